@@ -1,0 +1,90 @@
+#include "engine/content/fields.h"
+
+#include "engine/base/text.h"
+
+static std::map<std::string, Component_Maker, std::less<>>& Makers()
+{
+    static std::map<std::string, Component_Maker, std::less<>> makers;
+    return makers;
+}
+
+bool Register_Component(const char* name, Component_Maker maker) { return Makers().emplace(name, maker).second; }
+
+Component_Maker Find_Component_Maker(std::string_view name)
+{
+    auto found = Makers().find(name);
+    return found == Makers().end() ? nullptr : found->second;
+}
+
+int Index_In_Names(std::string_view text, std::string_view names)
+{
+    auto all = Split(names, ',');
+    for (size_t i = 0; i < all.size(); ++i)
+        if (Trim(all[i]) == text) return int(i);
+    return -1;
+}
+
+std::string_view Field_Reader::Next_Name(std::string_view& names)
+{
+    size_t end = std::min(names.find(','), names.size());
+    std::string_view name = Trim(names.substr(0, end));
+    names.remove_prefix(std::min(end + 1, names.size()));
+    return name;
+}
+
+std::vector<std::string> Field_Reader::Unknown() const
+{
+    std::vector<std::string> unknown;
+    for (auto& [name, value] : m_Values.items())
+        if (std::find(m_Known.begin(), m_Known.end(), name) == m_Known.end()) unknown.push_back(name);
+    return unknown;
+}
+
+Node& Field_Reader::Need_Node(const Json& name)
+{
+    Node* node = m_Names.Find_Node(name.get_ref<const std::string&>());
+    if (!node) throw Content_Error("nothing is called \"" + name.get<std::string>() + "\"");
+    return *node;
+}
+
+void Field_Reader::Convert(const Json& value, Mark& field)
+{
+    auto mark = m_Names.Find_Mark(value.get_ref<const std::string&>());
+    if (!mark) throw Content_Error("no mark is called \"" + value.get<std::string>() + "\"");
+    field = *mark;
+}
+
+void Field_Reader::Convert(const Json& value, const Picture*& field)
+{
+    field = m_Names.Find_Picture(value.get_ref<const std::string&>());
+    if (!field) throw Content_Error("no picture is called \"" + value.get<std::string>() + "\"");
+}
+
+void Field_Reader::Convert(const Json& value, Color& field)
+{
+    const auto& text = value.get_ref<const std::string&>();
+    char* end = nullptr;
+    unsigned long bits = text.empty() || text[0] != '#' ? 0 : std::strtoul(text.c_str() + 1, &end, 16);
+    if (!end || *end || (text.size() != 7 && text.size() != 9)) throw Content_Error("not a colour like #FFD866: " + text);
+    if (text.size() == 7) bits = bits << 8 | 255;
+    auto part = [bits](int shift) { return float(bits >> shift & 255) / 255; };
+    field = {part(24), part(16), part(8), part(0)};
+}
+
+void Field_Reader::Convert(const Json& value, Content_Call& field)
+{
+    std::string_view text = value.get_ref<const std::string&>();
+    size_t space = std::min(text.find(' '), text.size());
+    size_t dot = text.substr(0, space).rfind('.');
+    if (dot == text.npos) throw Content_Error("an event reads \"node.Operation argument\", not \"" + std::string(text) + "\"");
+    field.node = Need_Node(std::string(text.substr(0, dot)));
+    field.operation = text.substr(dot + 1, space - dot - 1);
+    field.argument = Trim(text.substr(space));
+}
+
+void Content_Call::operator()() const
+{
+    for (size_t i = 0; i < node->Components().size(); ++i)
+        if (node->Components()[i]->Call_Operation(operation, argument)) return;
+    throw Content_Error("\"" + node->m_Name + "\" has no operation " + operation);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/base/vec.h"
+
+#include <cstdint>
+#include <vector>
+
+/// Fingers on the screen; the mouse is one. Every touch ends exactly once: a cancelled one, or one that was down when
+/// the window lost the focus, ends like any other.
+enum class Touch_Phase { Began, Moved, Still, Ended };
+
+struct Touch
+{
+    int64_t finger = 0;
+    Touch_Phase phase = Touch_Phase::Began;
+    Vec2 pixel; ///< from the top left corner
+};
+
+/// The touches of this frame.
+const std::vector<Touch>& Touches();
+/// Where the last touch was, also after it has gone.
+Vec2 Last_Touch_Pixel();
+
+/// What the window or a stage script reports between frames.
+void Report_Touch(int64_t finger, Touch_Phase phase, Vec2 pixel);
+void End_All_Touches();
+/// Called by the app at the start of a frame. A press and its release reported together are spread over two frames.
+void Begin_Touch_Frame();

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/content/drawing.h"
+#include "engine/draw/renderable.h"
+
+/// A picture whose alpha decides where masked things are seen. Inside a sorting group it concerns that whole group;
+/// outside any, what lies between its back and front limit.
+class Mask : public Renderable
+{
+public:
+    struct Limit
+    {
+        int layer = 0, order = 0;
+    };
+    void Set_Picture(const Picture* picture);
+    /// Both limits count as inside. Without them it concerns everything in its list.
+    void Set_Limits(Limit back, Limit front);
+
+private:
+    friend class Draw_List;
+    const Picture* m_Picture = nullptr;
+    std::optional<std::pair<Limit, Limit>> m_Limits;
+};

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/content/drawing.h"
+#include "engine/draw/renderable.h"
+
+/// A picture at its node. Its size can differ from its scale: the edges that the picture names keep theirs.
+class Sprite : public Renderable
+{
+public:
+    const Picture* Get_Picture() const { return m_Picture; }
+    void Set_Picture(const Picture* picture); ///< null shows nothing
+    Color Get_Color() const { return m_Color; }
+    void Set_Color(Color color);
+    void Set_Alpha(float alpha);
+    /// The area it covers, in the node's space; without one the picture's own.
+    Rect Area() const;
+    void Set_Area(std::optional<Rect> area);
+    /// Repeats sideways every so many units instead of stretching; 0 stretches.
+    void Set_Tile(float width);
+    /// Shows only this part from the left, as a progress bar does.
+    void Set_Fill(float part);
+    void Set_Light(bool adds_light); ///< adds its colours to what lies behind
+
+    Rect World_Bounds() const; ///< also while it is hidden
+
+private:
+    friend class Draw_List;
+    const Picture* m_Picture = nullptr;
+    Color m_Color;
+    std::optional<Rect> m_Area;
+    float m_Tile = 0, m_Fill = 1;
+    bool m_Light = false;
+};

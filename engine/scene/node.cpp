@@ -1,0 +1,316 @@
+#include "engine/scene/node.h"
+
+#include "engine/scene/frame_loop.h"
+
+static std::vector<Node*> s_Moved;
+static uint32_t s_Tree_Version = 1;
+
+std::vector<Node*>& Node::Moved_For_Drawing() { return s_Moved; }
+uint32_t Node::Tree_Version() { return s_Tree_Version; }
+void Node::Raise_Tree_Version() { ++s_Tree_Version; }
+
+void Node::Forget_Moved_For_Drawing()
+{
+    for (Node* node : s_Moved) {
+        node->m_Moved_Index = -1;
+        node->World(); // only a node whose place is known reports its next move
+    }
+    s_Moved.clear();
+}
+
+void Node::Count_Renderables(int change)
+{
+    m_Renderables += change;
+    ++s_Tree_Version;
+    if (change > 0) Report_Move();
+}
+
+void Node::Report_Move()
+{
+    if (!m_Renderables || m_Moved_Index >= 0) return;
+    m_Moved_Index = int(s_Moved.size());
+    s_Moved.push_back(this);
+}
+
+// ---- the tree ----
+
+Node& Node::New(std::string_view name, Node* parent, Vec2 local_position)
+{
+    Node& node = *new Node;
+    node.m_Name = name;
+    node.m_Local_Position = local_position;
+    node.m_Parent = parent ? parent : &Scene_Root();
+    node.m_Parent->m_Children.push_back(&node);
+    node.m_Active = node.m_Parent->m_Active;
+    return node;
+}
+
+Node& Node::Scene_Root() { return Frame_Loop::Scene_Root(); }
+Node& Node::Persistent_Root() { return Frame_Loop::Persistent_Root(); }
+
+Node* Node::Child(int index) const
+{
+    return index >= 0 && index < Child_Count() ? m_Children[size_t(index)] : nullptr;
+}
+
+int Node::Child_Index() const
+{
+    if (!m_Parent) return 0;
+    auto& all = m_Parent->m_Children;
+    return int(std::find(all.begin(), all.end(), this) - all.begin());
+}
+
+void Node::Set_Child_Index(int index)
+{
+    if (!m_Parent) return;
+    auto& all = m_Parent->m_Children;
+    all.erase(std::find(all.begin(), all.end(), this));
+    all.insert(all.begin() + std::clamp(index, 0, int(all.size())), this);
+}
+
+bool Node::Is_Inside(const Node& ancestor) const
+{
+    for (const Node* node = this; node; node = node->m_Parent)
+        if (node == &ancestor) return true;
+    return false;
+}
+
+Node* Node::Find(std::string_view name)
+{
+    if (m_Name == name) return this;
+    for (Node* child : m_Children)
+        if (Node* match = child->Find(name)) return match;
+    return nullptr;
+}
+
+void Node::Unlink()
+{
+    if (!m_Parent) return;
+    std::erase(m_Parent->m_Children, this);
+    m_Parent = nullptr;
+}
+
+void Node::Set_Parent(Node* parent, Keep keep)
+{
+    if (!parent) parent = &Scene_Root();
+    if (parent == m_Parent || Is_Gone()) return;
+    if (parent->Is_Inside(*this)) throw std::logic_error("a node can't be put inside itself: " + m_Name);
+
+    Affine world = World();
+    float depth = m_World_Depth;
+    Unlink();
+    m_Parent = parent;
+    parent->m_Children.push_back(this);
+
+    if (keep == Keep::World) {
+        Affine local = parent->World().Inverse() * world;
+        bool mirrored = local.Determinant() < 0;
+        if (mirrored) local.a = -local.a, local.c = -local.c;
+        float width = std::hypot(local.a, local.b);
+        m_Local_Position = {local.x, local.y};
+        m_Local_Depth = depth - parent->Depth();
+        m_Local_Turn = mirrored ? 180.f : 0.f;
+        m_Local_Angle = std::atan2(local.b, local.a) / Degrees;
+        m_Local_Scale = {width, width > 0 ? local.Determinant() / width : std::hypot(local.c, local.d)};
+    }
+    World_Changed();
+    ++s_Tree_Version;
+    Update_Active(parent->m_Active);
+}
+
+// ---- life ----
+
+Node::~Node()
+{
+    if (m_Moved_Index >= 0) {
+        s_Moved[size_t(m_Moved_Index)] = s_Moved.back();
+        s_Moved.back()->m_Moved_Index = m_Moved_Index;
+        s_Moved.pop_back();
+    }
+    for (Node* child : m_Children) delete child;
+}
+
+void Node::Destroy()
+{
+    if (Is_Gone()) return;
+    End_Hooks();
+    End_All_References();
+    Unlink();
+    ++s_Tree_Version;
+    Frame_Loop::Delete_Later(*this);
+}
+
+void Node::Destroy_Children()
+{
+    for (Node* child : Children()) child->Destroy();
+}
+
+void Node::End_Hooks()
+{
+    for (Node* child : Children())
+        if (!child->Is_Gone()) child->End_Hooks();
+    for (size_t i = 0; i < m_Components.size(); ++i) {
+        Component& component = *m_Components[i];
+        if (component.Is_Gone()) continue;
+        Run(component, false);
+        Guarded("destroy", [&] { component.Destroy(); });
+    }
+    m_Active = false;
+}
+
+void Node::End_All_References()
+{
+    for (auto& component : m_Components) component->End_References();
+    End_References();
+    for (Node* child : m_Children) child->End_All_References();
+}
+
+void Node::Set_Active(bool active)
+{
+    if (m_Active_Self == active || Is_Gone()) return;
+    m_Active_Self = active;
+    Update_Active(!m_Parent || m_Parent->m_Active);
+}
+
+void Node::Update_Active(bool parent_active)
+{
+    bool active = m_Active_Self && parent_active;
+    if (m_Active == active) return;
+    m_Active = active;
+    ++s_Tree_Version;
+    for (size_t i = 0; i < m_Components.size(); ++i) {
+        Run(*m_Components[i], active);
+        if (m_Active != active) return; // a step turned it back
+    }
+    for (Node* child : Children()) {
+        if (m_Active != active) return;
+        if (!child->Is_Gone() && child->m_Parent == this) child->Update_Active(active);
+    }
+}
+
+// ---- components ----
+
+void Node::Keep_Component(std::unique_ptr<Component> component, uint8_t steps)
+{
+    component->m_Node = this;
+    component->m_Steps = steps;
+    m_Components.push_back(std::move(component));
+}
+
+void Node::Begin(Component& component)
+{
+    component.Create();
+    if (!component.Is_Gone()) Run(component, m_Active);
+}
+
+void Node::Remove(Component& component)
+{
+    if (component.Is_Gone()) return;
+    Run(component, false);
+    Guarded("destroy", [&] { component.Destroy(); });
+    component.End_References();
+    auto place = std::find_if(m_Components.begin(), m_Components.end(), [&](auto& owned) { return owned.get() == &component; });
+    Frame_Loop::Delete_Later(std::move(*place));
+    m_Components.erase(place);
+}
+
+void Node::Run(Component& component, bool active)
+{
+    bool run = active && component.m_Enabled;
+    if (component.m_Running == run || component.Is_Gone()) return;
+    component.m_Running = run;
+    if (run) {
+        Frame_Loop::Add(component);
+        Guarded("enable", [&] { component.Enable(); });
+    } else {
+        Frame_Loop::Remove(component);
+        Guarded("disable", [&] { component.Disable(); });
+    }
+}
+
+void Component::Set_Enabled(bool enabled)
+{
+    m_Enabled = enabled;
+    Node::Run(*this, m_Node->m_Active);
+}
+
+bool Component::Is_Active() const { return m_Enabled && m_Node->Is_Active(); }
+
+// ---- place ----
+
+void Node::Renew_World() const
+{
+    float sine = 0, cosine = 1, width = 1;
+    if (m_Local_Angle != 0) sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
+    if (m_Local_Turn != 0) width = std::cos(m_Local_Turn * Degrees);
+    Affine local{width * cosine * m_Local_Scale.x,  sine * m_Local_Scale.x, -width * sine * m_Local_Scale.y,
+                 cosine * m_Local_Scale.y, m_Local_Position.x, m_Local_Position.y};
+    m_World = m_Parent ? m_Parent->World() * local : local;
+    m_World_Depth = m_Local_Depth + (m_Parent ? m_Parent->m_World_Depth : 0);
+    m_World_Old = false;
+}
+
+void Node::World_Changed()
+{
+    Report_Move();
+    if (m_World_Old) return; // then everything below is old too
+    m_World_Old = true;
+    for (Node* child : m_Children) child->World_Changed();
+}
+
+void Node::Set_Local_Position(Vec2 position)
+{
+    if (position == m_Local_Position) return;
+    m_Local_Position = position;
+    World_Changed();
+}
+
+void Node::Set_Local_Depth(float depth)
+{
+    if (depth == m_Local_Depth) return;
+    m_Local_Depth = depth;
+    World_Changed();
+}
+
+void Node::Set_Local_Angle(float degrees)
+{
+    if (degrees == m_Local_Angle) return;
+    m_Local_Angle = degrees;
+    World_Changed();
+}
+
+void Node::Set_Local_Turn(float degrees)
+{
+    if (degrees == m_Local_Turn) return;
+    m_Local_Turn = degrees;
+    World_Changed();
+}
+
+void Node::Set_Local_Scale(Vec2 scale)
+{
+    if (scale == m_Local_Scale) return;
+    m_Local_Scale = scale;
+    World_Changed();
+}
+
+float Node::Angle() const
+{
+    const Affine& world = World();
+    return world.Determinant() < 0 ? std::atan2(world.b, -world.a) / Degrees : std::atan2(world.b, world.a) / Degrees;
+}
+
+Vec2 Node::Scale() const
+{
+    const Affine& world = World();
+    return {std::hypot(world.a, world.b), std::hypot(world.c, world.d)};
+}
+
+void Node::Set_Position(Vec2 position) { Set_Local_Position(m_Parent ? m_Parent->To_Local(position) : position); }
+void Node::Set_Depth(float depth) { Set_Local_Depth(depth - (m_Parent ? m_Parent->Depth() : 0)); }
+
+void Node::Set_Angle(float degrees)
+{
+    float above = m_Parent ? m_Parent->Angle() : 0;
+    bool turned = std::cos(m_Local_Turn * Degrees) < 0;
+    Set_Local_Angle(turned ? degrees + above : degrees - above);
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/scene/node.h"
+#include "engine/shape/polygon.h"
+
+#include <functional>
+
+/// A named kind of outline, so that a question or an overlap concerns only some of them. Bits.
+using Outline_Layers = uint32_t;
+
+/// A shape that goes with its node and answers questions about this very moment. Disabled or inactive, it answers
+/// nothing. With a listener it is a trigger: told when other outlines come and go.
+class Outline : public Component
+{
+public:
+    Polygon m_Polygon; ///< in the node's space
+    Outline_Layers m_Layers = 1;
+    /// Which layers it is told about; none by default.
+    Outline_Layers m_Hears = 0;
+    std::function<void(Outline& other)> m_On_Enter, m_On_Exit;
+
+    bool Contains(Vec2 world) const;
+    bool Overlaps(const Outline& other) const;
+    /// The place itself when inside. A disabled one gives back the question.
+    Vec2 Closest_Point(Vec2 world) const;
+    Rect Bounds() const;
+    Polygon World_Polygon() const { return m_Polygon.Moved_By(Get_Node().World()); }
+    bool Is_Touching(const Outline& other) const; ///< as last told
+
+    void Enable() override;
+    void Disable() override; ///< tells those it touched at once
+    void Destroy() override;
+
+private:
+    friend void Run_Overlap_Pass();
+    void Leave(Outline& other);
+    std::vector<Outline*> m_Touching; ///< both sides know each other
+};
+
+/// All active outlines of these layers at a point, the newest first.
+std::vector<Outline*> Outlines_At(Vec2 point, Outline_Layers layers);

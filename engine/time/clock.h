@@ -1,0 +1,27 @@
+#pragma once
+#include <cstdint>
+
+/// Time, wall clock and random numbers. A test decides them all.
+
+double Game_Time();  ///< seconds since the start, at the game's time scale
+double Real_Time();  ///< seconds since the start, whatever the time scale
+float Delta_Time();  ///< game time of this frame
+float Real_Delta();
+int64_t Frame_Count();
+float Time_Scale();
+void Set_Time_Scale(float scale);
+
+/// The wall clock here, as seconds since 1970 without regard to the time zone: a day ends at local midnight.
+int64_t Wall_Seconds();
+/// From now on the wall clock shows this time and runs with the game's frames.
+void Set_Wall_Seconds(int64_t seconds);
+void Use_Real_Wall_Clock();
+int64_t Wall_From_Date(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
+
+void Seed_Random(uint64_t seed);
+int Random_Int(int from, int below);    ///< `from` when the range is empty
+float Random_Float(float from, float to); ///< the ends may come in any order
+
+/// What the frame loop calls.
+void Advance_Clock(float real_seconds);
+void Reset_Clock();
