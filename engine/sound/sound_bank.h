@@ -1,0 +1,36 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// One sound by its name, as `bake` wrote it.
+struct Sound
+{
+    std::string file;      ///< Ogg Vorbis
+    bool loop = false;     ///< made to go round without a seam
+    bool music = false;    ///< long: read while it plays
+    float vary = 0;        ///< semitones by which each playing may differ
+    int channels = 0, rate = 0;
+    int64_t frames = 0;           ///< length
+    std::vector<int16_t> samples; ///< empty for music
+    bool ready = false;
+};
+
+/// All sounds by name. A sound is read from its file when it is first played.
+class Sound_Bank
+{
+public:
+    /// Reads `sounds.json` in that folder; false (and a log line) when it can't.
+    bool Load(const std::string& folder);
+
+    bool Has(std::string_view name) const { return m_Sounds.find(name) != m_Sounds.end(); }
+    /// Ready to play; null for an unknown name or a damaged file, which is logged once.
+    const Sound* Find(std::string_view name);
+
+private:
+    std::map<std::string, Sound, std::less<>> m_Sounds;
+    std::set<std::string, std::less<>> m_Missing;
+};

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/sound/sound_bank.h"
+#include "engine/sound/sound_source.h"
+
+#include <vector>
+
+class Sound_Output;
+
+/// Plays what the sources ask for. The engine makes one, reads the sounds into its bank, and calls Update once a frame.
+///
+/// What plays, where it is and when it ends follows the time given to Update alone; the audio device only makes it
+/// heard. So a test that never opens a device hears the same game, and a lost device takes nothing away.
+class Sound_Device
+{
+public:
+    static inline Sound_Device* Instance = nullptr;
+
+    Sound_Device();
+    ~Sound_Device();
+    Sound_Device(const Sound_Device&) = delete;
+    Sound_Device& operator=(const Sound_Device&) = delete;
+
+    Sound_Bank& Get_Bank() { return m_Bank; }
+
+    /// From now on it is heard. A missing or lost device is looked for again now and then.
+    void Open();
+    bool Is_Heard() const;
+
+    /// Once a frame, after the game's steps: starts what was asked for, feeds the music.
+    void Update(float seconds);
+
+    void Set_Gain(Sound_Group group, float decibels); ///< 0 is full, -80 silent
+    /// The app is hidden: everything stands still, and goes on where it was.
+    void Pause_All(bool paused);
+
+private:
+    friend class Sound_Source;
+    std::shared_ptr<Sound_Voice> Start(std::string_view name, Sound_Group group, bool loop);
+
+    Sound_Bank m_Bank;
+    std::unique_ptr<Sound_Output> m_Output;
+    std::vector<std::shared_ptr<Sound_Voice>> m_Voices;
+    float m_Gains[2] = {1, 1};
+    bool m_Wanted = false, m_Paused = false;
+    float m_Retry_In = 0, m_Retry_Pause = 1;
+    uint32_t m_Dice = 1;
+};
