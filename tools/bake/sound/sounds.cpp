@@ -1,0 +1,152 @@
+#include "tools/bake/sound/sounds.h"
+
+#include "tools/bake/sound/effect.h"
+#include "tools/bake/sound/ogg_writer.h"
+#include "tools/bake/sound/score.h"
+
+#include <nlohmann/json.hpp>
+
+#include <atomic>
+#include <fstream>
+#include <functional>
+#include <mutex>
+#include <set>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+/// Part of every file name: raise it when the same recipe sounds different from now on.
+static constexpr int s_Renderer_Version = 1;
+
+struct Job
+{
+    std::string name, where; ///< where it is written, for errors
+    std::string recipe;      ///< what decides the sound
+    nlohmann::ordered_json entry;
+    std::function<void(const std::string& file)> render;
+    std::string file;
+};
+
+static std::string Read_File(const fs::path& path)
+{
+    std::ifstream in(path, std::ios::binary);
+    if (!in) throw Sound_Errors("can't read " + path.string());
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+static std::string Find_Sound_Font()
+{
+    for (auto path : {"/usr/share/sounds/sf2/FluidR3_GM.sf2", "/usr/share/sounds/sf2/default-GM.sf2"})
+        if (fs::exists(path)) return path;
+    throw Sound_Errors("no sound font to play the music with; the Debian package fluid-soundfont-gm has one");
+}
+
+/// "Slide Closet" becomes Slide_Closet-1f0c64b8a90e77d2.ogg: another recipe, another file.
+static std::string File_Name(const Job& job)
+{
+    uint64_t hash = 0xcbf29ce484222325 + s_Renderer_Version;
+    for (unsigned char letter : job.name + '\n' + job.recipe) hash = (hash ^ letter) * 0x100000001b3;
+    std::string file = job.name + '-';
+    for (char& letter : file)
+        if (!std::isalnum(static_cast<unsigned char>(letter)) && letter != '-') letter = '_';
+    for (int shift = 60; shift >= 0; shift -= 4) file += "0123456789abcdef"[hash >> shift & 15];
+    return file + ".ogg";
+}
+
+static Job Effect_Job(const Effect& effect, const std::string& file)
+{
+    Job job{effect.name, file + ":" + std::to_string(effect.line) + ": ", effect.text, {}, {}, {}};
+    job.entry = {{"loop", effect.loop > 0}, {"vary", effect.vary}, {"music", false}};
+    job.render = [effect](const std::string& out) {
+        Samples samples = Render_Effect(effect);
+        Write_Ogg(out, {&samples}, .4f);
+    };
+    return job;
+}
+
+static Job Score_Job(const Score& score, const std::string& text, const std::string& file, const std::string& font)
+{
+    Job job{score.title, file + ":", text + font, {}, {}, {}};
+    job.entry = {{"loop", true}, {"vary", 0}, {"music", true}};
+    job.render = [score, font](const std::string& out) {
+        Stereo piece = Render_Score(score, font);
+        Write_Ogg(out, {&piece.left, &piece.right}, .4f);
+    };
+    return job;
+}
+
+static std::vector<Job> Read_All(const fs::path& content, std::vector<std::string>& errors)
+{
+    std::vector<Job> jobs; // music first, it takes longest
+    std::set<fs::path> files;
+    if (fs::exists(content / "scores"))
+        for (auto& entry : fs::directory_iterator(content / "scores"))
+            if (entry.path().extension() == ".txt") files.insert(entry.path());
+    for (auto& path : files) {
+        std::string text = Read_File(path), file = "scores/" + path.filename().string();
+        size_t before = errors.size();
+        Score score = Read_Score(text, file, errors);
+        if (errors.size() == before) jobs.push_back(Score_Job(score, text, file, Find_Sound_Font()));
+    }
+    for (auto& effect : Read_Effects(Read_File(content / "effects.txt"), "effects.txt", errors))
+        jobs.push_back(Effect_Job(effect, "effects.txt"));
+
+    std::map<std::string, std::string> places;
+    for (auto& job : jobs)
+        if (auto [first, added] = places.emplace(job.name, job.where); !added)
+            errors.push_back(job.where + " '" + job.name + "' is already the name of " + first->second);
+    return jobs;
+}
+
+/// Renders into a file beside and renames it, so that a file which is there is whole.
+static void Render(const Job& job, const fs::path& out)
+{
+    fs::path part = out / (job.file + ".part");
+    job.render(part.string());
+    fs::rename(part, out / job.file);
+}
+
+int Bake_Sounds(const fs::path& content, const fs::path& out)
+{
+    std::vector<std::string> errors;
+    auto jobs = Read_All(content, errors);
+    fs::create_directories(out);
+
+    std::vector<const Job*> changed;
+    std::set<std::string> wanted = {"sounds.json"};
+    nlohmann::ordered_json list = nlohmann::ordered_json::object();
+    for (auto& job : jobs) {
+        job.file = File_Name(job);
+        wanted.insert(job.file);
+        if (!fs::exists(out / job.file)) changed.push_back(&job);
+        list[job.name] = {{"file", job.file}};
+        list[job.name].update(job.entry);
+    }
+
+    std::atomic<size_t> next = 0;
+    std::mutex guard;
+    std::vector<std::jthread> workers;
+    for (size_t i = 0; i < std::min<size_t>(changed.size(), std::max(1u, std::thread::hardware_concurrency())); ++i)
+        workers.emplace_back([&] {
+            for (size_t k; (k = next++) < changed.size();) {
+                try {
+                    Render(*changed[k], out);
+                } catch (const std::exception& error) {
+                    std::lock_guard lock(guard);
+                    errors.push_back(changed[k]->where + error.what());
+                }
+            }
+        });
+    workers.clear();
+
+    if (!errors.empty()) {
+        std::string text;
+        for (auto& error : errors) text += (text.empty() ? "" : "\n") + error;
+        throw Sound_Errors(text);
+    }
+    for (auto& entry : std::vector<fs::directory_entry>(fs::directory_iterator(out), {}))
+        if (!wanted.count(entry.path().filename().string())) fs::remove(entry.path());
+    std::string text = list.dump(1) + '\n';
+    if (!fs::exists(out / "sounds.json") || Read_File(out / "sounds.json") != text) std::ofstream(out / "sounds.json") << text;
+    return int(changed.size());
+}
