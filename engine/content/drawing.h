@@ -10,34 +10,56 @@
 
 /// What `bake` makes of a drawing, in world units with y up, counted from the drawing's origin.
 
-/// A rectangle of an atlas and where it lies.
+/// A rectangle of an atlas and where it lies. Empty `area`: nothing to see.
 struct Picture
 {
     uint8_t atlas = 0;                 ///< layer of the texture array
     uint16_t u0 = 0, v0 = 0, u1 = 0, v1 = 0; ///< 0..65535 across the layer, v0 is the picture's top
-    Rect area;
+    Rect area; ///< already stretched where the drawing names a size
     float left = 0, top = 0, right = 0, bottom = 0; ///< edges that keep their size when it is drawn larger
+
+    bool Is_Empty() const { return u0 == u1; }
 };
 
-/// One top-level group of a drawing.
+/// A text of a screen. It stands at its part's position, on the line that the letters stand on.
+struct Text_Look
+{
+    std::string key;  ///< of the words; empty when code writes it
+    std::string text; ///< as drawn
+    float size = 0, width = 0; ///< height of the font, and the most it may take up
+    float align = 0.5f; ///< 0 begins at its position, 1 ends there
+    Color fill, outline;
+    float outline_width = 0;
+};
+
+/// A top-level group of a drawing; in screens also what lies within, as a tree.
 struct Drawing_Part
 {
-    std::string name;
+    std::string name; ///< may be empty in screens
     Picture picture;
+    /// A group's own origin, counted from the part around it. Pictures, texts and inner parts count from here.
+    /// Always 0,0 in what isn't a screen.
+    Vec2 position;
     /// What the group says of itself: layer, order, tile, repeat, keep, click ...
     std::map<std::string, std::string, std::less<>> attributes;
-    /// Texts, uses and inner groups of screens, in drawing order.
+    /// What it is put together from, back to front, after its own picture: inner groups and texts of screens, and the
+    /// pieces of a picture that is too large for an atlas.
     std::vector<Drawing_Part> parts;
-    bool hidden = false;
+    std::optional<Text_Look> text;
+    bool hidden = false; ///< at first
+
+    const Drawing_Part* Find_Part(std::string_view part) const; ///< the first of that name within, at any depth
 };
 
 struct Drawing
 {
-    std::string name;
+    std::string name; ///< "home1/cup"
+    std::map<std::string, std::string, std::less<>> attributes; ///< of the whole: a screen's component
     std::vector<Drawing_Part> parts;
+    /// Marks. Those of screens also stand in the part "marks", so that they can keep to an edge.
     std::map<std::string, Vec2, std::less<>> points;
     std::map<std::string, Polygon, std::less<>> outlines;
-    Rect bounds;       ///< of all that can be seen
+    Rect bounds;       ///< of all that can be seen at rest: doors closed, lamps off
     Polygon silhouette; ///< a simple outline around it, for touching
 
     const Drawing_Part* Find_Part(std::string_view part) const;
