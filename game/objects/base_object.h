@@ -1,0 +1,496 @@
+#pragma once
+#include "engine/content/fields.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite.h"
+#include "engine/shape/outline.h"
+#include "engine/time/routine.h"
+#include "engine/time/tween.h"
+#include "game/characters/anim_names.h"
+#include "game/objects/kinds.h"
+#include "game/objects/object_types.h"
+#include "game/saved/model_tile_object.h"
+
+class Base_Object_Move_Water;
+class Collider_Drag_Object;
+class Info_Build_Object;
+class Object_Companion;
+class Recycle_Bin_Controller;
+
+/// A thing in a room. Its nodes always stand like this:
+///
+///     wrapper            its place, saved; what flies, falls and grows in a drag
+///       node             this component, its pictures and outlines; scale and angle are saved
+///         m_Holder_Children
+///           wrapper ...  of each thing that it holds
+///         "Parts"
+///           wrapper ...  of each of m_All_Obj_Sub
+///
+/// One source file a topic, in the order of this header.
+class Base_Object : public Component
+{
+public:
+    // ==== what its kind says =========================================================================================
+    Role_List m_Type_Base_Object;
+    int m_Price = 1;
+
+    Ref<Node> m_Holder_Children;
+    bool m_Is_Has_Children = false;            ///< it takes things
+    std::vector<Ref<Base_Object>> m_All_Obj_Sub; ///< parts that are things themselves: shelves, compartments
+    Ref<Base_Object> m_Obj_Parent;             ///< the piece of a built house that it belongs to
+    Ref<Base_Object> m_Obj_Door_Owner;         ///< it stands behind this door
+    bool m_Is_Has_Children_In_Water = false;   ///< what it holds stays in it under water
+    bool m_Is_Not_Allow_Holder_Character = false;
+
+    // Its shape. Whatever the drawing doesn't mark is derived from it.
+    Mark m_Pos_Top_Right, m_Pos_Bottom_Left;
+    Mark m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move, m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move;
+    Mark m_Point_Check_Inside_Object;          ///< its foot
+    std::vector<Mark> m_All_Point_Check_Auto_Moves;
+    Mark Coin_Spawn_Position;
+    Ref<Outline> m_Collider_Can_Move;          ///< where things stand on it
+    Ref<Outline> m_Collider_Auto_Move;         ///< where things snap onto it
+    Ref<Outline> m_Collider_Check_Drop_Front;
+    Ref<Collider_Drag_Object> m_Collider_Drag_Object;
+
+    // Dragging it, and putting things on it or in front of it.
+    bool m_Is_Allow_Drag_And_Drop = false;
+    bool m_Is_Lock_Drag = false;
+    bool m_Is_Lock_All_Drag_Drop = false;
+    bool m_Is_Lock_Moving = false;
+    bool m_Is_Checking_Type_Sub_Object = false, m_Is_Only_Using_Allow_Drag_Drop = false;
+    bool m_Is_Skip_Check_When_On_Mouse_Up = false, m_Is_Allways_Check_Click = false;
+    bool m_Apply_All_Obj_Drop_Front = false, m_Is_Lock_Drop_Obj_In_Font = false;
+    bool m_Is_Skip_Check_Drop = false, m_Is_Skip_Check_Drop_Character = false;
+    bool m_Is_Only_Check_Child_When_On_Mouse_Up = false;
+    bool m_Is_Lock_Bound = false, m_Is_Only_Using_Bound_To_Character = false;
+    Type_Direction m_Direction_Lock_Bound = Type_Direction::Left;
+    float m_Offset_Lock_Bound_Left = 0, m_Offset_Lock_Bound_Right = 0;
+    std::vector<Kind> m_Key_Lock_Move;  ///< kinds that may not be put on it
+
+    Type_Auto_Move m_Type_Auto_Move = Type_Auto_Move::Normal;
+    int m_Limit_Object_Auto_Move = -1;         ///< how many its kept points take; say it wherever it is asked
+    std::vector<Kind> m_Key_Default_Auto_Move; ///< kinds that have kept points here
+    std::vector<Mark> m_Pos_Default_Auto_Move;
+
+    // How it answers a tap and a drag.
+    float m_Scale_Click_X = 1.15f, m_Scale_Click_Y = 1.1f;
+    bool m_Is_Lock_Anim_Click = false, m_Is_Lock_Scale_Dragging = false;
+    bool m_Is_Custom_Click_Sound = false, m_Is_Skip_Sound_Click = false;
+    std::vector<Ref<Node>> m_All_Obj_Not_Scale_When_Drag;
+    std::vector<int> m_Data_Group_Anim_World_With_Character; ///< groups of the action menu
+
+    // Its pictures.
+    Ref<Sprite> m_Sprite;                      ///< its layer and order are the object's
+    Ref<Sprite> m_Sprite_Top;                  ///< in front of what it holds
+    Ref<Sprite> m_Sprite_In_Sorting_Group;
+    std::vector<Ref<Sprite>> m_All_Sprite_Same_Order_Sprite;
+    std::vector<Ref<Renderable>> m_All_Sprite_Active_Mask;
+    bool m_Is_Lock_Order_In_Layer = false, m_Is_Lock_Sorting_Group = false;
+    bool m_Is_Using_Mask = false;              ///< it hides what sticks out of it
+    bool m_Is_Has_Mask = false;
+
+    Type_Recycle_Bin m_Target_Recycle_Bin = Type_Recycle_Bin::Normal;
+    bool m_Is_Forever_Destroy = false, m_Is_Lock_Move_In_Recycle_Bin = false;
+    bool m_Is_In_Fruit_Blender = false;
+
+    bool m_Is_Skip_Create_Data = false;        ///< somebody else restores it
+    bool m_Dont_Update_Posititon_When_Start = false; ///< keeps the place and order of its template
+
+    float g = 30;                              ///< a fall of height h lasts sqrt(2 h / g)
+
+    void Read_Fields(Field_Reader& reader) override;
+
+    // ==== identity and small questions: base_object.cpp ==============================================================
+    uint32_t Get_Id() const { return Get_Node().Id(); } ///< what questions about "that object" compare
+    Node* Get_Wrapper() const { return Get_Node().Parent(); }
+    const Model_Key_Object& Get_Key() const { return m_Model_Key_Object; }
+    Model_Tile_Object& Get_Model_Tile_Object() { return m_Model_Tile_Object; }
+    Type_Object Get_Curr_Type_Object() const { return m_Model_Tile_Object.m_Type_Object; }
+
+    bool Get_Is_Type_Base_Object(Type_Base_Object role) const;
+    bool Get_Is_Character() const { return Get_Is_Type_Base_Object(Type_Base_Object::Is_Character); }
+    bool Get_Is_Door() const { return Get_Is_Type_Base_Object(Type_Base_Object::Is_Door); }
+    bool Get_Is_Obj_Holder() const { return Get_Is_Type_Base_Object(Type_Base_Object::Is_Obj_Holder); }
+    virtual bool Get_Is_Lid() const { return Get_Is_Type_Base_Object(Type_Base_Object::Is_Lid); }
+    virtual bool Get_Is_Floor() const { return false; }
+    virtual bool Get_Is_Clothes() const { return false; }
+    virtual bool Get_Is_Recycle_Bin() const { return false; }
+    bool Check_Is_Floor() const; ///< one of the rooms' own floors
+    Info_Build_Object* Get_Info_Build_Object() const;
+    Base_Object_Move_Water* Get_Base_Object_Move_Water() const { return m_Base_Object_Move_Water.Get(); }
+
+    // May it be dragged, may it take this?
+    virtual void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
+    void Set_Is_Drag_Drop(bool is_Lock_Drag); ///< true makes it and all in it untouchable: a door has closed
+    bool Check_Is_Allow_Drag_Drop(const Base_Object& object) const;
+    bool Get_Is_Lock_Move(Type_Object kind) const;
+    bool Get_Is_Lock_Move(Type_Object kind, bool is_Obj_Move_In_Build) const;
+    bool Check_Is_Can_Holder_Object_In_Door() const;
+    virtual bool Get_Is_Apply_All_Obj_Drop_Front(Type_Object) const { return m_Apply_All_Obj_Drop_Front; }
+    virtual bool Get_Is_Using_Bound_Auto_Move_Huge() const { return false; }
+    bool Get_Has_Children(bool is_Check_Real_Children) const;
+    bool Get_Is_In_Fruit_Blender() const;
+    bool Get_Is_Above_Player() const;
+    bool Check_Contain_ID(uint32_t id) const;
+    virtual bool Check_Contain_ID_In_Sub(uint32_t id) const;
+    virtual bool Get_Is_Object_In_Child(uint32_t id) const;
+
+    virtual bool Get_Is_Sliding() const { return false; }
+    virtual Type_Direction Get_Type_Door_Slide() const { return Type_Direction::None; }
+    virtual Rect Get_Slide_Bounds() const { return {}; }
+
+    // What only characters do.
+    virtual void Play_Anim_Character(Type_Anim_Character) {}
+    virtual Type_Anim_Character Get_Type_Anim_Character() const { return Type_Anim_Character::None; }
+    virtual void Move_Object_To_Hand(Base_Object&) {}
+    virtual void Check_Object_In_Hand_Inside_Pool() {}
+    /// The wrapper's scale at rest: 1, a character's by the size of its body.
+    virtual float Get_Scale_World() const { return 1; }
+
+    // ==== restore: base_object_restore.cpp ===========================================================================
+    // Between Spawn_Object and its first frame a spawner may say how it starts.
+    void Set_Model_Tile_Object(const Model_Tile_Object& record) { m_Model_Tile_Object = record; }
+    Type_Create_From_New m_Is_Create_From_New = Type_Create_From_New::None;
+    bool m_Is_From_Long_Click = false;
+    bool m_Is_Skip_Check_On_Mouse_Up = false, m_Is_Check_Y_Below_After_Create_New = false;
+    bool m_Is_Update_Layer_After_Create = false;
+    bool m_Is_Lock_Drag_When_Create_New = false;
+    bool m_Is_Using_Position_Word = false;
+    Type_Rest_Position m_Type_Rest_Position = Type_Rest_Position::None;
+    void Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point);
+    void Set_Auto_Move_To_Hand_When_Start(Base_Object& character);
+    void Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point); ///< flies at once
+
+    void First_Frame() override;
+    virtual void Create_Data();
+    virtual void Create_Data_Sub_Base();   ///< a variant's own restore; here the keys of m_All_Obj_Sub
+    virtual void Init_Create_Data() {}     ///< a frame after the restore
+    virtual void Check_After_Child_Created(Base_Object&) {}
+    /// Takes another variant or copy number and restores again under that key.
+    void Continue_Check_Data(const Model_Key_Object& key);
+    void Set_New_Key(const Model_Key_Object& key);
+    void Change_New_Key(const Model_Key_Object& key, int colour_id);
+    int Get_Child_Count_Data_Save();
+    bool Get_Is_Real_Data_Load_Done() const { return m_Is_Real_Data_Load_Done; }
+
+    // ==== saving, holder, delete: base_object_save.cpp ===============================================================
+    /// Writes the record into the room's map. On its way through the air it keeps the place where it will land.
+    void Save_Data();
+    virtual void Save_Data_Include_Children();
+    /// After a drop: itself with all in it, its new and its old holder.
+    void Save_Data(Base_Object* target, Base_Object* old_holder);
+    virtual void Set_Flip_Obj(bool is_Flip);
+    void Re_Check_Flip_Obj();
+    void Set_Model_Parent(const Model_Key_Object& key) { m_Model_Tile_Object.m_Type_Object_Parent = key; }
+
+    virtual Base_Object* Get_Obj_Parent() const; ///< its holder
+    virtual void Add_Children(const Model_Key_Object& key);
+    virtual void Remove_Children(const Model_Key_Object& key);
+    void Add_Children_Later(std::vector<Model_Key_Object> keys);
+    void Remove_All_Children();
+    Base_Object* Check_Is_Hand_Character() const; ///< the character that holds it, or holds what it lies in
+
+    Status_Object Get_Status_Object() const;
+    void Set_Status_Object(Status_Object status);
+    void Set_Is_In_Recycle_Bin(bool is_In, Recycle_Bin_Controller* bin);
+    bool Get_Is_In_Recycle_Bin() const;
+
+    /// Hops to a point of the world, then saves.
+    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag, bool to_Sea_Bed = false);
+    void Action_After_Auto_Move();
+    virtual void Action_After_Auto_Move_Character() {}
+    virtual Vec2 Move_And_Save_Data_Character(Type_Direction, Vec2 point) { return point; }
+    virtual void Move_And_Save_Data_Character_Done(Type_Anim_Character) {}
+
+    virtual void On_Destroy_Object(); ///< with its data and all it holds
+    void Destroy_Base_Object();       ///< the same, for things that leave no trace in the room's default layout
+    void On_Destroy();                ///< the thing alone; its data stay
+    bool Get_Is_Deleted() const { return m_Is_Deleted; }
+
+    // ==== what lies in it: base_object_children.cpp ==================================================================
+    enum class Which { Active, All };
+    std::vector<Base_Object*> Get_Children(Which which = Which::Active) const; ///< directly in it
+    std::vector<Base_Object*> Get_All_Obj_Sub() const;
+    int Get_Child_Count() const;
+    int Get_Child_Count(uint32_t id_Exclude) const;
+    bool Is_Has_Child() const;
+    Base_Object* Get_Child_ID(Type_Object kind) const;
+    int Get_Count_Character_In_Child(uint32_t id_Exclude) const;
+    int Get_Count_Automove_Object_In_Child() const;
+
+    std::vector<Base_Object*> Get_All_Character(Which which = Which::Active) const;
+    std::vector<Base_Object*> Get_All_Character_In_Child_New_Base() const; ///< also in its parts
+    std::vector<Base_Object*> Get_All_Obj_In_Child() const;                ///< those that can be carried
+    std::vector<Base_Object*> Get_All_Obj_In_Child(const Role_List& any_Of) const;
+    std::vector<Base_Object*> Get_All_Base_Obj_In_Child() const;           ///< also in its parts
+
+    bool Get_Has_Character_In_Child(uint32_t id) const; ///< that object, at any depth
+    virtual bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< any character
+    bool Get_Has_Character_In_Child_Except_Character(uint32_t id) const;
+    Base_Object* Get_First_Character_In_Child(int depth = 0) const;
+    virtual bool Get_Is_Has_Object_In_Child(uint32_t id) const; ///< that object, at any depth and in every part
+    void Set_Hide_Show_All_Child(bool show, uint32_t id_Exclude);
+
+    // ==== its shape: base_object_shape.cpp, base_object_corners.cpp ==================================================
+    // Roles say for which holder the question is meant: a book has other corners on a shelf.
+    Vec2 Get_Pos_Top_Right(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Top_Left(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Bottom_Left(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Bottom_Right(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Top_Right_Move(const Role_List& roles = {}) const;
+    virtual Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const;
+    virtual Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const;
+    virtual float Get_Pos_X_Huge_Right(bool /*is_Using_Huge*/, float x) const { return x; }
+    virtual float Get_Pos_X_Huge_Left(bool /*is_Using_Huge*/, float x) const { return x; }
+    virtual Vec2 Get_Pos_Left_In_Holder_Normal(const Role_List& roles = {}) const;
+    virtual Vec2 Get_Pos_Right_In_Holder_Normal(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Cent(const Role_List& roles = {}) const;
+    virtual Vec2 Get_Pos_Cent_Check_On_Mouse_Up(const Role_List& roles = {}) const;
+    virtual Vec2 Get_Pos_Center_Left(const Role_List& roles = {}) const;
+    virtual Vec2 Get_Pos_Center_Right(const Role_List& roles = {}) const;
+    float Get_Height(const Role_List& roles = {}) const;
+    float Get_Width(const Role_List& roles = {}) const;
+    virtual float Get_Width_Auto_Move() const { return Get_Width(); }
+    float Get_Min_X(const Role_List& roles = {}) const;
+    float Get_Max_X(const Role_List& roles = {}) const;
+    float Get_Min_Y(const Role_List& roles = {}) const;
+    float Get_Max_Y(const Role_List& roles = {}) const;
+    float Get_Pos_X_Left_Small() const, Get_Pos_X_Right_Small() const, Get_Width_Small() const;
+    float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
+    float Get_Height_Include_Child(const Role_List& roles = {}) const;
+    Rect Get_Bounds_Include_Children() const;
+    bool Get_Is_Small() const;
+
+    // The foot and other points.
+    virtual Mark Get_Point_Check_Inside_Object() const;
+    virtual Mark Get_Point_Check_Sorting_Order() const;
+    virtual Mark Get_Point_Holder_Drop_Left() const;
+    virtual Mark Get_Point_Holder_Drop_Right() const;
+    virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
+    Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
+    Vec2 Get_Foot_To_Wrapper() const; ///< what to add to a place for the foot to get the wrapper's
+    virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
+    virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
+    Vec2 Get_Point_Top_Check_Inside_Object(const Role_List& roles = {}) const;
+    float Get_Delta_Y() const;
+    virtual float Get_Delta_X_To_Point_Check_Inside() const;
+    float Get_Y_Point_Check_Inside_Object_With_Parent_Build() const;
+    virtual Vec2 Get_Pos_Center_Raycast() const;
+    virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
+    Vec2 Get_Pos_Drop_Y(float y) const; ///< on the drop line, at that height
+    Vec2 Get_Pos_Drop_X(float x) const;
+    Vec2 Get_Coin_Spawn_Position() const;
+    virtual std::vector<Vec2> Get_All_Pos_Check_When_On_Mouse_Up() const { return {}; }
+
+    // Inside and outside. `area` may be missing.
+    virtual const std::vector<Mark>& Get_All_Point_Check_Auto_Moves(const Role_List& = {}) const { return m_All_Point_Check_Auto_Moves; }
+    bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const;       ///< some point is in it
+    bool Check_Is_Outside_Collider(const Role_List& roles, const Outline* area) const;      ///< some point is out of it
+    bool Check_Is_Outside_Collider_Full(const Role_List& roles, const Outline* area) const; ///< no point is in it
+    bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const; ///< by x alone
+    Vec2 Get_Nearest_Point_Move(Vec2 point) const;
+    Vec2 Get_Pos_Inside_Collider_Can_Move(Vec2 point) const;
+    bool Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const;
+    bool Check_Is_Touching_Collider(const Outline& area) const;
+    bool Check_Is_Touching_Collider(const Base_Object& object) const;
+    bool Check_Is_Inside_Small(const Base_Object& moved) const; ///< it is as wide as what comes onto it
+    /// Refuses a drop of something with these corners.
+    bool Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left, bool is_Skip_Check_Top,
+                              bool is_Character) const;
+    bool Check_Is_Inside_Pool() const;
+    bool Check_Is_Inside_Water() const;
+    bool Check_Parent_Inside_Pool() const;
+
+    // Corners by which it fits onto a holder, right also when it is mirrored.
+    virtual Mark Get_Trans_Pos_Top_Right(const Role_List& = {}) const;
+    virtual Mark Get_Trans_Pos_Bottom_Left(const Role_List& = {}) const;
+    virtual Mark Get_Trans_Pos_Top_Right_Move(const Role_List& = {}) const { return m_Pos_Top_Right; }
+    virtual Mark Get_Top_Right_Check_Move(const Role_List& = {}) const;
+    virtual Mark Get_Top_Left_Check_Move(const Role_List& = {}) const;
+    virtual Mark Get_Bottom_Right_Check_Move(const Role_List& = {}) const;
+    virtual Mark Get_Bottom_Left_Check_Move(const Role_List& = {}) const;
+    float Get_Height_Can_Move(const Role_List& roles = {}) const;
+    float Get_Width_Obj_Check_Move(const Role_List& roles = {}) const;
+    virtual float Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const;
+    virtual float Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const;
+    virtual Vec2 Get_Pos_Top_Right_Raycast(const Role_List& roles = {}) const;
+    virtual Vec2 Get_Pos_Top_Left_Raycast(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Center_Top_Raycast() const;
+
+    // ==== layer and order: base_object_order.cpp, base_object_hit_order.cpp ==========================================
+    std::string_view Get_Sorting_Layer_Name() const;
+    virtual void Set_Sorting_Layer_Name(std::string_view layer);
+    void Set_Sorting_Layer_Name_V2(std::string_view layer); ///< without the rule for lids
+    void Set_Sorting_Order_Sprite(int order);
+    void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position = true, bool is_Skip_Check_Parent = false,
+                               Type_Set_Order_In_Layer type = Type_Set_Order_In_Layer::Normal);
+    void Re_Update_Layer_V2(bool is_From_Click); ///< one above its holder
+    void Check_Need_Has_Sorting_Group();         ///< a holder with something in it is drawn as one
+    void Check_Again_Need_Has_Sorting_Group();   ///< its holder, then itself
+    void Add_Sorting_Group_To_Sprite();
+    Sorting_Group* Get_Sorting_Group() const { return m_Sorting_Group_Sprite.Get(); }
+    void Update_Position_Sprite();               ///< lower on the screen is in front
+
+    int Get_Order_Layer_Sprite() const;          ///< its own picture's
+    int Get_Order_Sprite_Top() const;
+    int Get_Order_Sorting_Group() const;
+    int Get_Order_In_Layer_2(bool is_Check_SortingGroup, bool is_From_Parent, bool has_Door) const;
+    int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup) const;
+    int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup, bool has_Door) const;
+    /// The order by which things under the finger are compared; `hits` are all of them.
+    int Get_Order_In_Layer_With_Sorting_Group(const std::vector<Base_Object*>& hits, Vec2 finger) const;
+    float Get_Pos_Z_Check_Order(bool is_Force_Update_Z, bool is_Include_Sorting_Group) const;
+    int Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const;
+    virtual int Get_Sorting_Layer(uint32_t id_Start_Move) const;
+    int Get_Order_Layer_In_Mode_Build() const;
+    void Check_Layer_In_Wall();
+
+    // ==== masks and water: base_object_mask.cpp ======================================================================
+    bool Check_All_Parent_Has_Mask() const;
+    virtual void Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj);
+    void Check_Active_Mask();
+    void Check_Hand_Character(); ///< what it holds goes over to the water that it stands in
+    void Play_Anim_Drop_Water();
+    void Update_Mask_Water();
+    void Set_Is_Lock_Playing_Rotation(bool is_Lock, bool is_Include_Children);
+    virtual void Update_Status_Hold();
+    virtual void Check_Rotation_Object_Status() {}
+    virtual void Set_Status_Clothes_Controller(Status_Object) {}
+
+    // ==== taps, drags and locks: base_object_drag.cpp ================================================================
+    void Play_Anim_Click();
+    void Play_Anim_Dragging(bool is_Dragging);
+    bool Get_Is_Dragging() const { return m_Is_Dragging; }
+    virtual bool Get_Is_Lock_Anim_Click() const { return m_Is_Lock_Anim_Click; }
+    virtual bool Get_Is_Lock_Scale_Dragging() const { return m_Is_Lock_Scale_Dragging; }
+    float Get_Scale_Drag() const;
+
+    void Set_Position_Parent(Vec2 point, float delta_Y = 0, Type_Moving mode = Type_Moving::None, float distance = 0);
+    void Update_Value_Speed();
+    void Stop_Auto_Moving();
+    void Stop_Do_Gravity();
+    void Stop_Reset_Position();
+    void Reset_Position(Vec2 point);
+    virtual void Start_Moving();
+    virtual void On_Mouse_Up(bool from_Tap);
+
+    /// Every lock ends by itself after 3 seconds, a forced one after `time`.
+    void Set_Is_Lock_Drag(bool lock, bool is_Force_Reset_Lock_Drag = true, float time = 1);
+    virtual void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again);
+    void Set_Lock_Drag_Parent(bool is_Lock); ///< every holder above that can be dragged
+    void Set_Is_Do_Gravity(bool active);
+    bool Get_Is_Do_Gravity() const { return m_Is_Do_Gravity; }
+
+    void Play_Anim_Rotation(float angle, float speed, std::function<void()> done = {}, bool is_Rotation_Parent = false);
+    void Do_Scale(float target, float duration, std::function<void()> done = {});
+    void Set_Is_Eated(Vec2 mouth);
+    void Set_Hide_Sprite(bool hide);
+    virtual void Set_Hide_Show_Object(bool is_Active);
+    void Set_Active_Object(bool is_Active);
+    void Active_Hint_Coin(bool is_Active);
+
+    // ==== landings, flights and drops: base_object_landing.cpp, base_object_flight.cpp, base_object_drop.cpp =========
+    void Do_Gravity(float delta_Y = 0.5f, Type_Anim_Character anim = Type_Anim_Character::None); ///< lands where it is, with a hop
+
+    void Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_Bound_Top, float max_Y,
+                       Type_Anim_Character anim);
+    void Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Object* target);
+    void Set_Auto_Move_V2(Vec2 point, float velocity, std::function<void()> done);
+    void Auto_Move_To_Valid_Pos(Vec2 point, Type_Anim_Character anim, std::function<void()> done, float time = -1);
+    Type_Auto_Moving Get_Type_Auto_Moving() const { return m_Type_Auto_Moving; }
+    virtual void End_Auto_Move(Type_Anim_Character anim);
+    void Notify_All_Child_Move_To_Local(); ///< it is dragged: what flies to it comes along
+
+    void Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder);
+    void Set_Drop_From_Build(Vec2 point);
+    virtual void End_Drop() {}
+    Base_Object* Get_Target_Dropping() const { return m_Target_Dropping.Get(); }
+    void Set_Auto_Move_And_Delete(bool is_From_UI);
+    void Check_And_Remove_Character();
+
+    // The points that a holder keeps for some kinds.
+    bool Check_Is_In_Default_Move(Type_Object kind) const;
+    int Get_Count_Default_Move(Type_Object kind, bool is_Check_Itself) const;
+    bool Check_Limit_Default_Auto_Move() const;
+    bool Get_Is_Default_Auto_Move(const Base_Object& object) const;
+
+    // ==== recycle bin: base_object_bin.cpp ===========================================================================
+    virtual void Move_Into_Recycle_Bin(Base_Object* also_Unlink = nullptr);
+    void Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
+                              float delta_X = 0.25f);
+    virtual Vec2 Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const { return point; }
+    virtual Vec2 Get_Pos_Move_Out_Recycle_Bin(Vec2 point) const { return point; }
+    virtual void End_Move_Out_Recycle_Bin();
+    bool Get_Is_Moving_Into_Recycle_Bin() const { return m_Is_Moving_Into_Recycle_Bin; }
+    Recycle_Bin_Controller* Get_Recycle_Bin_Controller_Move_To() const;
+
+    void Disable() override;
+    void Destroy() override;
+
+protected:
+    Model_Tile_Object m_Model_Tile_Object;
+    Model_Key_Object m_Model_Key_Object; ///< as restored
+    bool m_Is_Data_Created = false, m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
+    Ref<Base_Object_Move_Water> m_Base_Object_Move_Water;
+
+    /// All companions of the object, for one call after the other.
+    template <class Call> void Tell_Companions(Call&& call);
+    /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
+    void Join_Holder(Base_Object& holder);
+
+private:
+    Routine Wait_For_Room_Data();
+    Routine Create_After_Frame();
+    void Start_Restore();
+    void Restore_Place();
+    void Restore_Layer_And_Order();
+    void Create_Data_Children_Real();
+    void Init_Create_Data_Real();
+    void Place_New_Object();
+    void Fly_When_Created(bool into_Holder_First);
+
+    void Detach_To_Fly();
+    void Remember_Landing(Base_Object* target, Vec2 wrapper_Place);
+    Base_Object* Find_Landing_Holder(Base_Object* target) const;
+    void Fly_Arc(Base_Object* target, const Model_Auto_Move& move, Vec2 top, Vec2 end);
+    void Fall_Straight(Base_Object* target, float end_Y);
+    void End_Arc(Type_Anim_Character anim, bool may_Stay_Locked);
+    void End_Straight_Fall(Base_Object* target);
+    void End_Of_Drop(Base_Object* target, Base_Object* old_Holder);
+    void Continue_Move_To_Local();
+    void Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 point = {});
+    void Bounce_Once(float ground_Y, float height, int count, const std::string& sound);
+    void End_Bounce();
+    void Set_Back_Into_Room(Base_Object* holder, Vec2 place);
+    void End_Move_Into_Recycle_Bin();
+
+    // What it is doing.
+    bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false;
+    bool m_Is_Do_Gravity = false, m_Is_Anim_Start_Move = false, m_Is_Lock_Playing_Rotation = false, is_Check_Hand = false;
+    Vec2 velocity;
+    float m_Speed_Move = 1.5f, m_distance_Moving = 0;
+    std::optional<float> m_Rest_Y; ///< where the hop that runs will end, in the holder
+
+    Type_Auto_Moving m_Type_Auto_Moving = Type_Auto_Moving::None;
+    Type_Anim_Character m_Anim_Moving_Done = Type_Anim_Character::None;
+    Ref<Base_Object> m_Target_Drop_Moving_Done, m_Target_Dropping;
+    Vec2 m_Pos_Local_Auto_Move;               ///< where it will land, in the target
+    std::vector<Ref<Base_Object>> m_All_Child_Moving; ///< what flies to it
+
+    bool m_Is_Auto_Move_When_Start = false;
+    Ref<Base_Object> m_Parent_Auto_Move_When_Start, m_Character_When_Start;
+    Vec2 m_Pos_Auto_Move_When_Start;
+
+    Ref<Sorting_Group> m_Sorting_Group_Sprite;
+
+    bool m_Is_In_Recycle_Bin = false, m_Is_Moving_Into_Recycle_Bin = false;
+    Ref<Component> m_Recycle_Bin_Move_To;
+
+    // One handle a kind of movement: a new one ends the old.
+    Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Scale_Obj, m_Tween_Scale, m_Tween_Roatation, tween_Hint_Coin;
+    Tween m_Tween_Update_Speed, m_Tween_Force_Check_Faset_Move;
+    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity, m_Tween_Check_Hand;
+    Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly, m_Tween_Move_Do_Gravity_Y;
+    Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;
+    Tween m_Tween_Delay_Move_Out_Recycle_Bin, m_Tween_Delay_Move_Out_Recycle_Bin_End;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "game/drag/drop_types.h"
+#include "game/objects/base_object.h"
+
+/// What things ask of the drag engine, which overrides all of it. Without one, nothing is in the player's hand and things
+/// stay where they land.
+class Drag_Service
+{
+public:
+    static Drag_Service& Get() { return s_Instance ? *s_Instance : s_None; }
+    static void Set(Drag_Service* service) { s_Instance = service; }
+    virtual ~Drag_Service() = default;
+
+    virtual Base_Object* Get_Target_Start_Move() const { return nullptr; }             ///< in the player's hand
+    virtual Base_Object* Get_Parent_Start_Move() const { return nullptr; }             ///< where that came from
+    virtual Base_Object* Get_Parent_Start_Move_Build_House() const { return nullptr; } ///< the same for furniture
+    virtual Vec2 Get_Pos_Start_Move_Build_House() const { return {}; }
+
+    /// Finds where the object belongs that is let go here, and sends it there.
+    virtual void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop, Base_Object& /*moved*/, Base_Object* /*old_Holder*/,
+                                                         bool /*is_Skip_Check_Clothes*/, bool /*is_Skip_Check_On_Mouse_Up*/,
+                                                         bool /*is_Check_Y_Below*/)
+    {
+    }
+    virtual void Check_Target_Drop_From_Build_House(Base_Object& /*moved*/) {}
+    virtual void Get_Target_Drop_Move_And_Move(Base_Object& /*moved*/) {}
+    /// After a straight fall: does the holder have a better place for it, and the way there.
+    virtual bool Is_Check_Auto_Move_Or_Normal(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }
+    virtual void Set_Auto_Move_Object(Base_Object& /*moved*/, Base_Object& /*holder*/, Base_Object* /*old_Holder*/) {}
+
+    virtual void Move_Object_Into_Seabed(Base_Object& /*moved*/, Base_Object& /*water*/, Base_Object* /*old_Holder*/) {}
+    virtual void Auto_Move_Obj_To_Inside_Pool(Base_Object& /*moved*/, Base_Object& /*water*/, Base_Object* /*old_Holder*/) {}
+    virtual void Recheck_UI_Group_Character() {}
+
+private:
+    static Drag_Service s_None;
+    static inline Drag_Service* s_Instance = nullptr;
+};

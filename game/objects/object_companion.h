@@ -1,0 +1,43 @@
+#pragma once
+#include "game/objects/base_object.h"
+
+/// How something hops when it lands.
+struct Bounce
+{
+    int count = 2;           ///< one less is seen: the last ends the landing
+    float first_divisor = 5; ///< the first hop is the fall's height divided by this; 0 counts as the later ones, 0.75 of it
+    std::string sound;
+};
+
+/// A component beside a Base_Object that makes it something special: a lamp, a ball, a pan. The object tells what
+/// happens to it, and a companion overrides what concerns it, so that no shared rule need know a rubber duck.
+class Object_Companion : public Component
+{
+public:
+    Base_Object& Get_Base_Object() const { return *Get_Node().Get_Component<Base_Object>(); }
+
+    // ---- its life ----
+    virtual void Set_Data(const Model_Key_Object& /*key*/) {} ///< its record is there
+    virtual void Init_Create_Data() {}                        ///< a frame later
+    virtual void Children_Created(int /*count_Default_Move*/) {} ///< what it held was made again
+
+    // ---- its moves ----
+    virtual void Set_Off_To(Base_Object* /*target*/) {} ///< a flight begins, or ends with null
+    virtual void End_Drop(Base_Object* /*holder*/) {}   ///< a landing begins
+    virtual void Action_After_Automove() {}             ///< a hop has ended
+    virtual void Child_Moved(Base_Object& /*child*/) {} ///< a hop in it has ended
+    virtual void End_Move_Out_Recycle_Bin() {}          ///< at the top of the way out of a bin
+    virtual std::optional<Bounce> Get_Bounce() const { return {}; }
+
+    // ---- its looks ----
+    virtual void Set_Active_Mask(bool /*is_Active*/) {}
+    virtual void Order_Changed(std::string_view /*layer*/, int /*order*/, Type_Set_Order_In_Layer) {}
+
+    // ---- what it holds ----
+    /// Whether it takes the object at all; nothing said leaves it to the holder.
+    virtual std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& /*object*/) const { return {}; }
+    /// Whether the object may go to one of its kept points.
+    virtual std::optional<bool> Get_Is_Default_Auto_Move(const Base_Object& /*object*/) const { return {}; }
+    /// What a character does that comes to it, such as lying down on a bed.
+    virtual std::optional<Type_Anim_Character> Get_Type_Anim_Target() const { return {}; }
+};
