@@ -1,15 +1,44 @@
 #pragma once
+#include "game/core/singleton.h"
 #include "game/objects/object_companion.h"
 
-enum class Type_Obj_Build { Move, Static };
+NAMED_ENUM(Type_Obj_Build, Move, Static)
+NAMED_ENUM(Type_Area_Build, None = -1, All, Floor, Wall, Carpet, Lamp, All_And_Wall, Curtain)
 
 /// Beside a piece of a house that the player builds: how it may be placed.
 class Info_Build_Object : public Object_Companion
 {
 public:
     Type_Obj_Build m_Type_Obj_Build = Type_Obj_Build::Move;
-    bool m_Is_Deleting = false;
+    Type_Area_Build m_Type_Arae_Build = Type_Area_Build::None;
+    bool m_Is_In_Custom_House = false, m_Is_Deleting = false;
 
-    /// Wall, carpet, lamp and curtain pieces: the newest is in front.
-    virtual bool Get_Is_Sorted_By_Spawn() const { return false; }
+    CONTENT_FIELDS(Object_Companion, m_Type_Obj_Build, m_Type_Arae_Build, m_Is_In_Custom_House)
+
+    /// On walls, in lamps and curtains the newest piece is in front, wherever it hangs.
+    bool Check_Is_Sorting_Order_By_Spawn() const
+    {
+        using enum Type_Area_Build;
+        return m_Type_Arae_Build == Wall || m_Type_Arae_Build == Carpet || m_Type_Arae_Build == Lamp || m_Type_Arae_Build == Curtain;
+    }
+    bool Get_Is_Static_In_Spawn_Order() const
+    {
+        return m_Type_Obj_Build == Type_Obj_Build::Static && Check_Is_Sorting_Order_By_Spawn();
+    }
+    /// The order that it has on a holder of this kind, whatever it is told.
+    virtual std::optional<int> Get_Order_Override(Type_Object /*holder*/) const { return {}; }
+    virtual void Check_Valid_Move(bool /*is_From_On_Mouse_Up*/) {} ///< finds out and shows whether it may stand there
+    virtual void Set_Data_Flip(bool /*is_Flip*/) {}
+    virtual void Start_Spawn_Item_In_Child() {}
+};
+
+/// Only houses that the player builds have one.
+class Build_House_Manager : public Singleton<Build_House_Manager>
+{
+public:
+    bool m_Is_In_Build_House = false; ///< it is being furnished now
+
+    static bool Get_Is_In_Build_House() { return Instance && Instance->m_Is_In_Build_House; }
+    virtual int Get_Order_In_Wall(Type_Area_Build) const { return 1; }          ///< in front of all that hangs there
+    virtual float Get_Max_Y_Character_When_Destroy() const { return -1; }
 };

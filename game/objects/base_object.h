@@ -96,6 +96,8 @@ public:
     bool m_Is_Skip_Create_Data = false;        ///< somebody else restores it
     bool m_Dont_Update_Posititon_When_Start = false; ///< keeps the place and order of its template
 
+    float m_Angle_Dragging = 0;                ///< tilts by this while it is carried, as a bag of seeds
+    bool m_Is_Move_Straight = false;           ///< slides into its place instead of hopping
     float g = 30;                              ///< a fall of height h lasts sqrt(2 h / g)
 
     void Read_Fields(Field_Reader& reader) override;
@@ -116,7 +118,9 @@ public:
     virtual bool Get_Is_Clothes() const { return false; }
     virtual bool Get_Is_Recycle_Bin() const { return false; }
     bool Check_Is_Floor() const; ///< one of the rooms' own floors
+    std::vector<Object_Companion*> Get_Companions() const;
     Info_Build_Object* Get_Info_Build_Object() const;
+    bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
     Base_Object_Move_Water* Get_Base_Object_Move_Water() const { return m_Base_Object_Move_Water.Get(); }
 
     // May it be dragged, may it take this?
@@ -138,6 +142,8 @@ public:
     virtual bool Get_Is_Sliding() const { return false; }
     virtual Type_Direction Get_Type_Door_Slide() const { return Type_Direction::None; }
     virtual Rect Get_Slide_Bounds() const { return {}; }
+
+    Type_Anim_Character Get_Type_Anim_Target() const; ///< what a character does that comes to it
 
     // What only characters do.
     virtual void Play_Anim_Character(Type_Anim_Character) {}
@@ -433,8 +439,6 @@ protected:
     bool m_Is_Data_Created = false, m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
     Ref<Base_Object_Move_Water> m_Base_Object_Move_Water;
 
-    /// All companions of the object, for one call after the other.
-    template <class Call> void Tell_Companions(Call&& call);
     /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
     void Join_Holder(Base_Object& holder);
 

@@ -33,7 +33,10 @@ public:
     virtual void Set_Active_Mask(bool /*is_Active*/) {}
     virtual void Order_Changed(std::string_view /*layer*/, int /*order*/, Type_Set_Order_In_Layer) {}
 
+    virtual std::optional<bool> Get_Is_Open() const { return {}; } ///< for a door
+
     // ---- what it holds ----
+    virtual bool Check_Is_Hidden(const Base_Object& /*child*/) const { return false; } ///< bread in a toaster
     /// Whether it takes the object at all; nothing said leaves it to the holder.
     virtual std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& /*object*/) const { return {}; }
     /// Whether the object may go to one of its kept points.

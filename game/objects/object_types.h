@@ -37,11 +37,11 @@ NAMED_ENUM(Type_Auto_Moving, None = -1, Special_Object, Drop_Obj_Above_Character
            Auto_Move_Object_Normal, Auto_Move_Stack, Auto_Move_Character, Auto_Move_Object_Into_Bound,
            Move_Object_Into_Seabed, Auto_Move_Object_In_Stack, Drop_And_Auto_Move, Auto_Move_Book, Drop_Obj_Above_Door_Auto)
 
-/// A way that the drag engine chose: the side from which it arrives, and the point in the world.
+/// Where an object flies to, and the side from which it comes there.
 struct Model_Auto_Move
 {
-    Type_Direction m_Type_Direction = Type_Direction::Bottom;
-    Vec2 m_Pos_Auto_Move;
+    Type_Direction m_Type_Direction = Type_Direction::Left;
+    Vec2 m_Pos_Auto_Move; ///< for its foot, in the world
 };
 
 /// The colour of the bin in which a thing belongs.

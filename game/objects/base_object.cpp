@@ -1,0 +1,141 @@
+#include "game/building/info_build_object.h"
+#include "game/objects/base_object_move_water.h"
+#include "game/objects/collider_drag_object.h"
+
+REGISTER_COMPONENT(Base_Object)
+
+void Base_Object::Read_Fields(Field_Reader& reader)
+{
+#define READ(...) reader.Read(#__VA_ARGS__, __VA_ARGS__)
+    READ(m_Type_Base_Object, m_Price, m_Obj_Door_Owner, m_Is_Has_Children, m_Is_Has_Children_In_Water,
+         m_Is_Not_Allow_Holder_Character);
+    READ(m_Pos_Top_Right, m_Pos_Bottom_Left, m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move,
+         m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move, m_Point_Check_Inside_Object,
+         m_All_Point_Check_Auto_Moves, Coin_Spawn_Position);
+    READ(m_Collider_Can_Move, m_Collider_Auto_Move, m_Collider_Check_Drop_Front);
+    READ(m_Is_Allow_Drag_And_Drop, m_Is_Lock_Drag, m_Is_Lock_All_Drag_Drop, m_Is_Lock_Moving, m_Is_Checking_Type_Sub_Object,
+         m_Is_Only_Using_Allow_Drag_Drop, m_Is_Skip_Check_When_On_Mouse_Up, m_Is_Allways_Check_Click,
+         m_Apply_All_Obj_Drop_Front, m_Is_Lock_Drop_Obj_In_Font, m_Is_Skip_Check_Drop, m_Is_Skip_Check_Drop_Character,
+         m_Is_Only_Check_Child_When_On_Mouse_Up);
+    READ(m_Is_Lock_Bound, m_Is_Only_Using_Bound_To_Character, m_Direction_Lock_Bound, m_Offset_Lock_Bound_Left,
+         m_Offset_Lock_Bound_Right, m_Key_Lock_Move);
+    READ(m_Type_Auto_Move, m_Limit_Object_Auto_Move, m_Key_Default_Auto_Move, m_Pos_Default_Auto_Move);
+    READ(m_Scale_Click_X, m_Scale_Click_Y, m_Is_Lock_Anim_Click, m_Is_Lock_Scale_Dragging, m_Is_Custom_Click_Sound,
+         m_Is_Skip_Sound_Click, m_All_Obj_Not_Scale_When_Drag, m_Data_Group_Anim_World_With_Character);
+    READ(m_Is_Lock_Order_In_Layer, m_Is_Lock_Sorting_Group, m_Is_Using_Mask, m_Is_Has_Mask);
+    READ(m_Target_Recycle_Bin, m_Is_Forever_Destroy, m_Is_Lock_Move_In_Recycle_Bin, m_Is_In_Fruit_Blender);
+    READ(m_Is_Skip_Create_Data, m_Dont_Update_Posititon_When_Start, m_Angle_Dragging, m_Is_Move_Straight, g);
+#undef READ
+}
+
+bool Base_Object::Get_Is_Type_Base_Object(Type_Base_Object role) const
+{
+    return std::ranges::find(m_Type_Base_Object, role) != m_Type_Base_Object.end();
+}
+
+bool Base_Object::Check_Is_Floor() const
+{
+    static constexpr Type_Object floors[] = {0, 23, 200, 261, 264, 10001, 11001, 12001, 13001, 14001};
+    return m_Is_Data_Created && std::ranges::find(floors, m_Model_Key_Object.m_Type_Object) != std::end(floors);
+}
+
+Info_Build_Object* Base_Object::Get_Info_Build_Object() const { return Get_Component<Info_Build_Object>(); }
+
+bool Base_Object::Get_Is_Static_Object() const
+{
+    Info_Build_Object* info = Get_Info_Build_Object();
+    return info && info->m_Type_Obj_Build == Type_Obj_Build::Static;
+}
+
+// ---- may it be dragged, may it take this ----
+
+void Base_Object::Set_Lock_Drag_With_All_Children(bool is_Lock_Drag)
+{
+    Set_Is_Lock_Drag(is_Lock_Drag);
+    for (Base_Object* child : Get_Children()) child->Set_Is_Lock_Drag(is_Lock_Drag);
+    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Lock_Drag_With_All_Children(is_Lock_Drag);
+}
+
+void Base_Object::Set_Is_Drag_Drop(bool is_Lock_Drag)
+{
+    if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider)
+        m_Collider_Drag_Object->m_Collider->Set_Enabled(!is_Lock_Drag);
+    for (Base_Object* child : Get_Children()) child->Set_Is_Drag_Drop(is_Lock_Drag);
+    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Is_Drag_Drop(is_Lock_Drag);
+}
+
+bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
+{
+    for (Object_Companion* companion : Get_Companions())
+        if (auto answer = companion->Check_Is_Allow_Drag_Drop(object)) return *answer;
+    return !m_Is_Lock_All_Drag_Drop;
+}
+
+bool Base_Object::Get_Is_Lock_Move(Type_Object kind) const { return Has_Kind(m_Key_Lock_Move, kind); }
+
+bool Base_Object::Get_Is_Lock_Move(Type_Object kind, bool is_Obj_Move_In_Build) const
+{
+    if (!m_Key_Lock_Move.empty()) return Has_Kind(m_Key_Lock_Move, kind);
+    if (is_Obj_Move_In_Build || !Build_House_Manager::Get_Is_In_Build_House() || !m_Obj_Parent) return false;
+    return m_Obj_Parent->Get_Is_Static_Object();
+}
+
+bool Base_Object::Check_Is_Can_Holder_Object_In_Door() const
+{
+    if (!m_Obj_Door_Owner) return true;
+    for (Object_Companion* companion : m_Obj_Door_Owner->Get_Companions())
+        if (auto is_Open = companion->Get_Is_Open()) return *is_Open;
+    return true;
+}
+
+// ---- small questions ----
+
+bool Base_Object::Get_Has_Children(bool is_Check_Real_Children) const
+{
+    if (!is_Check_Real_Children && Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return true;
+    return m_Is_Has_Children;
+}
+
+bool Base_Object::Get_Is_In_Fruit_Blender() const
+{
+    return m_Is_In_Fruit_Blender && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
+}
+
+bool Base_Object::Get_Is_Above_Player() const
+{
+    if (!m_Collider_Drag_Object || !m_Collider_Drag_Object->Get_Is_Above_Player()) return false;
+    Base_Object* character = Get_First_Character_In_Child();
+    return !character || character->Get_Id() != m_Collider_Drag_Object->Get_ID_First_Character();
+}
+
+bool Base_Object::Check_Contain_ID(uint32_t id) const
+{
+    if (!m_Obj_Parent) return id == Get_Id();
+    return id == m_Obj_Parent->Get_Id() || m_Obj_Parent->Check_Contain_ID_In_Sub(id);
+}
+
+bool Base_Object::Check_Contain_ID_In_Sub(uint32_t id) const
+{
+    return std::ranges::any_of(Get_All_Obj_Sub(), [id](Base_Object* part) { return part->Get_Id() == id; });
+}
+
+bool Base_Object::Get_Is_Object_In_Child(uint32_t id) const
+{
+    return std::ranges::any_of(Get_All_Obj_Sub(), [id](Base_Object* part) { return part->Get_Is_Has_Object_In_Child(id); });
+}
+
+Type_Anim_Character Base_Object::Get_Type_Anim_Target() const
+{
+    for (Object_Companion* companion : Get_Companions())
+        if (auto anim = companion->Get_Type_Anim_Target()) return *anim;
+    return Type_Anim_Character::Idle;
+}
+
+std::vector<Object_Companion*> Base_Object::Get_Companions() const
+{
+    std::vector<Object_Companion*> companions;
+    for (auto& component : Get_Node().Components())
+        if (auto* companion = dynamic_cast<Object_Companion*>(component.get()); companion && !companion->Is_Gone())
+            companions.push_back(companion);
+    return companions;
+}
