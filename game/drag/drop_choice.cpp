@@ -1,0 +1,68 @@
+#include "game/drag/drop_choice.h"
+
+using Drop = Type_Target_Check_Drop;
+
+namespace
+{
+Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
+{
+    bool is_last = i + 1 == list.size();
+    Drop kind = Check_Target_Drop_Move_Success(*list[i], is_last ? nullptr : list[i + 1]);
+    return kind == Drop::None && is_last && last_refusal_is_floor ? Drop::Auto_Move_Floor : kind;
+}
+
+bool Refuses_Its_Character(const Drop_Pair& pair) { return pair.cand.refuses_carried_characters && pair.start.carries_character; }
+}
+
+Drop_List List_Of(const std::vector<Drop_Pair>& found)
+{
+    Drop_List list;
+    for (auto& pair : found) list.push_back(&pair);
+    return list;
+}
+
+Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
+{
+    auto merges = [](auto* pair) { return pair->cand.can_merge; };
+    if (auto food = std::find_if(found.begin(), found.end(), merges); may_merge_food && food != found.end())
+        return {Drop::Merge_Food, *food};
+
+    std::stable_sort(found.begin(), found.end(), [](auto* a, auto* b) { return a->cand.sorting_y > b->cand.sorting_y; });
+    for (size_t i = 0; i < found.size(); ++i) {
+        Drop kind = Ask(found, i, true);
+        bool in_front = kind == Drop::Drop_Front_Object && !found[i]->start.is_character;
+        if (kind != Drop::None && (in_front || !Refuses_Its_Character(*found[i]))) return {kind, found[i]};
+    }
+    return {};
+}
+
+Drop_Choice Choose_Among(Drop_List targets, bool last_refusal_is_floor)
+{
+    std::stable_sort(targets.begin(), targets.end(), [](auto* a, auto* b) { return a->cand.foot.y > b->cand.foot.y; });
+    for (size_t i = 0; i < targets.size(); ++i) {
+        if (Refuses_Its_Character(*targets[i])) continue;
+        if (Drop kind = Ask(targets, i, last_refusal_is_floor); kind != Drop::None) return {kind, targets[i]};
+    }
+    return {};
+}
+
+Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
+{
+    auto is_same_furniture = [&](const Drop_Target& cand) {
+        auto is_it = [&](uint32_t id) { return id && (id == outer.cand.id || id == outer.cand.build_parent); };
+        return is_it(cand.id) || is_it(cand.build_parent);
+    };
+    Drop_List inner;
+    for (auto* pair : found) {
+        auto& [start, cand] = *pair;
+        if (!(cand.is_holder || cand.has_front) || !cand.takes_things) continue;
+        if (cand.is_floor || is_same_furniture(cand) || cand.foot.y > outer.cand.foot.y) continue;
+        if (cand.only_characters && !start.is_character) continue;
+        if (cand.has_top && start.height_with_children > cand.partner_bounds.Size().y) continue;
+        if (!cand.can_move || !cand.can_move->Contains(start.foot)) continue;
+        if (start.is_character && !Check_Is_Allow_Holder_Character(*pair)) continue;
+        inner.push_back(pair);
+    }
+    Drop_Choice choice = Choose_Among(inner, true);
+    return choice.target && choice.target->cand.refuses ? Drop_Choice{} : choice;
+}

@@ -1,0 +1,265 @@
+#include "game/drag/drop_rules.h"
+
+namespace
+{
+using Drop = Type_Target_Check_Drop;
+using Answer = std::optional<Drop>; ///< nothing: the next rule decides
+
+float Width(const Rect& bounds) { return bounds.max.x - bounds.min.x; }
+float Height(const Rect& bounds) { return bounds.max.y - bounds.min.y; }
+bool Holds(const std::optional<Polygon>& area, Vec2 point) { return area && area->Contains(point); }
+
+bool Some_Inside(const Released& start, const std::optional<Polygon>& area)
+{
+    return area && std::any_of(start.reach.begin(), start.reach.end(), [&](Vec2 p) { return area->Contains(p); });
+}
+bool Some_Outside(const Released& start, const std::optional<Polygon>& area)
+{
+    return area && std::any_of(start.reach.begin(), start.reach.end(), [&](Vec2 p) { return !area->Contains(p); });
+}
+bool All_Outside(const Released& start, const std::optional<Polygon>& area) { return area && !Some_Inside(start, area); }
+
+bool Is_Sunk_Below(const Drop_Pair& pair)
+{
+    return All_Outside(pair.start, pair.cand.can_move) && pair.start.foot.y < pair.cand.foot.y;
+}
+
+bool Is_Seat_For_Character(const Drop_Pair& pair)
+{
+    return pair.start.is_character && pair.cand.is_holder && !pair.cand.is_floor;
+}
+bool Takes_Characters(const Drop_Target& cand) { return !cand.has_top && cand.takes_characters; }
+
+bool Is_Closed(const Drop_Pair& pair) { return pair.cand.refuses || pair.cand.is_closed_by_water; }
+
+bool Fits_Width(const Drop_Pair& pair) { return Width(pair.start.partner_bounds) <= Width(pair.cand.partner_bounds); }
+bool Fits_Small(const Drop_Pair& pair)
+{
+    return pair.cand.measures_small && std::abs(pair.start.right - pair.start.left) < Width(pair.cand.bounds);
+}
+/// Strictly lower than a top, where there is one.
+bool Fits_Height(const Drop_Pair& pair)
+{
+    return !pair.cand.has_top || pair.start.height_with_children < Height(pair.cand.partner_bounds);
+}
+bool Is_Too_High(const Drop_Pair& pair)
+{
+    return pair.cand.has_top && pair.start.height_with_children > Height(pair.cand.partner_bounds);
+}
+
+bool Is_Floor_Within_Reach(const Drop_Pair* next)
+{
+    return next && next->cand.is_floor_of_room && Check_Is_Can_Move(*next) && Check_Is_Valid_Object(*next);
+}
+Drop Fly_Or_Stay(const Drop_Pair& pair) { return Is_Check_Auto_Move_Or_Normal(pair) ? Drop::Auto_Move : Drop::Normal; }
+
+// ---- the rules, in their order ----
+
+Answer House_Editor_Refuses(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return pair.cand.is_refused_by_editor ? Answer(Drop::None) : std::nullopt;
+}
+
+Answer Stays_In_Bin(const Drop_Pair& pair, const Drop_Pair*)
+{
+    auto& start = pair.start;
+    bool goes = start.is_in_bin && !start.is_character && !start.carries_character && pair.cand.is_open_bin;
+    return goes ? Answer(Drop::Move_Into_Recycle_Bin) : std::nullopt;
+}
+
+Answer Onto_Door(const Drop_Pair& pair, const Drop_Pair* next)
+{
+    if (!pair.cand.is_door || pair.start.foot.y <= pair.cand.bounds.min.y) return {};
+    return pair.cand.has_leaf && (pair.cand.is_open || (next && next->cand.is_door)) ? Drop::None : Drop::Drop;
+}
+
+Answer Only_Known_Kinds(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return pair.cand.lacks_key ? Answer(Drop::None) : std::nullopt;
+}
+
+Answer Onto_Floor(const Drop_Pair& pair, const Drop_Pair*)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_floor) return {};
+    bool is_on_it = Holds(cand.can_move, start.foot);
+    if (cand.only_characters) {
+        if (!start.is_character) return Drop::None;
+        bool is_above = start.foot.y > cand.bounds.min.y && start.left > cand.bounds.min.x && start.right < cand.bounds.max.x;
+        if (!is_on_it && is_above) return Drop::Drop;
+    }
+    return start.foot.y >= cand.foot.y || is_on_it ? std::nullopt : Answer(Drop::None);
+}
+
+Answer Onto_Kept_Spot(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return pair.cand.has_stack_spot ? Answer(Drop::Auto_Move_Stack_Obj_Move) : std::nullopt;
+}
+
+Answer Into_Slot(const Drop_Pair& pair, const Drop_Pair*)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_special || !cand.slot_is_free || cand.is_in_released) return {};
+    return !cand.has_front || Some_Inside(start, cand.front) ? Answer(Drop::Auto_Move_Special_Object) : std::nullopt;
+}
+
+Answer In_Front(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return pair.start.foot.y > pair.cand.foot.y && pair.cand.takes_in_front ? Answer(Drop::Drop_Front_Object) : std::nullopt;
+}
+
+Answer Within_Reach(const Drop_Pair& pair, const Drop_Pair* next)
+{
+    if (!Check_Is_Can_Move(pair)) return {};
+    if (Check_Is_Valid_Object(pair)) {
+        if (Check_Is_Auto_Move(pair)) {
+            if (pair.cand.is_stackable) return Drop::Auto_Move_Stack;
+            return pair.cand.is_water_surface ? Drop::Drop : Fly_Or_Stay(pair);
+        }
+        return pair.start.foot.y >= pair.cand.bounds.min.y ? Answer(Drop::Normal) : std::nullopt;
+    }
+    if (!Get_Is_Holder_Normal_Can_Holder_Character(pair)) return {};
+    if (Check_Is_Drop_Object(pair)) return Is_Floor_Within_Reach(next) ? Drop::None : Drop::Drop;
+    return Check_Is_Drop_Auto_Move_Object(pair) ? Answer(Fly_Or_Stay(pair)) : std::nullopt;
+}
+
+Answer Beyond_Reach(const Drop_Pair& pair, const Drop_Pair* next)
+{
+    if (Check_Is_Can_Move(pair)) return {};
+    if (pair.start.is_character && pair.cand.has_seat) return Drop::Auto_Move_Character;
+    if (Check_Is_Drop_Object(pair)) {
+        if (Is_Floor_Within_Reach(next) && !next->cand.is_water_surface) return Drop::None;
+        return Check_Is_Drop_Object_And_Auto_Move_After_Drop(pair) ? Fly_Or_Stay(pair) : Drop::Drop;
+    }
+    bool flies = Check_Is_Drop_Auto_Move_Object(pair) || Check_Is_Drop_Object_And_Auto_Move(pair);
+    return flies ? Answer(Drop::Auto_Move) : std::nullopt;
+}
+
+Answer Onto_Its_Like(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return pair.cand.is_stackable ? Answer(Drop::Auto_Move_Stack) : std::nullopt;
+}
+
+Answer Onto_Holder(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return Is_Check_Auto_Move_Or_Drop(pair) ? Answer(Drop::Auto_Move) : std::nullopt;
+}
+
+Answer In_Front_Of_Its_Foot(const Drop_Pair& pair, const Drop_Pair*)
+{
+    return pair.cand.is_above_front && pair.start.foot.y > pair.cand.foot.y ? Answer(Drop::Drop_Front_Object) : std::nullopt;
+}
+
+Answer In_Front_Area(const Drop_Pair& pair, const Drop_Pair*)
+{
+    auto& [start, cand] = pair;
+    bool is_before = cand.has_front && start.foot.y > cand.foot.y && Some_Inside(start, cand.front);
+    return is_before ? Answer(Drop::Drop_Front_Object) : std::nullopt;
+}
+}
+
+Type_Target_Check_Drop Check_Target_Drop_Move_Success(const Drop_Pair& pair, const Drop_Pair* next)
+{
+    for (auto rule : {House_Editor_Refuses, Stays_In_Bin, Onto_Door, Only_Known_Kinds, Onto_Floor, Onto_Kept_Spot, Into_Slot,
+                      In_Front, Within_Reach, Beyond_Reach, Onto_Its_Like, Onto_Holder, In_Front_Of_Its_Foot, In_Front_Area})
+        if (Answer answer = rule(pair, next)) return *answer;
+    return Drop::None;
+}
+
+bool Check_Is_Can_Move(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (Is_Closed(pair) || (cand.is_special && !cand.slot_knows_kind)) return false;
+    bool is_near = Some_Inside(start, cand.auto_move);
+    if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && is_near;
+    if (cand.is_full_stack || (cand.is_special && !cand.slot_is_free)) return false;
+    if (Fits_Small(pair) && start.left >= cand.bounds.min.x && start.right <= cand.bounds.max.x && start.foot.y > cand.foot.y)
+        return true;
+    return is_near && (!cand.is_holder || !cand.can_be_dragged || Holds(cand.auto_move, start.foot));
+}
+
+bool Check_Is_Valid_Object(const Drop_Pair& pair)
+{
+    if (!Fits_Small(pair) && !Fits_Width(pair)) return false;
+    return !All_Outside(pair.start, pair.cand.auto_move) && Fits_Height(pair);
+}
+
+bool Check_Is_Auto_Move(const Drop_Pair& pair)
+{
+    if (pair.cand.is_floor && pair.start.foot.y < pair.cand.bounds.min.y) return false;
+    return Some_Outside(pair.start, pair.cand.can_move);
+}
+
+bool Is_Check_Auto_Move_Or_Normal(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!Holds(cand.can_move, start.foot)) return true;
+    if (Width(start.bounds) > Width(cand.bounds)) return false;
+    if (cand.is_sideways) return true;
+    return start.bounds.min.x < std::min(cand.area.bottom_left.x, cand.area.top_left.x)
+        || start.area.top_right.x > std::max(cand.area.bottom_right.x, cand.area.top_right.x);
+}
+
+bool Is_Check_Auto_Move_Or_Drop(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_holder || cand.refuses || Width(start.bounds) > Width(cand.bounds)) return false;
+    if (cand.is_sideways) return true;
+    if (cand.is_special && !cand.slot_is_free) return false;
+    if (cand.is_closed_by_water || !cand.can_move || cand.is_in_released) return false;
+    if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && !Is_Sunk_Below(pair);
+    if (cand.is_full_stack || Is_Sunk_Below(pair) || start.foot.y < cand.bounds.min.y) return false;
+    if (Is_Too_High(pair) || !Fits_Width(pair)) return false;
+    float x = start.foot.x;
+    if (x < cand.area.bottom_left.x && x < cand.area.top_left.x) return false;
+    return x <= cand.area.bottom_right.x || x <= cand.area.top_right.x;
+}
+
+bool Check_Is_Drop_Object(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_holder || Is_Closed(pair) || (cand.is_special && !cand.slot_knows_kind) || Is_Sunk_Below(pair)) return false;
+    if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
+    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.outer.min.x >= cand.line_left
+        && start.outer.max.x <= cand.line_right && Fits_Height(pair);
+}
+
+bool Check_Is_Drop_Auto_Move_Object(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_holder || Is_Too_High(pair)) return false;
+    bool is_above = !All_Outside(start, cand.can_move) || start.bounds.min.y >= cand.bounds.min.y;
+    if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && is_above;
+    return cand.takes_falling && is_above && Fits_Width(pair) && start.foot.x >= cand.line_left && start.foot.x <= cand.line_right;
+}
+
+bool Check_Is_Drop_Object_And_Auto_Move_After_Drop(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_holder || cand.is_floor || Is_Closed(pair)) return false;
+    return (cand.slides_left && start.partner_bounds.min.x <= cand.line_left)
+        || (cand.slides_right && start.partner_bounds.max.x > cand.line_right);
+}
+
+bool Check_Is_Drop_Object_And_Auto_Move(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!cand.is_holder || cand.is_floor || Is_Closed(pair)) return false;
+    if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
+    if (Is_Sunk_Below(pair) || !Fits_Width(pair) || !Fits_Height(pair)) return false;
+    if (start.partner_left < cand.bounds.min.x || start.partner_right > cand.bounds.max.x) return false;
+    return !cand.has_top || (start.partner_bounds.min.x >= cand.line_left && start.partner_bounds.max.x <= cand.line_right);
+}
+
+bool Get_Is_Holder_Normal_Can_Holder_Character(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    return start.is_character && cand.is_holder && (cand.is_floor || Takes_Characters(cand));
+}
+
+bool Check_Is_Allow_Holder_Character(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    if (!start.is_character || !cand.is_holder || cand.has_top) return false;
+    return cand.is_floor ? !cand.refuses : cand.takes_characters || cand.has_seat;
+}

@@ -1,0 +1,199 @@
+#include "game/drag/drop_choice.h"
+#include "game/drag/placement.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+using Drop = Type_Target_Check_Drop;
+
+/// A thing of this size whose foot stands at a point.
+Released Thing(Vec2 foot, Vec2 size)
+{
+    Released thing;
+    thing.foot = thing.position = thing.bottom = thing.partner_bottom = foot;
+    thing.bounds = thing.partner_bounds = thing.outer = {foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}};
+    thing.area = thing.partner_area = Drop_Corners::Of({thing.bounds.min, {thing.bounds.max.x, foot.y}});
+    thing.reach = {foot};
+    thing.left = thing.partner_left = thing.bounds.min.x;
+    thing.right = thing.partner_right = thing.bounds.max.x;
+    thing.to_left = thing.to_right = size.x / 2;
+    thing.height_with_children = size.y;
+    return thing;
+}
+
+/// A holder whose surface is this area; things are drawn in up to 0.5 above it.
+Drop_Target Surface(uint32_t id, Rect area)
+{
+    Drop_Target holder;
+    holder.id = id;
+    holder.is_holder = true;
+    holder.foot = holder.bottom = holder.partner_bottom = {area.Centre().x, area.min.y};
+    holder.bounds = holder.partner_bounds = area;
+    holder.area = holder.partner_area = Drop_Corners::Of(area);
+    holder.can_move = Polygon::Box(area.min, area.max);
+    holder.auto_move = Polygon::Box(area.min, area.max + Vec2{0, 0.5f});
+    holder.line_left = area.min.x;
+    holder.line_right = area.max.x;
+    holder.top = area.max.y;
+    holder.sorting_y = area.min.y;
+    return holder;
+}
+Drop_Target Floor(uint32_t id, Rect area)
+{
+    Drop_Target floor = Surface(id, area);
+    floor.is_floor = floor.is_floor_of_room = true;
+    return floor;
+}
+
+auto With(auto thing, auto&& change)
+{
+    change(thing);
+    return thing;
+}
+
+const Rect Room_Floor{{-10, -4.2f}, {10, -2.6f}}, Table_Top{{-2, -1}, {2, -0.7f}};
+}
+
+TEST(DropRules, WhatATargetOffers)
+{
+    const Vec2 cup{0.4f, 0.5f};
+    auto floor = Floor(1, Room_Floor);
+    auto table = Surface(2, Table_Top);
+    auto shelf = With(Surface(3, {{-1, 0}, {1, 0.6f}}), [](auto& c) { c.has_top = true; });
+    auto door = With(Drop_Target{}, [](auto& c) {
+        c.is_door = true;
+        c.bounds = {{-1, -2}, {1, 2}};
+    });
+    auto slot = With(table, [](auto& c) {
+        c.is_special = true;
+        c.is_holder = false;
+    });
+    auto character = [](Vec2 foot) { return With(Thing(foot, {1, 2}), [](auto& c) { c.is_character = true; }); };
+
+    struct Case
+    {
+        const char* what;
+        Released start;
+        Drop_Target cand;
+        Drop expected;
+    };
+    const Case cases[] = {
+        {"on the floor it stays", Thing({0, -3}, cup), floor, Drop::Normal},
+        {"above the floor it falls", Thing({0, 1}, cup), floor, Drop::Drop},
+        {"below the floor it isn't the floor's business", Thing({0, -5}, cup), floor, Drop::None},
+        {"on the table top it stays", Thing({0, -0.9f}, cup), table, Drop::Normal},
+        {"just above the top it is drawn in", Thing({0, -0.4f}, cup), table, Drop::Auto_Move},
+        {"high above the table it falls onto it", Thing({0, 2}, cup), table, Drop::Drop},
+        {"half beside the table and high it isn't taken", Thing({2.1f, 2}, cup), table, Drop::None},
+        {"below the table it isn't taken", Thing({0, -2}, cup), table, Drop::None},
+        {"wider than the table it isn't taken", Thing({0, 2}, {5, 0.5f}), table, Drop::None},
+        {"a shelf takes what is lower than it", Thing({0, 0.1f}, {0.4f, 0.5f}), shelf, Drop::Normal},
+        {"and refuses what is exactly as high", Thing({0, 0.1f}, {0.4f, 0.6f}), shelf, Drop::Auto_Move},
+        {"and what is higher", Thing({0, 0.1f}, {0.4f, 0.7f}), shelf, Drop::None},
+        {"a holder that refuses this kind", Thing({0, 2}, cup), With(table, [](auto& c) { c.refuses = true; }), Drop::None},
+        {"a door without a leaf", Thing({0, 0}, cup), door, Drop::Drop},
+        {"a closed door", Thing({0, 0}, cup), With(door, [](auto& c) { c.has_leaf = true; }), Drop::Drop},
+        {"an open door", Thing({0, 0}, cup), With(door, [](auto& c) { c.has_leaf = c.is_open = true; }), Drop::None},
+        {"a door, from below", Thing({0, -3}, cup), With(door, [](auto& c) { c.has_leaf = true; }), Drop::None},
+        {"a free slot", Thing({0, 0}, cup), With(slot, [](auto& c) { c.slot_is_free = true; }), Drop::Auto_Move_Special_Object},
+        {"a full slot", Thing({0, -0.9f}, cup), slot, Drop::None},
+        {"from the bin back into the bin", With(Thing({0, 0}, cup), [](auto& c) { c.is_in_bin = true; }),
+         With(table, [](auto& c) { c.is_open_bin = true; }), Drop::Move_Into_Recycle_Bin},
+        {"a person above a chair with a free seat", character({0, 0}),
+         With(table, [](auto& c) { c.has_seat = true; }), Drop::Auto_Move_Character},
+        {"a person above a table", character({0, 0}), table, Drop::None},
+        {"a thing above a floor for people only", Thing({0, 0}, cup), With(floor, [](auto& c) { c.only_characters = true; }),
+         Drop::None},
+        {"a person above a floor for people only", character({0, 0}), With(floor, [](auto& c) { c.only_characters = true; }),
+         Drop::Drop},
+        {"in front of something that takes things in front", Thing({0, 0}, cup),
+         With(table, [](auto& c) { c.takes_in_front = true; }), Drop::Drop_Front_Object},
+    };
+    for (auto& test : cases) EXPECT_EQ(Check_Target_Drop_Move_Success({test.start, test.cand}, nullptr), test.expected) << test.what;
+}
+
+TEST(DropRules, AClosedDoorBeforeAnotherDoorIsPassedBy)
+{
+    auto door = With(Drop_Target{}, [](auto& c) { c.is_door = c.has_leaf = true; });
+    Drop_Pair first{Thing({0, 1}, {1, 1}), door}, second = first;
+    EXPECT_EQ(Check_Target_Drop_Move_Success(first, &second), Drop::None);
+}
+
+TEST(DropChoice, TheHighestTargetIsAskedFirstAndTheLastLeavesNothingInTheAir)
+{
+    auto choose = [](Released start, std::vector<Drop_Target> targets) {
+        std::vector<Drop_Pair> pairs;
+        for (auto& target : targets) pairs.push_back({start, target});
+        Drop_Choice choice = Choose_Drop(List_Of(pairs), true);
+        return std::pair(choice.kind, choice.target ? choice.target->cand.id : 0);
+    };
+    auto floor = Floor(1, Room_Floor);
+    auto table = Surface(2, Table_Top);
+    Released cup = Thing({0, 2}, {0.4f, 0.5f});
+
+    EXPECT_EQ(choose(cup, {floor, table}), std::pair(Drop::Drop, 2u));
+    EXPECT_EQ(choose(Thing({5, 2}, {0.4f, 0.5f}), {table, floor}), std::pair(Drop::Drop, 1u));
+    EXPECT_EQ(choose(Thing({0, -5}, {0.4f, 0.5f}), {table, floor}), std::pair(Drop::Auto_Move_Floor, 1u));
+    EXPECT_EQ(choose(cup, {}), std::pair(Drop::None, 0u));
+
+    auto bread = With(table, [](auto& c) {
+        c.id = 3;
+        c.can_merge = true;
+    });
+    EXPECT_EQ(choose(cup, {table, floor, bread}), std::pair(Drop::Merge_Food, 3u));
+
+    auto tray_with_child = With(cup, [](auto& c) { c.carries_character = true; });
+    auto no_people = With(table, [](auto& c) { c.refuses_carried_characters = true; });
+    EXPECT_EQ(choose(tray_with_child, {no_people, floor}), std::pair(Drop::Drop, 1u));
+}
+
+TEST(DropChoice, AShelfInACupboardTakesWhatStandsInIt)
+{
+    auto cupboard = Surface(1, {{-1, 2}, {1, 2.2f}});
+    auto upper = With(Surface(2, {{-1, 1}, {1, 1.9f}}), [](auto& c) { c.has_top = true; });
+    auto lower = With(Surface(3, {{-1, 0}, {1, 0.9f}}), [](auto& c) { c.has_top = true; });
+    auto inner = [&](Released start, bool open) {
+        lower.takes_things = open;
+        std::vector<Drop_Pair> pairs = {{start, cupboard}, {start, upper}, {start, lower}};
+        Drop_Choice choice = Choose_Inner_Holder(List_Of(pairs), pairs[0]);
+        return choice.target ? choice.target->cand.id : 0;
+    };
+    EXPECT_EQ(inner(Thing({0, 0.1f}, {0.4f, 0.5f}), true), 3u);
+    EXPECT_EQ(inner(Thing({0, 0.1f}, {0.4f, 0.5f}), false), 0u) << "behind a closed door";
+    EXPECT_EQ(inner(Thing({0, 0.1f}, {0.4f, 1.5f}), true), 0u) << "too high for it";
+    EXPECT_EQ(inner(Thing({5, 0.1f}, {0.4f, 0.5f}), true), 0u) << "beside it";
+}
+
+TEST(Placement, OntoAHolderAsLittleSidewaysAsPossible)
+{
+    auto table = Surface(1, Table_Top);
+    auto place = [&](Vec2 foot) { return Get_Pos_Auto_Move_Pelmor({Thing(foot, {1, 1}), table}).m_Pos_Auto_Move; };
+    EXPECT_EQ(place({0.5f, 1}), (Vec2{0.5f, -0.95f})) << "it fits: straight down onto the surface";
+    EXPECT_EQ(place({1.8f, 1}), (Vec2{1.5f, -0.95f})) << "it would stick out on the right";
+    EXPECT_EQ(place({-9, 1}), (Vec2{-1.5f, -0.95f}));
+
+    table.rest_points = {{2, -0.5f}, {0, 0}, {-2, -0.5f}};
+    EXPECT_EQ(place({1, 1}), (Vec2{1, -0.25f})) << "along its points, from whichever end they are listed";
+}
+
+TEST(Placement, BackOntoAFloorWhollyInside)
+{
+    auto floor = Floor(1, Room_Floor);
+    for (Vec2 foot : {Vec2{-12, -3}, Vec2{12, -3}, Vec2{9.9f, -3}, Vec2{-9.9f, -3}, Vec2{12, 3}, Vec2{-12, -6}, Vec2{0, 5}, Vec2{0, -6}}) {
+        Drop_Pair pair{Thing(foot, {1, 1}), floor};
+        Vec2 place = Get_Pos_Auto_Move(pair, floor.can_move->Closest_Point(foot)).m_Pos_Auto_Move;
+        EXPECT_GE(place.x - 0.5f, Room_Floor.min.x - 0.001f) << foot.x << " " << foot.y;
+        EXPECT_LE(place.x + 0.5f, Room_Floor.max.x + 0.001f) << foot.x << " " << foot.y;
+        EXPECT_GE(place.y, Room_Floor.min.y - 0.001f) << foot.x << " " << foot.y;
+        EXPECT_LE(place.y, Room_Floor.max.y + 0.001f) << foot.x << " " << foot.y;
+    }
+}
+
+TEST(Placement, PointsThatRunUp)
+{
+    const std::vector<Vec2> points = {{0, 0}, {1, 2}, {1, 4}};
+    EXPECT_EQ(Up_Along_Points(points, {3, 1}), (Vec2{0.5f, 1}));
+    EXPECT_EQ(Up_Along_Points(points, {3, 6}), (Vec2{1, 4}));
+    EXPECT_EQ(Up_Along_Points(points, {3, -6}), (Vec2{3, -6}));
+}
