@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/store/json_text.h"
+#include "game/core/types.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// Who a thing is: its kind, the variant of the kind, and which copy of it. As text "11008_0_0".
+struct Model_Key_Object
+{
+    Type_Object m_Type_Object = 0;
+    int m_Type_Sub_Object = 0;   ///< for a character its skin
+    int m_Type_Sub_Object_2 = 0; ///< -1 none
+
+    SAVED_FIELDS(m_Type_Object, m_Type_Sub_Object, m_Type_Sub_Object_2)
+    bool operator==(const Model_Key_Object&) const = default;
+};
+
+std::string To_Text(const Model_Key_Object& key);
+std::string To_Text(const std::optional<Model_Key_Object>& key); ///< "" for none
+
+/// Exactly the first three numbers of the text; none when one is missing or isn't a number.
+std::optional<Model_Key_Object> To_Key(std::string_view text);

@@ -1,0 +1,131 @@
+#pragma once
+#include "game/core/root_global.h"
+#include "game/saved/model_records.h"
+
+/// What the game remembers beside the rooms: coins, looks, missions, the state of foods and plants, and much that is
+/// small. Changes are in memory at once and reach the store about a second later, together with the room that they belong
+/// to; the Save_Data operations store at once.
+class Data_Global_Manager : public SingletonAllScene<Data_Global_Manager>
+{
+public:
+    void Pause(bool paused) override;
+    void Quit() override;
+
+    /// Stores everything that has changed, the open room too, all or nothing.
+    void Save_Data();
+    void Save_Data_Load_House() { Save_Data(); }
+
+    // ==== numbers and coins: data_global_manager.cpp =================================================================
+    int Get_Data_Int(Type_Sub_Data_Int type, const std::string& sub = "", int normal = 0) const;
+    void Set_Data_Int(Type_Sub_Data_Int type, int value, const std::string& sub = "", bool is_Save_Data = false);
+
+    int Get_Coin_Amount() const;
+    void Set_Coin_Amount(int amount);
+    void Notify_Data_Coin_Change();
+    int Get_Last_Day_Play() const; ///< time stamp, -1 when never
+    void Set_Last_Day_Play(int time_Stamp);
+    int Get_Last_Time_Spawn_Coin(Type_House house) const; ///< time stamp, -1 when never
+    void Set_Last_Time_Spawn_Coin(int time_Stamp, Type_House house);
+    std::string Get_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& sub) const;
+    void Set_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& data, const std::string& sub);
+
+    /// From the tenth tap on a hidden spot of the town map, things that hide a coin are marked until the game ends.
+    bool Get_Cheat_Hint_Coin() const { return count_Cheat_Hint_Coin_Click > 9; }
+    void Set_Cheat_Hint_Coin(int taps) { count_Cheat_Hint_Coin_Click = taps; }
+    bool m_Is_Show_Inter_When_Click_House = false; ///< the next entry into a house may show an advertisement first
+
+    // ==== looks: data_global_looks.cpp ===============================================================================
+    Model_Data_Skin_Character Get_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
+    void Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin, const Model_Data_Skin_Character& look);
+    void Clear_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
+    /// One part of a look: Set_Part_Skin_Character(type, skin, &Model_Data_Skin_Character::m_Type_Hat, 3).
+    void Set_Part_Skin_Character(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part, int value);
+    void Save_Data_Skin_Character();
+
+    bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item) const;
+    void Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlock);
+    void Save_Data_Makeup_Unlock();
+
+    /// Swim rings, glasses and earrings that people wear.
+    enum class Accessory { Buoy, Glass, Ear };
+    std::optional<Model_Key_Object> Get_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin) const;
+    void Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin, const Model_Key_Object& worn);
+    void Remove_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin);
+    void Save_Data_Accessory(Accessory kind);
+    /// Gives people the accessories that they wear by default, unless they have some already.
+    void Load_Data_Accessory_App_Update(Accessory kind, const std::vector<std::pair<std::string, Model_Key_Object>>& normal);
+
+    // ==== missions: data_global_missions.cpp =========================================================================
+    Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use; tell changes by the setters
+    void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining);
+    bool Get_Is_Joining_Mission(Type_Main_Mission kind);
+    void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
+    int Get_Time_Start_Joint_Mission(Type_Main_Mission kind);  ///< time stamp
+    void Set_Index_Mission_Ready(Type_Main_Mission kind, int index);
+    int Get_Index_Mission_Ready(Type_Main_Mission kind);
+    void Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions); ///< none of them is ready then
+    std::vector<int> Get_Data_All_Missions(Type_Main_Mission kind);
+    void Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready);
+    std::vector<bool> Get_Data_Mission_Ready(Type_Main_Mission kind);
+    void Set_Status_Mission_Ready(Type_Main_Mission kind, int index, bool ready);
+    bool Get_Status_Mission_Ready(Type_Main_Mission kind, int index);
+    void Set_Complete_Mission(Type_Mission mission, bool is_Complete);
+    bool Get_Complete_Mission(Type_Mission mission);
+    void Set_Info_Mission(Type_Mission mission, const Model_Save_Info_Mission& info);
+    std::optional<Model_Save_Info_Mission> Get_Info_Mission(Type_Mission mission);
+
+    // ==== state of single things, by the house that their kind belongs to: data_global_houses.cpp ====================
+    void Set_Data_Plant_Tree(const Model_Key_Object& key, const Model_Data_Plant_Tree& plant);
+    void Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step);
+    Step_Plant_Tree Get_Step_Plant_Tree(const Model_Key_Object& key);
+    void Set_Status_Food(const Model_Key_Object& key, Model_Status_Food food);
+    Model_Status_Food Get_Status_Food(const Model_Key_Object& key, Model_Status_Food normal); ///< remembers the normal one
+    bool Get_Is_Has_Key_Status_Food(const Model_Key_Object& key);
+    void Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status);
+    Status_Object Get_Data_Status_Object(const Model_Key_Object& key, Status_Object normal); ///< remembers the normal one
+    void Set_Data_House_Float(const Model_Key_Object& key, float value);
+    float Get_Data_House_Float(const Model_Key_Object& key, float normal); ///< remembers the normal one
+    void Clear_Data_Object(const Model_Key_Object& key); ///< all of the above
+    void Clear_Data_House(Type_House house);             ///< all of the above, of all its things
+
+    // Floors and walls of built houses.
+    Type_Tile_Floor Get_Type_Tile_Floor(Type_House house, Type_Area_Paint area, Type_Tile_Floor normal) const;
+    void Set_Type_Tile_Floor(Type_House house, Type_Area_Paint area, Type_Tile_Floor tile);
+    int Get_Id_Color_Floor(Type_House house, Type_Area_Paint area, int normal) const;
+    void Set_Id_Color_Floor(Type_House house, Type_Area_Paint area, int id);
+    Type_Tile_Wall Get_Type_Tile_Wall(Type_House house, Type_Area_Paint area, Type_Tile_Wall normal) const;
+    void Set_Type_Tile_Wall(Type_House house, Type_Area_Paint area, Type_Tile_Wall tile);
+    int Get_Id_Color_Wall(Type_House house, Type_Area_Paint area, int normal) const;
+    void Set_Id_Color_Wall(Type_House house, Type_Area_Paint area, int id);
+    void Clear_Type_Tile_Floor(Type_House house, Type_Area_Paint area); ///< its colour too
+    void Clear_All_Type_Tile_Floor(Type_House house);
+    void Clear_Color_Wall(Type_House house, Type_Area_Paint area); ///< its tile too
+    void Clear_All_Color_Wall(Type_House house);
+    void Reset_All_Type_Tile_Floor(Type_House house);
+    void Reset_All_Color_Wall(Type_House house); ///< the first wallpaper
+
+    // ==== eggs and small flags: data_global_flags.cpp ================================================================
+    bool Get_Egg_Is_Open(const Model_Key_Object& key);
+    void Set_Egg_Is_Open(const Model_Key_Object& key, bool is_Open);
+    void Remove_Egg(const Model_Key_Object& key);
+    std::optional<Data_Info_Incubator_Egg_Mall_F2> Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key);
+    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate, bool is_Reward,
+                                             bool is_Save_Time_Disable);
+
+    void Set_World_Map_Position_Camera(float x) { m_World_Map_Position_Camera_Default.x = x; }
+    Vec3 Get_World_Map_Position_Camera(Vec3 normal); ///< the first answer fixes y and z until the game ends
+
+    Type_House Get_Last_House_Move() const;
+    void Set_Last_House_Move(Type_House house);
+    bool Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const;
+    void Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_Shown);
+    /// Somebody comes along into the next scene: records are also looked for in the connected houses.
+    bool Get_Has_Data_When_Change_Scene() const;
+    void Set_Has_Data_When_Change_Scene(bool has_Data);
+    bool Get_Is_First_Open_Scene(const std::string& marker) const;
+    void Set_Is_First_Open_Scene(const std::string& marker, bool is_Save_Data);
+
+private:
+    int count_Cheat_Hint_Coin_Click = 0;
+    Vec3 m_World_Map_Position_Camera_Default;
+};

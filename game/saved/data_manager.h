@@ -1,0 +1,128 @@
+#pragma once
+#include "engine/content/fields.h"
+#include "engine/time/tween.h"
+#include "game/core/singleton.h"
+#include "game/saved/object_map.h"
+
+class Base_Object;
+class Tile_Character;
+
+/// What the open room remembers of its things, from which they restore themselves and to which they tell every change.
+///
+/// Changes stay in memory; about a second after the last one the room is written, and also when it is left, when the game
+/// pauses, and every few minutes.
+class Data_Manager : public Singleton<Data_Manager>
+{
+public:
+    // ==== what the room says =========================================================================================
+    Type_Scene m_Type_Scene = Type_Scene::Room_Normal_Floor_1;
+    Type_House m_Type_House = Type_House::House_Normal_Floor_1;
+    int m_Time_Save_Data = 300; ///< seconds between the periodic saves
+    /// Houses that doors and elevators lead to: people and things come from there with what they carry.
+    std::vector<Type_House> m_House_Connect_To_Check_Character;
+    Mark m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room;
+    Mark m_Pos_Bottom_Left_Room_UI; ///< counts while the character panel covers the screen's lower edge
+    Ref<Base_Object> m_Floor_Of_Room;
+    std::vector<Ref<Base_Object>> m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
+
+    CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_Time_Save_Data, m_House_Connect_To_Check_Character,
+                   m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room, m_Pos_Bottom_Left_Room_UI)
+
+    Type_House Get_Type_House() const { return m_Type_House; }
+
+    void Create() override;
+    void First_Frame() override;
+    void Pause(bool paused) override;
+    void Quit() override;
+    void Disable() override;
+    void Destroy() override;
+
+    // ==== loading: data_manager_load.cpp =============================================================================
+    // Each thing waits until the data are ready, restores itself from its record and counts itself in.
+    bool Get_Is_Ready_Data() const { return m_Is_Ready_Data; }
+    /// The record of a thing, sharing its children list with the map. When somebody just came through a door with what
+    /// they carry, it is also looked for in the connected houses.
+    std::optional<Model_Tile_Object> Get_Data_Model_Tile_Object(const Model_Key_Object& key);
+    void Increase_Object_Loaded();
+    void Decrease_Object_Loaded() { --m_Total_Object_Loaded; }
+    bool Get_Is_Data_Load_Done() const { return m_Is_Data_Load_Done; }
+    float Get_Load_Progress() const; ///< 0..1
+    void Recheck_Skin_Character_in_House(); ///< people who stand in the room count as being in this place of the town
+
+    // ==== questions: data_manager_edit.cpp ===========================================================================
+    const Object_Map& Get_Map_Data() const { return *m_Map_Data; }
+    bool Check_Contain_Key(const Model_Key_Object& key) const;
+    int Get_Object_Color(const Model_Key_Object& key) const;
+    Status_Object Get_Status_Object(const Model_Key_Object& key, Status_Object normal = Status_Object::On) const;
+    std::optional<std::string> Get_Sorting_Layer(const Model_Key_Object& key) const;
+    int Get_Object_Order_In_Layer(const Model_Key_Object& key) const;
+    std::optional<Model_Key_Object> Get_Object_Parent(const Model_Key_Object& key) const;
+    std::vector<Model_Key_Object> Get_Object_All_Children(const Model_Key_Object& key) const;
+
+    // ==== changes: data_manager_edit.cpp =============================================================================
+    /// How a thing saves itself. From then on the two share one children list.
+    void Save_Model_Tile_Object(const Model_Key_Object& key, const Model_Tile_Object& record);
+
+    /// Whether a change to a thing without a record makes one, or is dropped.
+    enum class If_Missing { Skip, Add };
+    void Set_Object_Position(const Model_Key_Object& key, Vec2 position, If_Missing missing = If_Missing::Skip);
+    void Set_Object_Color(const Model_Key_Object& key, int id_Color, If_Missing missing = If_Missing::Skip);
+    void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer, If_Missing missing = If_Missing::Skip);
+    void Set_Object_Order_In_Layer(const Model_Key_Object& key, int order, If_Missing missing = If_Missing::Skip);
+    void Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent,
+                           If_Missing missing = If_Missing::Skip);
+    void Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children,
+                                 If_Missing missing = If_Missing::Skip);
+    void Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child,
+                                    If_Missing missing = If_Missing::Skip);
+    void Clear_Data_All_Children(const Model_Key_Object& key);
+
+    /// A status that only shows something (a lamp that follows another) is not remembered.
+    enum class Remember { No, Yes };
+    void Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember);
+
+    void Reset_Data_To_Default(const Model_Key_Object& key, const Model_Tile_Object& record); ///< only if it has a record
+    void Remove_Key_Data(const Model_Key_Object& key);
+    void Clear_All_Data();
+    void Save_Data_Type_Anim_Character(const Model_Key_Object& key, Type_Anim_Character action);
+
+    // ==== who holds what: data_manager_links.cpp =====================================================================
+    /// Before a holder takes or gives away a thing: every other holder forgets it.
+    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder = {});
+    void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
+
+    // What is carried into the connected houses.
+    void Save_Model_Tile_Object_Multi_House(const Model_Key_Object& key, const Model_Tile_Object& record,
+                                            const std::vector<Type_House>& houses);
+    void Save_Data_In_Multi_House(const std::vector<Model_Key_Object>& objects);
+    void Check_Data_Children_in_Multi_House(const Model_Key_Object& key);
+
+    // ==== writing: data_manager_save.cpp =============================================================================
+    void Save_Data(); ///< now: the room and all that belongs to the same changes
+
+    // ==== floors, bounds and characters: data_manager_floors.cpp =====================================================
+    Base_Object* Get_Floor_Of_Room() const { return m_Floor_Of_Room.Get(); }
+    void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors); ///< more floors: a secret room opened
+    Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const; ///< whose surface is at the point
+    Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
+    void Remove_Out_Floor(const Model_Key_Object& key);
+    float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
+    void Add_Character(Tile_Character& character);
+    Tile_Character* Get_Character_Nearest(Type_Object kind, Vec2 point);
+    const std::vector<Ref<Tile_Character>>& Get_All_Character() const { return m_All_Character_In_Scene; }
+    void Hide_All_Character_In_Build_House();
+    void Show_All_Character_In_Build_House();
+
+private:
+    Model_Data_Tile_Object* Find_Or_Add(const Model_Key_Object& key, If_Missing missing);
+    void Changed();
+    void Load_Data_Saved();
+    void Check_Object_In_Recycle_Bin();
+    void Complete_Loading();
+
+    Object_Map* m_Map_Data; ///< the house's one map, owned by House_Maps
+    bool m_Is_Ready_Data = false, m_Is_Data_Load_Done = false;
+    int m_Sum_Item_Spawned = 0, m_Total_Object_Loaded = 0;
+    Tween m_Tween_Recheck_UI_Loading, m_Tween_Loop_Save_Data;
+    std::vector<Ref<Tile_Character>> m_All_Character_In_Scene;
+};
