@@ -10,13 +10,13 @@
 struct Sound
 {
     std::string file;      ///< Ogg Vorbis
-    bool loop = false;     ///< made to go round without a seam
-    bool music = false;    ///< long: read while it plays
+    bool music = false;    ///< long: read from its file while it plays
     float vary = 0;        ///< semitones by which each playing may differ
     int channels = 0, rate = 0;
-    int64_t frames = 0;           ///< length
+    int64_t frames = 0;           ///< length; 0 until first asked for
     std::vector<int16_t> samples; ///< empty for music
-    bool ready = false;
+
+    double Seconds() const { return double(frames) / rate; }
 };
 
 /// All sounds by name. A sound is read from its file when it is first played.

@@ -2,14 +2,12 @@
 #include "engine/sound/sound_bank.h"
 #include "engine/sound/sound_source.h"
 
-#include <vector>
-
 class Sound_Output;
 
-/// Plays what the sources ask for. The engine makes one, reads the sounds into its bank, and calls Update once a frame.
+/// Plays what the sources ask for. The engine makes one, loads the sounds into its bank, and calls Update once a frame.
 ///
 /// What plays, where it is and when it ends follows the time given to Update alone; the audio device only makes it
-/// heard. So a test that never opens a device hears the same game, and a lost device takes nothing away.
+/// heard. So a test that never opens a device sees the same game, and a lost device takes nothing away.
 class Sound_Device
 {
 public:
@@ -22,9 +20,8 @@ public:
 
     Sound_Bank& Get_Bank() { return m_Bank; }
 
-    /// From now on it is heard. A missing or lost device is looked for again now and then.
-    void Open();
-    bool Is_Heard() const;
+    /// From now on the game is heard. A missing or lost device is looked for again now and then.
+    void Open() { m_Is_Open = true; }
 
     /// Once a frame, after the game's steps: starts what was asked for, feeds the music.
     void Update(float seconds);
@@ -36,12 +33,14 @@ public:
 private:
     friend class Sound_Source;
     std::shared_ptr<Sound_Voice> Start(std::string_view name, Sound_Group group, bool loop);
+    void Look_For_Output(float seconds);
+    void Close_Output();
 
     Sound_Bank m_Bank;
     std::unique_ptr<Sound_Output> m_Output;
     std::vector<std::shared_ptr<Sound_Voice>> m_Voices;
     float m_Gains[2] = {1, 1};
-    bool m_Wanted = false, m_Paused = false;
-    float m_Retry_In = 0, m_Retry_Pause = 1;
-    uint32_t m_Dice = 1;
+    bool m_Is_Open = false, m_Paused = false;
+    float m_Look_In = 0, m_Look_Pause = 1; ///< seconds until the next look, and between the last two
+    uint32_t m_Dice = 1;                   ///< of its own: what is heard must not change what happens
 };

@@ -14,8 +14,7 @@ class Sound_Source
 public:
     explicit Sound_Source(Sound_Group group = Sound_Group::Effects) : m_Group(group) {}
     ~Sound_Source() { Stop(); }
-    Sound_Source(const Sound_Source&) = delete;
-    Sound_Source& operator=(const Sound_Source&) = delete;
+    Sound_Source(Sound_Source&&) = default;
 
     /// In place of what it plays now, at full volume. An unknown name changes nothing and gives false.
     bool Play(std::string_view name, bool loop = false);
@@ -40,8 +39,6 @@ public:
     bool Is_Muted() const { return m_Muted; }
 
 private:
-    void Update_Voice();
-
     Sound_Group m_Group;
     std::string m_Clip;
     bool m_Loop = false, m_Muted = false;

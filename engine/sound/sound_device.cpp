@@ -1,0 +1,93 @@
+#include "engine/sound/sound_device.h"
+
+#include "engine/base/log.h"
+#include "engine/sound/sound_output.h"
+
+#include <cmath>
+#include <utility>
+
+static constexpr float s_Fade_Seconds = .04f;
+
+Sound_Device::Sound_Device()
+{
+    if (!Instance) Instance = this;
+}
+
+Sound_Device::~Sound_Device()
+{
+    Close_Output();
+    if (Instance == this) Instance = nullptr;
+}
+
+void Sound_Device::Close_Output()
+{
+    for (auto& voice : m_Voices) voice->heard.reset();
+    m_Output.reset();
+}
+
+void Sound_Device::Look_For_Output(float seconds)
+{
+    if (!m_Is_Open || (m_Look_In -= seconds) > 0) return;
+    m_Look_In = 1;
+    if (m_Output && m_Output->Is_Connected()) return;
+    if (m_Output) {
+        Log_Info("the audio device is gone, the game goes on silently");
+        Close_Output();
+        m_Look_Pause = 1;
+    }
+    m_Output = Sound_Output::Open();
+    if (!m_Output) m_Look_In = m_Look_Pause = std::min(m_Look_Pause * 2, 60.f);
+}
+
+static void Move_On(Sound_Voice& voice, float seconds)
+{
+    if (voice.stopped) voice.fade = std::max(0.f, voice.fade - seconds / s_Fade_Seconds);
+    if (std::exchange(voice.is_new, false) || voice.paused || voice.over) return;
+    voice.position += seconds * voice.pitch;
+    if (voice.position < voice.sound->Seconds()) return;
+    if (voice.loop)
+        voice.position = std::fmod(voice.position, voice.sound->Seconds());
+    else
+        voice.over = true;
+}
+
+void Sound_Device::Update(float seconds)
+{
+    if (m_Paused) return;
+    Look_For_Output(seconds);
+    for (auto& voice : m_Voices) {
+        Move_On(*voice, seconds);
+        if (m_Output) m_Output->Update(*voice, voice->volume * voice->fade * m_Gains[int(voice->group)]);
+    }
+    if (m_Output) m_Output->Start_Together();
+    std::erase_if(m_Voices, [](auto& voice) {
+        bool gone = (voice->stopped && voice->fade <= 0) || ((voice->over || voice->stopped) && (!voice->heard || voice->heard->Is_Done()));
+        if (gone) voice->heard.reset();
+        return gone;
+    });
+}
+
+void Sound_Device::Set_Gain(Sound_Group group, float decibels)
+{
+    m_Gains[int(group)] = decibels <= -80 ? 0 : std::pow(10.f, decibels / 20);
+}
+
+void Sound_Device::Pause_All(bool paused)
+{
+    m_Paused = paused;
+    if (m_Output) m_Output->Pause(paused);
+}
+
+std::shared_ptr<Sound_Voice> Sound_Device::Start(std::string_view name, Sound_Group group, bool loop)
+{
+    const Sound* sound = m_Bank.Find(name);
+    if (!sound) return nullptr;
+    auto voice = std::make_shared<Sound_Voice>();
+    voice->sound = sound;
+    voice->group = group;
+    voice->loop = loop;
+    m_Dice = m_Dice * 1664525 + 1013904223;
+    voice->pitch = std::exp2(sound->vary / 12 * (m_Dice / 2147483648.f - 1));
+    m_Voices.push_back(voice);
+    return voice;
+}
