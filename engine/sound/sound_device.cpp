@@ -56,6 +56,7 @@ void Sound_Device::Update(float seconds)
     if (m_Paused) return;
     Look_For_Output(seconds);
     for (auto& voice : m_Voices) {
+        if (voice.use_count() == 1 && !voice->is_one_shot) voice->stopped = true;
         Move_On(*voice, seconds);
         if (m_Output) m_Output->Update(*voice, voice->volume * voice->fade * m_Gains[int(voice->group)]);
     }

@@ -8,7 +8,6 @@ bool Sound_Source::Play(std::string_view name, bool loop)
     if (!Sound_Device::Instance) return false;
     auto voice = Sound_Device::Instance->Start(name, m_Group, loop);
     if (!voice) return false;
-    Stop();
     Set_Clip(name, loop);
     m_Voice = std::move(voice);
     Set_Volume(1);
@@ -26,14 +25,10 @@ void Sound_Source::Set_Clip(std::string_view name, bool loop)
 void Sound_Source::Play_One_Shot(std::string_view name) const
 {
     if (!Sound_Device::Instance) return;
-    if (auto voice = Sound_Device::Instance->Start(name, m_Group, false)) voice->volume = m_Muted ? 0 : m_Volume;
-}
-
-void Sound_Source::Stop()
-{
-    if (!m_Voice) return;
-    m_Voice->stopped = true;
-    m_Voice.reset();
+    if (auto voice = Sound_Device::Instance->Start(name, m_Group, false)) {
+        voice->is_one_shot = true;
+        voice->volume = m_Muted ? 0 : m_Volume;
+    }
 }
 
 void Sound_Source::Pause()

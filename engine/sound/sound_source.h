@@ -8,13 +8,14 @@ enum class Sound_Group { Music, Effects };
 struct Sound_Voice;
 
 /// Something that sounds: a clock, a character, the music. It plays one named sound at a time; a component simply owns one.
-/// All of it behaves the same without an audio device, only nothing is heard. An unknown name is silence and one log line.
+/// When the source goes, its sound ends. All of it behaves the same without an audio device, only nothing is heard.
+/// An unknown name is silence and one log line.
 class Sound_Source
 {
 public:
     explicit Sound_Source(Sound_Group group = Sound_Group::Effects) : m_Group(group) {}
-    ~Sound_Source() { Stop(); }
     Sound_Source(Sound_Source&&) = default;
+    Sound_Source& operator=(Sound_Source&&) = default;
 
     /// In place of what it plays now, at full volume. An unknown name changes nothing and gives false.
     bool Play(std::string_view name, bool loop = false);
@@ -26,7 +27,7 @@ public:
     /// Over everything else, as often as asked, to its end: Stop doesn't reach it.
     void Play_One_Shot(std::string_view name) const;
 
-    void Stop();
+    void Stop() { m_Voice.reset(); }
     void Pause();
     void Resume();
     bool Is_Playing() const;    ///< false while paused
@@ -43,5 +44,5 @@ private:
     std::string m_Clip;
     bool m_Loop = false, m_Muted = false;
     float m_Volume = 1;
-    std::shared_ptr<Sound_Voice> m_Voice;
+    std::shared_ptr<Sound_Voice> m_Voice; ///< plays as long as this holds it
 };

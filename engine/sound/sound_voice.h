@@ -4,18 +4,18 @@
 
 class Heard_Voice;
 
-/// One sound while it plays. Source and device share it.
+/// One sound while it plays. Its source and the device share it; it stops when the source lets go, except a one-shot.
 struct Sound_Voice
 {
     const Sound* sound;
     Sound_Group group;
     bool loop;
+    bool is_one_shot = false;
     float pitch = 1, volume = 1; ///< volume is 0 while muted
     double position = 0;         ///< seconds from the start of the sound
-    bool is_new = true;          ///< starts to move with the next frame
-    bool paused = false;
-    bool over = false;      ///< reached its end; the last moment may still be on its way to the ear
-    float fade = 1;         ///< a stopped sound fades quickly, so that it doesn't crack
-    bool stopped = false;
+    float fade = 1;              ///< a stopped sound fades quickly, so that it doesn't crack
+    bool is_new = true;          ///< begins to move with the next frame
+    bool paused = false, stopped = false;
+    bool over = false; ///< reached its end; the last moment may still be on its way to the ear
     std::unique_ptr<Heard_Voice> heard; ///< only with an audio device
 };
