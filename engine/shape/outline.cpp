@@ -49,6 +49,34 @@ std::vector<Outline*> Outlines_At(Vec2 point, Outline_Layers layers)
     return found;
 }
 
+/// How far below a point the polygon begins; infinite where it doesn't.
+static float Distance_Below(const Polygon& polygon, Vec2 point)
+{
+    if (polygon.Contains(point)) return 0;
+    float nearest = INFINITY;
+    for (size_t i = 0, j = polygon.points.size() - 1; i < polygon.points.size(); j = i++) {
+        Vec2 a = polygon.points[j], b = polygon.points[i];
+        if (point.x < std::min(a.x, b.x) || point.x > std::max(a.x, b.x)) continue;
+        float y = a.x == b.x ? std::max(a.y, b.y) : Lerp(a.y, b.y, (point.x - a.x) / (b.x - a.x));
+        if (y <= point.y) nearest = std::min(nearest, point.y - y);
+    }
+    return nearest;
+}
+
+std::vector<Outline*> Outlines_Below(Vec2 point, Outline_Layers layers)
+{
+    std::vector<std::pair<float, Outline*>> found;
+    for (size_t i = s_Active.size(); i-- > 0;) {
+        if (!(s_Active[i]->m_Layers & layers)) continue;
+        float distance = Distance_Below(s_Active[i]->World_Polygon(), point);
+        if (distance < INFINITY) found.emplace_back(distance, s_Active[i]);
+    }
+    std::stable_sort(found.begin(), found.end(), [](auto& a, auto& b) { return a.first < b.first; });
+    std::vector<Outline*> outlines;
+    for (auto& [distance, outline] : found) outlines.push_back(outline);
+    return outlines;
+}
+
 void Run_Overlap_Pass()
 {
     struct Side

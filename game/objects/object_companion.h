@@ -29,10 +29,25 @@ public:
     virtual void End_Move_Out_Recycle_Bin() {}          ///< at the top of the way out of a bin
     virtual std::optional<Bounce> Get_Bounce() const { return {}; }
 
+    // ---- the player's hand ----
+    /// It is taken; true when it makes a sound of its own.
+    virtual bool On_Move_Object() { return false; }
+    /// What comes off it under the finger and is dragged instead: a hat, the coat on a hanger.
+    virtual Base_Object* Take_Off(Vec2 /*finger*/) { return nullptr; }
+    /// Where it may go while it is dragged, given where the finger wants it: a cart stays on its rail.
+    virtual Vec2 Limit_Drag(Vec2 point) const { return point; }
+    /// Who gets what is let go above it, when that isn't itself.
+    virtual Base_Object* Redirect_Drop(Base_Object& /*dropped*/) { return nullptr; }
+    virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it was let go onto something
+    virtual void Child_Taken(Base_Object& /*child*/) {}      ///< something that it held was let go elsewhere
+    /// Something was let go onto it; true when it moves that itself, as a slide does.
+    virtual bool Child_Dropped(Base_Object& /*child*/) { return false; }
+
     // ---- its looks ----
     virtual void Set_Active_Mask(bool /*is_Active*/) {}
     virtual void Order_Changed(std::string_view /*layer*/, int /*order*/, Type_Set_Order_In_Layer) {}
 
+    virtual bool Get_Is_Lidded() const { return false; }           ///< a box whose lid lies in front of it
     virtual std::optional<bool> Get_Is_Open() const { return {}; } ///< for a door
 
     // ---- what it holds ----
