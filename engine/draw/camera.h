@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/base/vec.h"
+#include "engine/device/screen_shape.h"
 #include "engine/scene/node.h"
 
 /// What is shown: always 19.2 units wide, centred on its node. Screens are children of its node.
@@ -17,6 +17,3 @@ public:
     void Enable() override;
     void Disable() override;
 };
-
-/// The window or, without one, the size asked for.
-Vec2 Screen_Size();

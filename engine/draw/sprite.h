@@ -2,6 +2,8 @@
 #include "engine/content/drawing.h"
 #include "engine/draw/renderable.h"
 
+#include <optional>
+
 /// A picture at its node. Its size can differ from its scale: the edges that the picture names keep theirs.
 class Sprite : public Renderable
 {
@@ -22,10 +24,17 @@ public:
 
     Rect World_Bounds() const; ///< also while it is hidden
 
+    void Draw(Quads& quads) const override;
+
 private:
-    friend class Draw_List;
+    void Draw_Stretched(Quads& quads, const Rect& area) const;
+    void Draw_Tiled(Quads& quads, const Rect& area) const;
+    /// A part of the picture, as far as the fill lets it be seen.
+    void Draw_Part(Quads& quads, Rect part, Rect area, float right_end) const;
+
     const Picture* m_Picture = nullptr;
     Color m_Color;
+    Tint m_Tint;
     std::optional<Rect> m_Area;
     float m_Tile = 0, m_Fill = 1;
     bool m_Light = false;

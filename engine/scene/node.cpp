@@ -18,13 +18,6 @@ void Node::Forget_Moved_For_Drawing()
     s_Moved.clear();
 }
 
-void Node::Count_Renderables(int change)
-{
-    m_Renderables += change;
-    ++s_Tree_Version;
-    if (change > 0) Report_Move();
-}
-
 void Node::Report_Move()
 {
     if (!m_Renderables || m_Moved_Index >= 0) return;
@@ -136,7 +129,6 @@ void Node::Destroy()
     End_Hooks();
     End_All_References();
     Unlink();
-    ++s_Tree_Version;
     Frame_Loop::Delete_Later(*this);
 }
 
@@ -177,7 +169,6 @@ void Node::Update_Active(bool parent_active)
     bool active = m_Active_Self && parent_active;
     if (m_Active == active) return;
     m_Active = active;
-    ++s_Tree_Version;
     for (size_t i = 0; i < m_Components.size(); ++i) {
         Run(*m_Components[i], active);
         if (m_Active != active) return; // a step turned it back

@@ -127,8 +127,7 @@ public:
     /// Nodes with something to draw whose place changed since the list was last emptied, each once.
     static std::vector<Node*>& Moved_For_Drawing();
     static void Forget_Moved_For_Drawing();
-    void Count_Renderables(int change); ///< what a renderable calls when it comes (+1) and goes (-1)
-    /// Raised when a node with renderables below or a group changes parent or activity.
+    /// Raised when something to draw comes or goes, and when a node gets another parent.
     static uint32_t Tree_Version();
     static void Raise_Tree_Version();
 
@@ -137,6 +136,7 @@ public:
 private:
     friend class Frame_Loop;
     friend class Component;
+    friend class Draw_Order;
     Node() = default;
 
     void Keep_Component(std::unique_ptr<Component> component, uint8_t steps);
@@ -159,7 +159,8 @@ private:
     mutable float m_World_Depth = 0;
     mutable bool m_World_Old = true;
     bool m_Active_Self = true, m_Active = false;
-    int m_Renderables = 0, m_Moved_Index = -1;
+    int m_Moved_Index = -1;
+    class Renderable* m_Renderables = nullptr; ///< the first that is active here
 };
 
 template <class T> T* Component::Get_Component() const { return m_Node->Get_Component<T>(); }

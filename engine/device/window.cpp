@@ -1,0 +1,144 @@
+#include "engine/device/window.h"
+
+#include "engine/device/touch.h"
+#include "engine/draw/drawing.h"
+#include "engine/scene/frame_loop.h"
+
+#include <SDL2/SDL.h>
+
+#include <stdexcept>
+
+static SDL_Window* s_Window = nullptr;
+static SDL_GLContext s_Context = nullptr;
+static Vec2 s_Size{1920, 1080};
+static bool s_Hidden = false;
+
+static constexpr int64_t Mouse_Finger = -1;
+
+[[noreturn]] static void Fail(const std::string& what)
+{
+    std::string reason = SDL_GetError();
+    Close_Window();
+    throw std::runtime_error(what + ": " + reason);
+}
+
+static void Read_Size()
+{
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(s_Window, &width, &height);
+    if (width > 0 && height > 0) s_Size = {float(width), float(height)};
+}
+
+static void Set_Hidden(bool hidden)
+{
+    if (hidden == s_Hidden) return;
+    s_Hidden = hidden;
+    if (hidden) End_All_Touches();
+    Frame_Loop::Pause_All(hidden);
+}
+
+/// A phone may stop the game as soon as this one returns, so it can't wait in the queue.
+static int Watch_Background(void*, SDL_Event* event)
+{
+    if (event->type == SDL_APP_WILLENTERBACKGROUND) Set_Hidden(true);
+    return 1;
+}
+
+void Open_Window(const std::string& title, Vec2 size)
+{
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    s_Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
+                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!s_Window) Fail("The window can't be opened");
+    s_Context = SDL_GL_CreateContext(s_Window);
+    if (!s_Context) Fail("OpenGL ES 3 is missing");
+    SDL_GL_SetSwapInterval(1);
+    SDL_AddEventWatch(Watch_Background, nullptr);
+    Read_Size();
+}
+
+void Close_Window()
+{
+    SDL_DelEventWatch(Watch_Background, nullptr);
+    if (s_Context) SDL_GL_DeleteContext(s_Context);
+    if (s_Window) SDL_DestroyWindow(s_Window);
+    s_Context = nullptr;
+    s_Window = nullptr;
+    s_Hidden = false;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Resize_Window(Vec2 size)
+{
+    s_Size = size;
+    if (s_Window) SDL_SetWindowSize(s_Window, int(size.x), int(size.y));
+}
+
+Vec2 Screen_Size() { return s_Size; }
+bool Is_Window_Hidden() { return s_Hidden; }
+void Swap_Window() { SDL_GL_SwapWindow(s_Window); }
+
+static void Run_Window_Event(const SDL_WindowEvent& event)
+{
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: Read_Size(); break;
+    case SDL_WINDOWEVENT_EXPOSED: Draw_Again(); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: End_All_Touches(); break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN: Set_Hidden(true); break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_SHOWN: Set_Hidden(false); break;
+    default: break;
+    }
+}
+
+static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
+{
+    Report_Touch(event.fingerId, phase, Vec2{event.x, event.y} * s_Size);
+}
+
+static void Report_Mouse(int x, int y, Touch_Phase phase)
+{
+    int width = 1, height = 1;
+    SDL_GetWindowSize(s_Window, &width, &height); // smaller than the screen size where pixels are dense
+    Report_Touch(Mouse_Finger, phase, Vec2{float(x) / float(width), float(y) / float(height)} * s_Size);
+}
+
+bool Run_Window_Events()
+{
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) switch (event.type) {
+        case SDL_QUIT: return false;
+        case SDL_WINDOWEVENT: Run_Window_Event(event.window); break;
+        case SDL_APP_DIDENTERFOREGROUND: Set_Hidden(false); break;
+        case SDL_RENDER_DEVICE_RESET: Start_Drawing(); break;
+        case SDL_FINGERDOWN: Report_Finger(event.tfinger, Touch_Phase::Began); break;
+        case SDL_FINGERMOTION: Report_Finger(event.tfinger, Touch_Phase::Moved); break;
+        case SDL_FINGERUP: Report_Finger(event.tfinger, Touch_Phase::Ended); break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) Report_Mouse(event.button.x, event.button.y, Touch_Phase::Began);
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.state & SDL_BUTTON_LMASK) Report_Mouse(event.motion.x, event.motion.y, Touch_Phase::Moved);
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) Report_Mouse(event.button.x, event.button.y, Touch_Phase::Ended);
+            break;
+        default: break;
+        }
+    return true;
+}
+
+void Wait_For_Next_Frame()
+{
+    static uint64_t s_Next = 0;
+    uint64_t ticks = SDL_GetPerformanceFrequency() / 60, now = SDL_GetPerformanceCounter();
+    if (now < s_Next) SDL_Delay(uint32_t((s_Next - now) * 1000 / SDL_GetPerformanceFrequency()));
+    s_Next = std::max(s_Next + ticks, now);
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/device/screen_shape.h"
+
+#include <string>
+
+/// The window, its events and the graphics context. With SDL_VIDEODRIVER=offscreen it is the same, but unseen.
+/// Throws std::runtime_error when there is no screen or no graphics.
+void Open_Window(const std::string& title, Vec2 size);
+void Close_Window();
+void Resize_Window(Vec2 size);
+
+/// Reports touches, pauses and resumes the game with the window. False once the player has closed it.
+bool Run_Window_Events();
+/// Hidden or minimised: nothing is drawn, no frame should run.
+bool Is_Window_Hidden();
+
+/// Shows what was drawn.
+void Swap_Window();
+/// Waits until the next sixtieth of a second, if the screen hasn't done so.
+void Wait_For_Next_Frame();

@@ -1,0 +1,33 @@
+#include "engine/draw/camera.h"
+
+static std::vector<Camera*> s_Active;
+
+Camera* Camera::Main() { return s_Active.empty() ? nullptr : s_Active.back(); }
+void Camera::Enable() { s_Active.push_back(this); }
+void Camera::Disable() { std::erase(s_Active, this); }
+
+Vec2 Camera::View_Size() const
+{
+    Vec2 screen = Screen_Size();
+    return {View_Width, View_Width * screen.y / screen.x};
+}
+
+Rect Camera::View() const
+{
+    Vec2 centre = Get_Node().Position(), half = View_Size() / 2;
+    return {centre - half, centre + half};
+}
+
+Vec2 Camera::To_World(Vec2 pixel) const
+{
+    Rect view = View();
+    float unit = View_Width / Screen_Size().x;
+    return {view.min.x + pixel.x * unit, view.max.y - pixel.y * unit};
+}
+
+Vec2 Camera::To_Pixel(Vec2 world) const
+{
+    Rect view = View();
+    float unit = View_Width / Screen_Size().x;
+    return {(world.x - view.min.x) / unit, (view.max.y - world.y) / unit};
+}

@@ -1,0 +1,84 @@
+#include "engine/draw/drawing.h"
+
+#include "engine/device/window.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/draw_order.h"
+#include "engine/draw/painter.h"
+
+#include <epoxy/gl.h>
+#define STB_IMAGE_WRITE_STATIC
+#define STB_IMAGE_WRITE_IMPLEMENTATION
+#include <stb/stb_image_write.h>
+
+static bool s_Draw_Again = true;
+static Rect s_Last_View;
+static Vec2 s_Last_Size;
+
+void Draw_Again() { s_Draw_Again = true; }
+
+void Start_Drawing()
+{
+    Painter::Start();
+    for (auto& set : Content::Loaded_Sets()) Upload_Set(set);
+    Draw_Again();
+}
+
+void Upload_Set(std::string_view set)
+{
+    for (auto& layer : Content::Read_Layers(set)) Upload_Layer(layer);
+}
+
+void Upload_Layer(const Atlas_Layer& layer)
+{
+    for (int level = 0; level < int(layer.levels.size()); ++level)
+        Painter::Upload(layer.index, level, 0, 0, Atlas_Size >> level, Atlas_Size >> level, layer.levels[size_t(level)].data());
+    Draw_Again();
+}
+
+static Rect Current_View()
+{
+    if (Camera* camera = Camera::Main()) return camera->View();
+    Vec2 half = Vec2{Camera::View_Width, Camera::View_Width * Screen_Size().y / Screen_Size().x} / 2;
+    return {-half, half};
+}
+
+bool Draw_Frame()
+{
+    if (Is_Window_Hidden()) return false;
+    Draw_Order::Update();
+    if (Draw_Order::Take_Difference()) Draw_Again();
+    Rect view = Current_View();
+    if (!s_Draw_Again && view == s_Last_View && Screen_Size() == s_Last_Size) return false;
+    s_Draw_Again = false;
+    s_Last_View = view;
+    s_Last_Size = Screen_Size();
+    Painter::Paint(Screen_Size(), view);
+    Swap_Window();
+    return true;
+}
+
+void Save_Picture(const std::string& path)
+{
+    Draw_Order::Update();
+    int width = int(Screen_Size().x), height = int(Screen_Size().y);
+    GLint screen; // not 0 everywhere
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &screen);
+    GLuint target, buffer;
+    glGenFramebuffers(1, &target);
+    glGenRenderbuffers(1, &buffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, buffer);
+
+    Painter::Paint(Screen_Size(), Current_View());
+    std::vector<uint8_t> pixels(size_t(width) * size_t(height) * 4);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen));
+    glDeleteFramebuffers(1, &target);
+    glDeleteRenderbuffers(1, &buffer);
+
+    stbi_write_png_compression_level = 4;
+    const uint8_t* top_row = pixels.data() + size_t(height - 1) * size_t(width) * 4; // the driver starts at the bottom
+    if (!stbi_write_png(path.c_str(), width, height, 4, top_row, -width * 4)) throw std::runtime_error("the picture can't be written: " + path);
+}

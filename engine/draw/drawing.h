@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/content/library.h"
+
+/// After Open_Window, and again when the graphics were lost: everything is uploaded anew.
+void Start_Drawing();
+/// Uploads the pictures of a loaded content set.
+void Upload_Set(std::string_view set);
+void Upload_Layer(const Atlas_Layer& layer);
+
+/// Draws and shows what the main camera sees. False when nothing has changed: then the last picture stays.
+bool Draw_Frame();
+/// The next frame is drawn even if nothing changed.
+void Draw_Again();
+
+/// What the main camera sees now as a PNG of the screen's size.
+void Save_Picture(const std::string& path);

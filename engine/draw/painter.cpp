@@ -1,0 +1,235 @@
+#include "engine/draw/painter.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/draw_order.h"
+
+#include <epoxy/gl.h>
+
+static const char* const s_Vertex_Shader = R"(#version 300 es
+uniform vec4 u_View; // world to screen: scale, shift
+layout(location = 0) in vec2 a_Place;
+layout(location = 1) in vec2 a_Picture;
+layout(location = 2) in vec4 a_Tint;
+layout(location = 3) in uvec4 a_Info; // atlas layer, first mask, number of masks, seen outside
+out highp vec3 v_Picture;
+out lowp vec4 v_Tint;
+#ifdef MASKED
+out highp vec2 v_Place;
+flat out highp uvec3 v_Masks;
+#endif
+void main()
+{
+    gl_Position = vec4(a_Place * u_View.xy + u_View.zw, 0., 1.);
+    v_Picture = vec3(a_Picture, float(a_Info.x));
+    v_Tint = a_Tint;
+#ifdef MASKED
+    v_Place = a_Place;
+    v_Masks = a_Info.yzw;
+#endif
+}
+)";
+
+static const char* const s_Fragment_Shader = R"(#version 300 es
+precision highp float;
+uniform lowp sampler2DArray u_Atlas;
+in highp vec3 v_Picture;
+in lowp vec4 v_Tint;
+out lowp vec4 o_Color;
+#ifdef MASKED
+in highp vec2 v_Place;
+flat in highp uvec3 v_Masks;
+struct Mask
+{
+    vec4 across; // world to atlas, then twice the atlas layer, plus 1 for the last of a list
+    vec4 down;   // and how much the edge is sharpened
+    vec4 part;   // of the atlas
+};
+layout(std140) uniform Masks { Mask u_Masks[256]; };
+
+float Covers(Mask mask)
+{
+    vec3 place = vec3(v_Place, 1.);
+    vec2 at = vec2(dot(mask.across.xyz, place), dot(mask.down.xyz, place));
+    vec2 inside = min(at - mask.part.xy, mask.part.zw - at) * 2048. * mask.down.w + .5;
+    float rim = clamp(min(inside.x, inside.y), 0., 1.);
+    if (rim == 0.) return 0.;
+    float alpha = textureLod(u_Atlas, vec3(at, floor(mask.across.w * .5)), 0.).a;
+    return rim * clamp((alpha - .5) * mask.down.w + .5, 0., 1.);
+}
+
+float Seen()
+{
+    float seen = 1., list = 0.;
+    for (uint i = v_Masks.x; i < v_Masks.x + v_Masks.y; ++i) {
+        list += Covers(u_Masks[i]);
+        if (mod(u_Masks[i].across.w, 2.) > .5) {
+            list = min(list, 1.);
+            seen *= v_Masks.z > 0u ? 1. - list : list;
+            list = 0.;
+        }
+    }
+    return seen;
+}
+#endif
+void main()
+{
+    o_Color = texture(u_Atlas, v_Picture) * v_Tint;
+#ifdef MASKED
+    if (v_Masks.y > 0u) o_Color *= Seen();
+#endif
+}
+)";
+
+struct Program
+{
+    GLuint id = 0;
+    GLint view = -1;
+};
+
+struct Mask_Data
+{
+    float across[4], down[4], part[4];
+};
+
+static Program s_Plain, s_Masked;
+static GLuint s_Vertices = 0, s_Mask_Buffer = 0;
+static constexpr size_t Quads_At_Once = 16384; // as far as 16 bit indices reach
+
+static GLuint Compile(GLenum kind, std::string text, bool masked)
+{
+    if (masked) text.insert(text.find('\n') + 1, "#define MASKED\n");
+    GLuint shader = glCreateShader(kind);
+    const char* source = text.c_str();
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint fine = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &fine);
+    if (!fine) {
+        char reason[1000];
+        glGetShaderInfoLog(shader, sizeof reason, nullptr, reason);
+        throw std::runtime_error(std::string("a shader can't be used: ") + reason);
+    }
+    return shader;
+}
+
+static Program Link(bool masked)
+{
+    Program program{glCreateProgram()};
+    for (GLuint shader : {Compile(GL_VERTEX_SHADER, s_Vertex_Shader, masked), Compile(GL_FRAGMENT_SHADER, s_Fragment_Shader, masked)}) {
+        glAttachShader(program.id, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program.id);
+    program.view = glGetUniformLocation(program.id, "u_View");
+    if (masked) glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Masks"), 0);
+    return program;
+}
+
+static void Make_Indices()
+{
+    std::vector<uint16_t> indices;
+    indices.reserve(Quads_At_Once * 6);
+    for (size_t quad = 0; quad < Quads_At_Once; ++quad)
+        for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(uint16_t(quad * 4 + size_t(corner)));
+    GLuint buffer;
+    glGenBuffers(1, &buffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffer);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STATIC_DRAW);
+}
+
+void Painter::Start()
+{
+    s_Plain = Link(false);
+    s_Masked = Link(true);
+
+    GLuint made;
+    glGenVertexArrays(1, &made);
+    glBindVertexArray(made);
+    glGenBuffers(1, &s_Vertices);
+    for (GLuint i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
+    Make_Indices();
+    glGenBuffers(1, &s_Mask_Buffer);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, s_Mask_Buffer);
+
+    glGenTextures(1, &made);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, made);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Atlas_Levels, GL_RGBA8, Atlas_Size, Atlas_Size, Layers);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glClearColor(1, 0.98f, 0.95f, 1);
+}
+
+void Painter::Upload(int layer, int level, int x, int y, int width, int height, const void* pixels)
+{
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+}
+
+/// The vertices count from this quad on.
+static void Point_At(size_t quad)
+{
+    auto offset = [=](size_t member) { return reinterpret_cast<const void*>(quad * 4 * sizeof(Vertex) + member); };
+    glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Vertex), offset(offsetof(Vertex, place)));
+    glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, true, sizeof(Vertex), offset(offsetof(Vertex, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), offset(offsetof(Vertex, tint)));
+    glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(Vertex), offset(offsetof(Vertex, atlas_and_masks)));
+}
+
+static void Upload_Masks(float pixels_per_unit)
+{
+    if (Draw_Order::Masks().empty()) return;
+    std::vector<Mask_Data> all(Draw_Order::Most_Masks);
+    size_t next = 0;
+    for (auto [mask, last_of_list] : Draw_Order::Masks()) {
+        Mask_Data& data = all[next++];
+        const Picture* picture = mask->Get_Picture();
+        data.across[3] = float((picture ? picture->atlas : 0) * 2 + last_of_list);
+        if (!picture) continue; // covers nothing
+        Rect part{{float(picture->u0), float(picture->v0)}, {float(picture->u1), float(picture->v1)}};
+        part = {part.min / 65535, part.max / 65535};
+        Vec2 size = picture->area.Size(), step{part.Size().x / size.x, -part.Size().y / size.y};
+        Affine to_atlas{step.x, 0, 0, step.y, part.min.x - picture->area.min.x * step.x, part.min.y - picture->area.max.y * step.y};
+        Affine from_world = to_atlas * mask->Get_Node().World().Inverse();
+        // The picture's own edge is about a pixel wide: it stays so on the screen however large the mask is shown.
+        float pixels_per_unit_of_art = std::sqrt(std::abs(from_world.Determinant())) * Atlas_Size;
+        float sharpness = std::max(1.f, pixels_per_unit / std::max(pixels_per_unit_of_art, 1e-6f));
+        std::copy_n(std::initializer_list<float>{from_world.a, from_world.c, from_world.x}.begin(), 3, data.across);
+        std::copy_n(std::initializer_list<float>{from_world.b, from_world.d, from_world.y, sharpness}.begin(), 4, data.down);
+        std::copy_n(std::initializer_list<float>{part.min.x, part.min.y, part.max.x, part.max.y}.begin(), 4, data.part);
+    }
+    glBindBuffer(GL_UNIFORM_BUFFER, s_Mask_Buffer);
+    glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(all.size() * sizeof(Mask_Data)), all.data(), GL_STREAM_DRAW);
+}
+
+void Painter::Paint(Vec2 target_size, const Rect& view)
+{
+    glViewport(0, 0, int(target_size.x), int(target_size.y));
+    glClear(GL_COLOR_BUFFER_BIT);
+    if (!Draw_Order::Quad_Count()) return;
+
+    glBindBuffer(GL_ARRAY_BUFFER, s_Vertices);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(Draw_Order::Quad_Count() * 4 * sizeof(Vertex)), Draw_Order::Vertices(), GL_STREAM_DRAW);
+    Upload_Masks(target_size.x / view.Size().x);
+
+    Vec2 scale{2 / view.Size().x, 2 / view.Size().y}, shift = -(view.Centre() * scale);
+    for (const Program& program : {s_Plain, s_Masked}) {
+        glUseProgram(program.id);
+        glUniform4f(program.view, scale.x, scale.y, shift.x, shift.y);
+    }
+    size_t base = 0;
+    Point_At(base);
+    for (auto run : Draw_Order::Runs()) {
+        glUseProgram(run.masked ? s_Masked.id : s_Plain.id);
+        while (run.count) {
+            if (run.first - base >= Quads_At_Once) Point_At(base = run.first);
+            size_t count = std::min(run.count, Quads_At_Once - (run.first - base));
+            glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_SHORT,
+                           reinterpret_cast<const void*>((run.first - base) * 6 * sizeof(uint16_t)));
+            run.first += count;
+            run.count -= count;
+        }
+    }
+}

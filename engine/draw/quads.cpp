@@ -1,0 +1,68 @@
+#include "engine/draw/quads.h"
+
+#include <cstring>
+
+static uint32_t Byte(float value) { return uint32_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); }
+
+Tint::Tint(Color color, bool adds_light)
+    : bits(Byte(color.r * color.a) | Byte(color.g * color.a) << 8 | Byte(color.b * color.a) << 16 |
+           (adds_light ? 0 : Byte(color.a) << 24))
+{
+}
+
+void Quads::Add_Part(const Picture& picture, const Rect& part, const Rect& area, const Affine& place, Tint tint)
+{
+    auto between = [](uint16_t from, uint16_t to, float t) { return uint16_t(std::lround(Lerp(float(from), float(to), t))); };
+    Put({between(picture.u0, picture.u1, part.min.x), between(picture.v0, picture.v1, part.min.y),
+         between(picture.u0, picture.u1, part.max.x), between(picture.v0, picture.v1, part.max.y)},
+        picture.atlas, area, place, tint);
+}
+
+void Quads::Make_Room()
+{
+    if (m_Replacing) {
+        m_Overflowed = true;
+        m_Next = m_Overflow;
+        m_End = m_Overflow + 4;
+        return;
+    }
+    size_t used = size_t(m_Next - m_All.get());
+    m_Capacity = std::max<size_t>(4096, m_Capacity * 2);
+    auto larger = std::make_unique_for_overwrite<Vertex[]>(m_Capacity);
+    if (used) std::memcpy(larger.get(), m_All.get(), used * sizeof(Vertex));
+    m_All = std::move(larger);
+    m_Next = m_All.get() + used;
+    m_End = m_All.get() + m_Capacity;
+}
+
+void Quads::Clear()
+{
+    m_Next = m_All.get();
+    m_Masks = 0;
+}
+
+void Quads::Copy(const Vertex* quads, size_t count)
+{
+    while (size_t(m_End - m_Next) < count * 4) Make_Room();
+    std::memcpy(m_Next, quads, count * 4 * sizeof(Vertex));
+    m_Next += count * 4;
+}
+
+void Quads::Start_Replacing(size_t first, size_t count)
+{
+    m_Kept_Next = m_Next;
+    m_Kept_End = m_End;
+    m_Next = m_All.get() + first * 4;
+    m_End = m_Next + count * 4;
+    m_Replacing = true;
+    m_Overflowed = false;
+}
+
+bool Quads::Stop_Replacing()
+{
+    bool fits = !m_Overflowed && m_Next == m_End;
+    m_Next = m_Kept_Next;
+    m_End = m_Kept_End;
+    m_Replacing = false;
+    return fits;
+}

@@ -1,0 +1,114 @@
+#include "engine/draw/sprite.h"
+
+void Sprite::Set_Picture(const Picture* picture)
+{
+    if (picture == m_Picture) return;
+    m_Picture = picture;
+    Changed();
+}
+
+void Sprite::Set_Color(Color color)
+{
+    if (color == m_Color) return;
+    m_Color = color;
+    m_Tint = Tint(color, m_Light);
+    Changed();
+}
+
+void Sprite::Set_Alpha(float alpha) { Set_Color({m_Color.r, m_Color.g, m_Color.b, alpha}); }
+
+Rect Sprite::Area() const { return m_Area ? *m_Area : m_Picture ? m_Picture->area : Rect{}; }
+
+void Sprite::Set_Area(std::optional<Rect> area)
+{
+    if (area == m_Area) return;
+    m_Area = area;
+    Changed();
+}
+
+void Sprite::Set_Tile(float width)
+{
+    if (width == m_Tile) return;
+    m_Tile = width;
+    Changed();
+}
+
+void Sprite::Set_Fill(float part)
+{
+    part = std::clamp(part, 0.f, 1.f);
+    if (part == m_Fill) return;
+    m_Fill = part;
+    Changed();
+}
+
+void Sprite::Set_Light(bool adds_light)
+{
+    if (adds_light == m_Light) return;
+    m_Light = adds_light;
+    m_Tint = Tint(m_Color, m_Light);
+    Changed();
+}
+
+Rect Sprite::World_Bounds() const
+{
+    Rect area = Area();
+    const Affine& world = Get_Node().World();
+    Vec2 first = world * area.min;
+    Rect bounds{first, first};
+    for (Vec2 corner : {Vec2{area.max.x, area.min.y}, area.max, Vec2{area.min.x, area.max.y}}) bounds.Add(world * corner);
+    return bounds;
+}
+
+void Sprite::Draw(Quads& quads) const
+{
+    if (!m_Picture || m_Tint.bits == 0) return;
+    const Picture& picture = *m_Picture;
+    if (!m_Area && m_Fill == 1) return quads.Add(picture, Get_Node().World(), m_Tint);
+
+    Rect area = Area();
+    if (m_Tile > 0) return Draw_Tiled(quads, area);
+    if (picture.left + picture.top + picture.right + picture.bottom > 0) return Draw_Stretched(quads, area);
+    Draw_Part(quads, {{0, 0}, {1, 1}}, area, Lerp(area.min.x, area.max.x, m_Fill));
+}
+
+void Sprite::Draw_Part(Quads& quads, Rect part, Rect area, float right_end) const
+{
+    if (area.max.x > right_end) {
+        part.max.x = Lerp(part.min.x, part.max.x, (right_end - area.min.x) / area.Size().x);
+        area.max.x = right_end;
+    }
+    if (area.max.x > area.min.x && area.max.y > area.min.y) quads.Add_Part(*m_Picture, part, area, Get_Node().World(), m_Tint);
+}
+
+void Sprite::Draw_Tiled(Quads& quads, const Rect& area) const
+{
+    float width = m_Picture->area.Size().x;
+    for (float x = area.min.x; x < area.max.x; x += m_Tile)
+        Draw_Part(quads, {{0, 0}, {1, 1}}, {{x, area.min.y}, {x + width, area.max.y}}, Lerp(area.min.x, area.max.x, m_Fill));
+}
+
+/// Where the edges end: in the picture as parts of it, and in the area. They shrink together when it is too small.
+struct Slices
+{
+    float part[4], place[4];
+    Slices(float picture_size, float from, float to, float first, float last)
+    {
+        float fits = std::min(1.f, (to - from) / std::max(first + last, 1e-6f));
+        float parts[4] = {0, first / picture_size, 1 - last / picture_size, 1};
+        float places[4] = {from, from + first * fits, to - last * fits, to};
+        std::copy(parts, parts + 4, part);
+        std::copy(places, places + 4, place);
+    }
+};
+
+void Sprite::Draw_Stretched(Quads& quads, const Rect& area) const
+{
+    Vec2 size = m_Picture->area.Size();
+    Slices across(size.x, area.min.x, area.max.x, m_Picture->left, m_Picture->right);
+    Slices up(size.y, area.min.y, area.max.y, m_Picture->bottom, m_Picture->top);
+    float right_end = Lerp(area.min.x, area.max.x, m_Fill);
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column)
+            Draw_Part(quads, {{across.part[column], 1 - up.part[row + 1]}, {across.part[column + 1], 1 - up.part[row]}},
+                      {{across.place[column], up.place[row]}, {across.place[column + 1], up.place[row + 1]}}, right_end);
+}
