@@ -1,12 +1,8 @@
 #pragma once
-#include <chrono>
-#include <filesystem>
+#include "engine/store/store_file.h"
+
 #include <memory>
-#include <string>
-#include <string_view>
-#include <unordered_map>
 #include <unordered_set>
-#include <variant>
 
 /// Values under text keys that stay when the game ends, in one file. All are in memory; a set is in the file when it
 /// returns, so that a crash of the game loses nothing. What can't be written (the disk is full) stays in memory and goes
@@ -14,7 +10,7 @@
 class Store
 {
 public:
-    using Value = std::variant<int, float, std::string>;
+    using Value = Store_Value;
 
     /// Opens the file of that folder. A damaged one is kept beside a fresh one that is built from the newest good copy.
     explicit Store(const std::filesystem::path& folder);
@@ -47,16 +43,15 @@ public:
     };
 
 private:
-    class File;
-    using Entries = std::unordered_map<std::string, Value>;
-
     void Write();
     void Open();
+    void Renew_Copy();
 
     std::filesystem::path m_Folder;
-    std::unique_ptr<File> m_File;
-    Entries m_Entries;
+    std::unique_ptr<Store_File> m_File; ///< none when it can't be used: then all stays in memory
+    Store_Entries m_Entries;
     std::unordered_set<std::string> m_Unwritten; ///< keys set or deleted since the last write
     int m_Together = 0;
-    bool m_Copy_Is_Old = false;
+    bool m_Copy_Is_Old = true;
+    bool m_Has_Complained = false;
 };

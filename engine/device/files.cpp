@@ -1,0 +1,73 @@
+#include "engine/device/files.h"
+
+#include "engine/base/log.h"
+
+#include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+static fs::path s_Folder;
+
+const fs::path& Data_Folder()
+{
+    if (s_Folder.empty()) {
+        char* folder = SDL_GetPrefPath("Fern Hollow", "Fern Hollow");
+        Set_Data_Folder(folder ? folder : "saved");
+        SDL_free(folder);
+    }
+    return s_Folder;
+}
+
+void Set_Data_Folder(const fs::path& folder)
+{
+    s_Folder = folder;
+    std::error_code failure;
+    fs::create_directories(folder, failure);
+    if (failure) Log_Error("The folder ", folder.string(), " can't be made: ", failure.message());
+}
+
+std::optional<std::string> Read_File(const fs::path& path)
+{
+    std::ifstream file(Data_Folder() / path, std::ios::binary);
+    if (!file) return {};
+    std::ostringstream content;
+    content << file.rdbuf();
+    return std::move(content).str();
+}
+
+static bool Write_All(int file, std::string_view content)
+{
+    while (!content.empty()) {
+        ssize_t written = write(file, content.data(), content.size());
+        if (written < 0) return false;
+        content.remove_prefix(written);
+    }
+    return fsync(file) == 0;
+}
+
+bool Write_File(const fs::path& path, std::string_view content)
+{
+    fs::path target = Data_Folder() / path, unfinished = target.string() + ".new";
+    std::error_code failure;
+    fs::create_directories(target.parent_path(), failure);
+
+    int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+    bool is_Whole = file >= 0 && Write_All(file, content);
+    if (file >= 0) close(file);
+    if (is_Whole) fs::rename(unfinished, target, failure);
+    if (is_Whole && !failure) return true;
+    Log_Error("Can't write ", target.string());
+    fs::remove(unfinished, failure);
+    return false;
+}
+
+void Delete_File(const fs::path& path)
+{
+    std::error_code ignored;
+    fs::remove(Data_Folder() / path, ignored);
+}

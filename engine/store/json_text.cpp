@@ -1,0 +1,227 @@
+#include "engine/store/json_text.h"
+
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+
+#include <charconv>
+#include <chrono>
+#include <cmath>
+#include <cstdio>
+
+std::string_view Next_Field_Name(std::string_view& names)
+{
+    size_t end = names.find(',');
+    std::string_view name = Trim(names.substr(0, end));
+    names = end == names.npos ? std::string_view() : names.substr(end + 1);
+    return name;
+}
+
+// ---- writing ----
+
+void Json_Writer::Write(int value)
+{
+    char digits[16];
+    m_Text.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
+}
+
+void Json_Writer::Write(float value)
+{
+    if (!std::isfinite(value)) value = 0;
+    char digits[32];
+    std::string_view text(digits, std::to_chars(digits, digits + sizeof digits, value).ptr - digits);
+    m_Text += text;
+    if (text.find_first_of(".e") == text.npos) m_Text += ".0";
+}
+
+void Json_Writer::Write(std::string_view value)
+{
+    m_Text += '"';
+    for (char c : value) {
+        if (c == '"' || c == '\\') (m_Text += '\\') += c;
+        else if (c == '\n') m_Text += "\\n";
+        else if ((unsigned char)c < 0x20) {
+            char escaped[8];
+            m_Text.append(escaped, std::snprintf(escaped, sizeof escaped, "\\u%04x", c));
+        } else m_Text += c;
+    }
+    m_Text += '"';
+}
+
+void Json_Writer::Write(const Vec3& value)
+{
+    m_Text += '{';
+    Write_Member("x", value.x);
+    Write_Member("y", value.y);
+    Write_Member("z", value.z);
+    m_Text += '}';
+}
+
+// ---- reading ----
+
+void Json_Reader::Space()
+{
+    while (!m_Text.empty() && std::string_view(" \t\r\n").find(m_Text[0]) != std::string_view::npos) m_Text.remove_prefix(1);
+}
+
+bool Json_Reader::Take(std::string_view expected)
+{
+    Space();
+    if (!m_Text.starts_with(expected)) return false;
+    m_Text.remove_prefix(expected.size());
+    return true;
+}
+
+void Json_Reader::Need(char expected)
+{
+    if (!Take({&expected, 1})) throw Damaged(Join("no ", expected, " at \"", m_Text.substr(0, 20), "\""));
+}
+
+void Json_Reader::Expect_End()
+{
+    Space();
+    if (!m_Text.empty()) throw Damaged("more text than expected");
+}
+
+void Json_Reader::Read(bool& value)
+{
+    value = Take("true");
+    if (!value && !Take("false")) throw Damaged("neither true nor false");
+}
+
+template <class Number> static void Read_Number(std::string_view& text, Number& value)
+{
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc()) throw Json_Reader::Damaged("not a number");
+    text.remove_prefix(end - text.data());
+}
+
+void Json_Reader::Read(int& value)
+{
+    Space();
+    Read_Number(m_Text, value);
+}
+
+void Json_Reader::Read(float& value)
+{
+    Space();
+    Read_Number(m_Text, value);
+    if (!std::isfinite(value)) throw Damaged("not a number");
+}
+
+static void Append_Utf8(std::string& text, uint32_t code)
+{
+    if (code < 0x80) text += char(code);
+    else if (code < 0x800) (text += char(0xC0 | code >> 6)) += char(0x80 | (code & 0x3F));
+    else if (code < 0x10000)
+        ((text += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 0x3F))) += char(0x80 | (code & 0x3F));
+    else
+        (((text += char(0xF0 | code >> 18)) += char(0x80 | (code >> 12 & 0x3F))) += char(0x80 | (code >> 6 & 0x3F))) +=
+            char(0x80 | (code & 0x3F));
+}
+
+static uint32_t Read_Four_Digits(std::string_view& text)
+{
+    uint32_t code = 0;
+    auto digits = text.substr(0, 4);
+    auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
+    if (error != std::errc() || end != digits.data() + 4) throw Json_Reader::Damaged("broken \\u");
+    text.remove_prefix(4);
+    return code;
+}
+
+void Json_Reader::Read(std::string& value)
+{
+    value.clear();
+    Need('"');
+    while (true) {
+        size_t plain = m_Text.find_first_of("\"\\");
+        if (plain == m_Text.npos) throw Damaged("text without an end");
+        value += m_Text.substr(0, plain);
+        char sign = m_Text[plain];
+        m_Text.remove_prefix(plain + 1);
+        if (sign == '"') return;
+
+        char escaped = m_Text.empty() ? 0 : m_Text[0];
+        m_Text.remove_prefix(!m_Text.empty());
+        static constexpr std::string_view names = "\"\\/bfnrt", meanings = "\"\\/\b\f\n\r\t";
+        if (size_t index = names.find(escaped); index != names.npos) value += meanings[index];
+        else if (escaped == 'u') {
+            uint32_t code = Read_Four_Digits(m_Text);
+            if (code >= 0xD800 && code < 0xDC00 && m_Text.starts_with("\\u")) { // half of a rare sign
+                m_Text.remove_prefix(2);
+                code = 0x10000 + ((code - 0xD800) << 10) + (Read_Four_Digits(m_Text) & 0x3FF);
+            }
+            Append_Utf8(value, code);
+        } else throw Damaged("unknown escape");
+    }
+}
+
+void Json_Reader::Read(Vec3& value)
+{
+    value = {};
+    Each_Member([&](const std::string& name) {
+        if (name == "x") Read(value.x);
+        else if (name == "y") Read(value.y);
+        else if (name == "z") Read(value.z);
+        else Skip();
+    });
+}
+
+void Json_Reader::Skip(int depth)
+{
+    if (depth > 100) throw Damaged("too deep");
+    std::string text;
+    float number;
+    Space();
+    if (m_Text.starts_with('"')) Read(text);
+    else if (m_Text.starts_with('{')) Each_Member([&](const std::string&) { Skip(depth + 1); });
+    else if (Take("[")) {
+        if (Take("]")) return;
+        do Skip(depth + 1);
+        while (Take(","));
+        Need(']');
+    } else if (!Take("true") && !Take("false") && !Take("null")) Read_Number(m_Text, number);
+}
+
+// ---- dates ----
+
+static constexpr std::string_view Never = "0001-01-01T00:00:00";
+
+std::string To_Text(const Saved_Date& date)
+{
+    if (!date.seconds) return std::string(Never);
+    using namespace std::chrono;
+    sys_seconds moment{seconds(*date.seconds)};
+    auto midnight = floor<days>(moment);
+    year_month_day day{midnight};
+    hh_mm_ss time{moment - midnight};
+    char text[40];
+    std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d", int(day.year()), unsigned(day.month()), unsigned(day.day()),
+                  int(time.hours().count()), int(time.minutes().count()), int(time.seconds().count()));
+    return text;
+}
+
+std::optional<Saved_Date> To_Date(std::string_view text)
+{
+    if (text.starts_with(Never)) return Saved_Date{};
+    int part[6];
+    static constexpr size_t starts[] = {0, 5, 8, 11, 14, 17}, lengths[] = {4, 2, 2, 2, 2, 2};
+    for (int i = 0; i < 6; i++) {
+        auto number = text.size() >= 19 ? To_Int(text.substr(starts[i], lengths[i])) : std::nullopt;
+        if (!number) return {};
+        part[i] = *number;
+    }
+    using namespace std::chrono;
+    year_month_day day{year(part[0]), month(part[1]), std::chrono::day(part[2])};
+    if (!day.ok()) return {};
+    return Saved_Date{sys_days(day).time_since_epoch().count() * 86400LL + part[3] * 3600 + part[4] * 60 + part[5]};
+}
+
+void Json_Reader::Read(Saved_Date& value)
+{
+    std::string text;
+    Read(text);
+    auto date = To_Date(text);
+    if (!date) throw Damaged("not a date: " + text);
+    value = *date;
+}

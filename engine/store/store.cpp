@@ -1,0 +1,146 @@
+#include "engine/store/store.h"
+
+#include "engine/base/log.h"
+
+namespace fs = std::filesystem;
+
+static const char *const File_Name = "world.db", *const Copy_Name = "world-copy.db", *const Older_Copy_Name = "world-copy-2.db";
+
+/// SQLite keeps what it has just written in a second file beside the first.
+static void Move_Away(const fs::path& path, const fs::path& to)
+{
+    std::error_code ignored;
+    for (const char* end : {"", "-wal"}) fs::rename(path.string() + end, to.string() + end, ignored);
+}
+
+static fs::path Free_Name(const fs::path& folder)
+{
+    int number = 1;
+    auto name = [&] { return folder / ("world-damaged-" + std::to_string(number) + ".db"); };
+    while (fs::exists(name())) number++;
+    return name();
+}
+
+Store::Store(const fs::path& folder) : m_Folder(folder) { Open(); }
+
+Store::~Store()
+{
+    Write();
+    if (!m_Unwritten.empty()) Log_Error("The last changes could not be written.");
+}
+
+/// The world of the newest good copy, else nothing.
+static Store_Entries Read_Copy(const fs::path& folder)
+{
+    std::error_code ignored;
+    for (const char* name : {Copy_Name, Older_Copy_Name}) {
+        if (!fs::exists(folder / name, ignored)) continue;
+        Store_File file(folder / name);
+        if (file.Get_State() == Store_File::State::Good) return file.Read();
+    }
+    return {};
+}
+
+/// A whole file in one go: it gets its name when it is finished.
+static bool Build_File(const fs::path& path, const Store_Entries& entries)
+{
+    const fs::path unfinished = path.string() + ".new";
+    std::error_code failure;
+    for (const char* end : {"", "-wal"}) fs::remove(unfinished.string() + end, failure);
+    {
+        Store_File file(unfinished);
+        std::unordered_set<std::string> keys;
+        for (auto& [key, value] : entries) keys.insert(key);
+        if (!file.Write(keys, entries) || !file.Sync()) return false;
+    }
+    fs::rename(unfinished, path, failure);
+    return !failure;
+}
+
+void Store::Open()
+{
+    using enum Store_File::State;
+    const fs::path path = m_Folder / File_Name;
+    m_File = std::make_unique<Store_File>(path);
+    m_Entries = m_File->Read();
+    auto state = m_File->Get_State();
+    if (state == Good) return;
+
+    Store_Entries copy = Read_Copy(m_Folder);
+    if (state == New && copy.empty()) return;
+    if (!copy.empty()) m_Entries = std::move(copy);
+    std::string why = m_File->Get_Failure();
+    m_File.reset();
+
+    if (state == Unusable) {
+        // What is in the file may be good: it stays as it is.
+        Log_Error("The saved world can't be used: ", why, ". Nothing is saved this time.");
+        return;
+    }
+    if (state == Damaged) {
+        const fs::path kept = Free_Name(m_Folder);
+        Move_Away(path, kept);
+        Log_Error("The saved world is damaged: ", why, ". The file is now called ", kept.filename().string(),
+                  ", and the last good copy is used.");
+    } else Log_Error("The saved world is gone. The last good copy is used.");
+    Build_File(path, m_Entries);
+    m_File = std::make_unique<Store_File>(path);
+}
+
+const Store::Value* Store::Find(const std::string& key) const
+{
+    auto entry = m_Entries.find(key);
+    return entry == m_Entries.end() ? nullptr : &entry->second;
+}
+
+void Store::Set(const std::string& key, Value value)
+{
+    auto [entry, is_New] = m_Entries.try_emplace(key);
+    if (!is_New && entry->second == value) return Write();
+    entry->second = std::move(value);
+    m_Unwritten.insert(key);
+    Write();
+}
+
+void Store::Delete(const std::string& key)
+{
+    if (m_Entries.erase(key)) m_Unwritten.insert(key);
+    Write();
+}
+
+void Store::Delete_All()
+{
+    for (auto& [key, value] : m_Entries) m_Unwritten.insert(key);
+    m_Entries.clear();
+    Write();
+}
+
+void Store::Write()
+{
+    if (m_Together > 0 || m_Unwritten.empty() || !m_File) return;
+    if (m_File->Write(m_Unwritten, m_Entries)) {
+        m_Unwritten.clear();
+        m_Copy_Is_Old = true;
+        m_Has_Complained = false;
+    } else if (!m_Has_Complained) {
+        Log_Error("Can't save now: ", m_File->Get_Failure(), ". It is tried again with every change.");
+        m_Has_Complained = true;
+    }
+}
+
+bool Store::Sync()
+{
+    Write();
+    if (!m_File || !m_Unwritten.empty() || !m_File->Sync()) return false;
+    if (m_Copy_Is_Old) Renew_Copy();
+    return true;
+}
+
+/// Made from memory, so that damage in the file can't reach it.
+void Store::Renew_Copy()
+{
+    const fs::path copy = m_Folder / Copy_Name;
+    std::error_code ignored;
+    if (fs::exists(copy, ignored)) fs::rename(copy, m_Folder / Older_Copy_Name, ignored);
+    m_Copy_Is_Old = !Build_File(copy, m_Entries);
+}

@@ -1,0 +1,177 @@
+#include "engine/store/store_file.h"
+
+#include <sqlite3.h>
+
+#include <cstring>
+
+namespace
+{
+/// FNV-1a.
+struct Checksum
+{
+    uint64_t sum = 14695981039346656037ull;
+
+    void Add(const void* data, size_t size)
+    {
+        for (size_t i = 0; i < size; i++) sum = (sum ^ static_cast<const uint8_t*>(data)[i]) * 1099511628211ull;
+    }
+};
+
+int64_t Sum_Of(const std::string& key, const Store_Value& value)
+{
+    Checksum checksum;
+    uint8_t kind = uint8_t(value.index());
+    checksum.Add(key.data(), key.size());
+    checksum.Add(&kind, 1);
+    if (auto* text = std::get_if<std::string>(&value)) checksum.Add(text->data(), text->size());
+    else if (auto* number = std::get_if<int>(&value)) checksum.Add(number, sizeof *number);
+    else checksum.Add(&std::get<float>(value), sizeof(float));
+    return int64_t(checksum.sum);
+}
+} // namespace
+
+struct Store_File::Statement
+{
+    sqlite3_stmt* statement = nullptr;
+
+    Statement(sqlite3* file, const char* sql) { sqlite3_prepare_v2(file, sql, -1, &statement, nullptr); }
+    ~Statement() { sqlite3_finalize(statement); }
+
+    bool Next() { return sqlite3_step(statement) == SQLITE_ROW; }
+    bool Run()
+    {
+        bool is_Done = sqlite3_step(statement) == SQLITE_DONE;
+        sqlite3_reset(statement);
+        return is_Done;
+    }
+    void Bind(int place, const std::string& text)
+    {
+        sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_STATIC);
+    }
+    void Bind(int place, int64_t number) { sqlite3_bind_int64(statement, place, number); }
+    void Bind(int place, int number) { sqlite3_bind_int64(statement, place, number); }
+    void Bind(int place, float number) { sqlite3_bind_double(statement, place, number); }
+    std::string Text(int column)
+    {
+        auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+        return text ? std::string(text, sqlite3_column_bytes(statement, column)) : std::string();
+    }
+    Store_Value Value(int column)
+    {
+        switch (sqlite3_column_type(statement, column)) {
+        case SQLITE_INTEGER: return sqlite3_column_int(statement, column);
+        case SQLITE_FLOAT: return float(sqlite3_column_double(statement, column));
+        default: return Text(column);
+        }
+    }
+};
+
+Store_File::Store_File(const std::filesystem::path& path)
+{
+    std::error_code ignored;
+    bool is_New = !std::filesystem::exists(path, ignored);
+    bool is_Ready = sqlite3_open(path.c_str(), &m_File) == SQLITE_OK && sqlite3_busy_timeout(m_File, 500) == SQLITE_OK
+                    && Run("PRAGMA locking_mode = EXCLUSIVE") && Run("PRAGMA journal_mode = WAL")
+                    && Run("PRAGMA synchronous = NORMAL");
+    if (is_Ready && is_New)
+        is_Ready = Run("BEGIN IMMEDIATE; CREATE TABLE entries(key TEXT PRIMARY KEY, value, sum INTEGER) WITHOUT ROWID;"
+                       "CREATE TABLE whole(sum INTEGER); INSERT INTO whole VALUES(0); COMMIT");
+    if (is_Ready) m_State = is_New ? State::New : State::Good;
+    if (is_Ready && !is_New) Load();
+}
+
+Store_File::~Store_File()
+{
+    // A damaged file stays as it was found.
+    if (m_State == State::Damaged) sqlite3_db_config(m_File, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    sqlite3_close(m_File);
+}
+
+/// Remembers why, and what that means for the file.
+bool Store_File::Fail()
+{
+    int code = sqlite3_errcode(m_File) & 0xFF;
+    m_Failure = sqlite3_errmsg(m_File);
+    m_State = code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR ? State::Damaged : State::Unusable;
+    return false;
+}
+
+bool Store_File::Run(const char* sql) { return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK || Fail(); }
+
+/// Also of a damaged file all entries that are still right are there afterwards.
+void Store_File::Load()
+{
+    auto damaged = [this](const char* why) {
+        m_State = State::Damaged;
+        m_Failure = why;
+    };
+    {
+        Statement check(m_File, "PRAGMA quick_check(1)");
+        if (!check.Next()) Fail();
+        else if (check.Text(0) != "ok") damaged("its pages don't fit together");
+    }
+    Statement rows(m_File, "SELECT key, value, sum FROM entries");
+    while (rows.Next()) {
+        std::string key = rows.Text(0);
+        Store_Value value = rows.Value(1);
+        int64_t sum = sqlite3_column_int64(rows.statement, 2);
+        if (Sum_Of(key, value) != sum) {
+            damaged("an entry has changed");
+            continue;
+        }
+        m_Sum ^= m_Sums[key] = sum;
+        m_Read.emplace(std::move(key), std::move(value));
+    }
+    if (sqlite3_errcode(m_File) != SQLITE_DONE) Fail();
+    if (m_State != State::Good) return;
+
+    Statement whole(m_File, "SELECT sum FROM whole");
+    if (!whole.Next()) damaged("it is not finished");
+    else if (sqlite3_column_int64(whole.statement, 0) != m_Sum) damaged("entries are missing");
+}
+
+bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
+{
+    if (m_State != State::Good && m_State != State::New) return false;
+
+    std::unordered_map<std::string, int64_t> sums;
+    int64_t whole_Sum = m_Sum;
+    auto write_All = [&] {
+        Statement set(m_File, "INSERT OR REPLACE INTO entries VALUES(?, ?, ?)");
+        Statement remove(m_File, "DELETE FROM entries WHERE key = ?");
+        for (const std::string& key : keys) {
+            if (auto old = m_Sums.find(key); old != m_Sums.end()) whole_Sum ^= old->second;
+            auto entry = entries.find(key);
+            if (entry == entries.end()) {
+                remove.Bind(1, key);
+                if (!remove.Run()) return false;
+                continue;
+            }
+            int64_t sum = sums[key] = Sum_Of(key, entry->second);
+            whole_Sum ^= sum;
+            set.Bind(1, key);
+            std::visit([&](auto& value) { set.Bind(2, value); }, entry->second);
+            set.Bind(3, sum);
+            if (!set.Run()) return false;
+        }
+        Statement whole(m_File, "UPDATE whole SET sum = ?");
+        whole.Bind(1, whole_Sum);
+        return whole.Run();
+    };
+    auto run = [this](const char* sql) { return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK; };
+
+    if (!run("BEGIN IMMEDIATE") || !write_All() || !run("COMMIT")) {
+        m_Failure = sqlite3_errmsg(m_File);
+        run("ROLLBACK");
+        return false;
+    }
+    for (const std::string& key : keys) m_Sums.erase(key);
+    m_Sums.merge(sums);
+    m_Sum = whole_Sum;
+    return true;
+}
+
+bool Store_File::Sync()
+{
+    return sqlite3_exec(m_File, "PRAGMA wal_checkpoint(TRUNCATE)", nullptr, nullptr, nullptr) == SQLITE_OK;
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <unordered_map>
+#include <unordered_set>
+#include <variant>
+
+struct sqlite3;
+
+using Store_Value = std::variant<int, float, std::string>;
+using Store_Entries = std::unordered_map<std::string, Store_Value>;
+
+/// The SQLite file of a store. Every entry has a checksum, and so have all together: whatever was damaged is noticed.
+class Store_File
+{
+public:
+    enum class State { Good, New, Damaged, Unusable };
+
+    /// Opens the file, or makes it. Unusable says nothing about what is in it: there is no room, or another game has it.
+    explicit Store_File(const std::filesystem::path& path);
+    ~Store_File();
+    Store_File(const Store_File&) = delete;
+
+    State Get_State() const { return m_State; }
+    const std::string& Get_Failure() const { return m_Failure; }
+
+    Store_Entries Read() const { return m_Read; }
+    /// What the entries say about these keys: all of them, or none when it fails.
+    bool Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries);
+    /// Safe also when the power goes.
+    bool Sync();
+
+private:
+    struct Statement;
+    void Load();
+    bool Run(const char* sql);
+    bool Fail();
+
+    sqlite3* m_File = nullptr;
+    State m_State = State::Unusable;
+    std::string m_Failure;
+    Store_Entries m_Read;
+    std::unordered_map<std::string, int64_t> m_Sums;
+    int64_t m_Sum = 0; ///< of all entries
+};

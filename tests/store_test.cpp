@@ -1,0 +1,275 @@
+#include "engine/store/store.h"
+
+#include "engine/base/log.h"
+#include "engine/store/json_text.h"
+
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+
+#include <csignal>
+#include <fstream>
+#include <random>
+
+namespace fs = std::filesystem;
+using namespace std::string_literals;
+
+class Store_Test : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        char name[] = "/tmp/store_test_XXXXXX";
+        m_Folder = mkdtemp(name);
+        m_Log_Level = std::exchange(g_Log_Level, Log_Level::Off);
+    }
+    void TearDown() override
+    {
+        fs::remove_all(m_Folder);
+        g_Log_Level = m_Log_Level;
+    }
+    std::string Text_Of(const Store& store, const std::string& key)
+    {
+        auto* value = store.Find(key);
+        return value ? std::get<std::string>(*value) : "(none)";
+    }
+    size_t Count_Files(const std::string& part)
+    {
+        size_t count = 0;
+        for (auto& entry : fs::directory_iterator(m_Folder)) count += entry.path().filename().string().starts_with(part);
+        return count;
+    }
+
+    fs::path m_Folder;
+    Log_Level m_Log_Level;
+};
+
+TEST_F(Store_Test, keeps_values_of_every_kind)
+{
+    const std::string odd = "a\0b \"quoted\" \n Xin ch\xC3\xA0o"s;
+    {
+        Store store(m_Folder);
+        store.Set("number", -2147483647 - 1);
+        store.Set("float", 0.1f);
+        store.Set("text", odd);
+        store.Set("empty", std::string());
+        store.Set("gone", 1);
+        store.Delete("gone");
+        EXPECT_TRUE(store.Is_Written());
+    }
+    Store store(m_Folder);
+    EXPECT_EQ(std::get<int>(*store.Find("number")), -2147483647 - 1);
+    EXPECT_EQ(std::get<float>(*store.Find("float")), 0.1f);
+    EXPECT_EQ(Text_Of(store, "text"), odd);
+    EXPECT_EQ(Text_Of(store, "empty"), "");
+    EXPECT_EQ(store.Find("gone"), nullptr);
+    store.Delete_All();
+    EXPECT_EQ(store.Find("number"), nullptr);
+}
+
+/// A limit on the size of files does what a full disk does.
+class Full_Disk
+{
+public:
+    explicit Full_Disk(rlim_t size)
+    {
+        signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &m_Before);
+        rlimit limit{size, m_Before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    ~Full_Disk() { setrlimit(RLIMIT_FSIZE, &m_Before); }
+
+private:
+    rlimit m_Before;
+};
+
+TEST_F(Store_Test, full_disk_loses_nothing_and_reports_nothing_saved)
+{
+    const std::string large(100'000, 'x');
+    {
+        Store store(m_Folder);
+        store.Set("before", std::string("good"));
+        ASSERT_TRUE(store.Sync());
+        {
+            Full_Disk full(50'000);
+            store.Set("large", large);
+            store.Set("before", std::string("better"));
+            EXPECT_FALSE(store.Is_Written());
+            EXPECT_FALSE(store.Sync());
+            EXPECT_EQ(Text_Of(store, "large"), large); // play goes on
+        }
+        store.Set("later", 1); // there is room again: all of it goes along
+        EXPECT_TRUE(store.Is_Written());
+    }
+    Store store(m_Folder);
+    EXPECT_EQ(Text_Of(store, "before"), "better");
+    EXPECT_EQ(Text_Of(store, "large"), large);
+}
+
+TEST_F(Store_Test, what_belongs_together_is_stored_whole_or_not_at_all)
+{
+    std::optional<Store> game(m_Folder);
+    game->Set("coins", 10);
+    {
+        Full_Disk full(30'000);
+        {
+            Store::Together together(*game);
+            game->Set("coins", 3);
+            {
+                Store::Together inner(*game);
+                game->Set("egg", std::string(60'000, 'e'));
+            }
+        }
+        EXPECT_FALSE(game->Is_Written());
+        game.reset();
+    }
+    Store store(m_Folder);
+    EXPECT_EQ(std::get<int>(*store.Find("coins")), 10);
+    EXPECT_EQ(store.Find("egg"), nullptr);
+}
+
+/// Whatever happens to the file: the world is as it was, or as the last good copy has it, and the damaged file is kept.
+TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
+{
+    std::mt19937 random(1);
+    auto fill = [&](Store& store, const std::string& state) {
+        Store::Together together(store);
+        for (int i = 0; i < 60; i++) store.Set("key" + std::to_string(i), state + std::string(i * 40, 'x'));
+    };
+    {
+        Store store(m_Folder);
+        fill(store, "copied");
+        ASSERT_TRUE(store.Sync());
+        fill(store, "last");
+    }
+    const fs::path file = m_Folder / "world.db", whole = m_Folder / "whole";
+    fs::copy_file(file, whole);
+    const size_t size = fs::file_size(whole);
+
+    int damaged = 0;
+    for (int round = 0; round < 90; round++) {
+        fs::copy_file(whole, file, fs::copy_options::overwrite_existing);
+        size_t files_Before = Count_Files("world-damaged");
+        if (round % 3 == 0) fs::resize_file(file, random() % size);
+        else {
+            std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
+            bytes.seekp(random() % size);
+            for (int i = round % 3 == 1 ? 1 : 600; i > 0; i--) bytes.put(char(random()));
+        }
+        Store store(m_Folder);
+        std::string state = Text_Of(store, "key0");
+        ASSERT_TRUE(state == "last" || state == "copied") << "round " << round << ": " << state;
+        for (int i = 0; i < 60; i++)
+            ASSERT_EQ(Text_Of(store, "key" + std::to_string(i)), state + std::string(i * 40, 'x')) << "round " << round;
+        bool was_Damaged = state == "copied";
+        damaged += was_Damaged;
+        ASSERT_EQ(Count_Files("world-damaged") > files_Before, was_Damaged) << "round " << round;
+        store.Set("goes on", round);
+        ASSERT_TRUE(store.Is_Written());
+    }
+    EXPECT_GT(damaged, 45);
+}
+
+TEST_F(Store_Test, missing_file_and_damaged_copy_use_the_older_copy)
+{
+    {
+        Store store(m_Folder);
+        store.Set("state", std::string("first"));
+        store.Sync();
+        store.Set("state", std::string("second"));
+        store.Sync();
+    }
+    fs::remove(m_Folder / "world.db");
+    fs::resize_file(m_Folder / "world-copy.db", 100);
+    Store store(m_Folder);
+    EXPECT_EQ(Text_Of(store, "state"), "first");
+}
+
+TEST_F(Store_Test, second_game_on_the_same_world_writes_nothing)
+{
+    Store first(m_Folder);
+    first.Set("state", std::string("first"));
+    first.Sync();
+    {
+        Store second(m_Folder);
+        second.Set("state", std::string("second"));
+        EXPECT_FALSE(second.Is_Written());
+        EXPECT_EQ(Text_Of(second, "state"), "second");
+    }
+    first.Set("more", 1);
+    EXPECT_TRUE(first.Is_Written());
+}
+
+// ---- records as text ----
+
+struct Inner
+{
+    int a_Number = 7;
+    SAVED_FIELDS(a_Number)
+    bool operator==(const Inner&) const = default;
+};
+struct Outer
+{
+    bool m_On = true;
+    float m_Float = 2;
+    std::optional<std::string> m_Name;
+    std::optional<Inner> m_Inner;
+    std::vector<bool> m_Flags;
+    SAVED_FIELDS(m_On, m_Float, m_Name, m_Inner, m_Flags)
+    bool operator==(const Outer&) const = default;
+};
+
+TEST(Json_Text, writes_fields_in_order_by_letter_or_name)
+{
+    Outer record{false, 0.1f, "say \"a\"\n", Inner{-3}, {true, false}};
+    std::string letters = R"({"a":false,"b":0.1,"c":"say \"a\"\n","d":{"a":-3},"e":[true,false]})";
+    std::string full = R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_Number":-3},"m_Flags":[true,false]})";
+    EXPECT_EQ(To_Json(record), letters);
+    EXPECT_EQ(To_Json(record, Field_Names::Full), full);
+    Outer read;
+    EXPECT_TRUE(From_Json(full, read, Field_Names::Full));
+    EXPECT_EQ(read, record);
+}
+
+TEST(Json_Text, reads_what_others_may_have_written)
+{
+    Outer read;
+    EXPECT_TRUE(From_Json(R"( { "e" : [ ] , "z" : {"x":[1,{"y":null}],"w":"\\"}, "b":-1.5e1, "c":"\u00e0\ud83d\ude00" } )", read));
+    EXPECT_EQ(read, (Outer{false, -15, "\xC3\xA0\xF0\x9F\x98\x80", {}, {}})); // what is missing is 0, none or empty
+}
+
+TEST(Json_Text, damaged_text_is_refused)
+{
+    const std::string good = R"({"a":false,"b":0.1,"c":"name","d":{"a":-3},"e":[true,false]})";
+    Outer read;
+    for (size_t length = 0; length < good.size(); length++) EXPECT_FALSE(From_Json(good.substr(0, length), read)) << length;
+    for (const char* text : {"null", "[]", R"({"a":1})", R"({"b":nan})", R"({"b":1e99})", R"({"c":"\q"})", R"({"c":"\u12"})",
+                             R"({"a":true}x)", R"({"a" true})", R"({"d":{"a":99999999999}})"})
+        EXPECT_FALSE(From_Json(text, read)) << text;
+    EXPECT_FALSE(From_Json("{\"z\":" + std::string(100'000, '['), read));
+}
+
+TEST(Json_Text, floats_read_back_exactly)
+{
+    std::mt19937 random(3);
+    for (int i = 0; i < 20'000; i++) {
+        uint32_t bits = random();
+        float value = std::bit_cast<float>(bits), read = 0;
+        if (!std::isfinite(value)) continue;
+        ASSERT_TRUE(From_Json(To_Json(value), read)) << To_Json(value);
+        ASSERT_EQ(std::bit_cast<uint32_t>(read), bits) << To_Json(value);
+    }
+    EXPECT_EQ(To_Json(2.f), "2.0");
+    EXPECT_EQ(To_Json(NAN), "0.0");
+}
+
+TEST(Json_Text, dates)
+{
+    Saved_Date date{1772357400}, read;
+    EXPECT_EQ(To_Json(date), "\"2026-03-01T09:30:00\"");
+    EXPECT_TRUE(From_Json(To_Json(date), read));
+    EXPECT_EQ(read, date);
+    EXPECT_TRUE(From_Json("\"0001-01-01T00:00:00\"", read));
+    EXPECT_EQ(read, Saved_Date{});
+    EXPECT_FALSE(From_Json("\"2026-13-01T09:30:00\"", read));
+}
