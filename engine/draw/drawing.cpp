@@ -3,6 +3,7 @@
 #include "engine/device/window.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_order.h"
+#include "engine/draw/glyphs.h"
 #include "engine/draw/painter.h"
 
 #include <epoxy/gl.h>
@@ -20,6 +21,7 @@ void Start_Drawing()
 {
     Painter::Start();
     for (auto& set : Content::Loaded_Sets()) Upload_Set(set);
+    Upload_All_Glyphs();
     Draw_Again();
 }
 
@@ -52,6 +54,7 @@ bool Draw_Frame()
     s_Draw_Again = false;
     s_Last_View = view;
     s_Last_Size = Screen_Size();
+    Upload_New_Glyphs();
     Painter::Paint(Screen_Size(), view);
     Swap_Window();
     return true;
@@ -71,6 +74,7 @@ void Save_Picture(const std::string& path)
     glBindFramebuffer(GL_FRAMEBUFFER, target);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, buffer);
 
+    Upload_New_Glyphs();
     Painter::Paint(Screen_Size(), Current_View());
     std::vector<uint8_t> pixels(size_t(width) * size_t(height) * 4);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
