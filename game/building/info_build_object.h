@@ -41,4 +41,6 @@ public:
     static bool Get_Is_In_Build_House() { return Instance && Instance->m_Is_In_Build_House; }
     virtual int Get_Order_In_Wall(Type_Area_Build) const { return 1; }          ///< in front of all that hangs there
     virtual float Get_Max_Y_Character_When_Destroy() const { return -1; }
+    virtual void Set_Lock_Click_Tick(float /*seconds*/) {} ///< the button that ends building
+    virtual Node* Get_Btn_Delete() const { return nullptr; }
 };

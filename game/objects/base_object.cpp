@@ -36,7 +36,7 @@ bool Base_Object::Get_Is_Type_Base_Object(Type_Base_Object role) const
 bool Base_Object::Check_Is_Floor() const
 {
     static constexpr Type_Object floors[] = {0, 23, 200, 261, 264, 10001, 11001, 12001, 13001, 14001};
-    return m_Is_Data_Created && std::ranges::find(floors, m_Model_Key_Object.m_Type_Object) != std::end(floors);
+    return std::ranges::find(floors, Get_Curr_Type_Object()) != std::end(floors);
 }
 
 Info_Build_Object* Base_Object::Get_Info_Build_Object() const { return Get_Component<Info_Build_Object>(); }

@@ -14,7 +14,8 @@ class Base_Object_Move_Water;
 class Collider_Drag_Object;
 class Info_Build_Object;
 class Object_Companion;
-class Recycle_Bin_Controller;
+class Data_Manager;
+class Part_Of_Anim_Character;
 
 /// A thing in a room. Its nodes always stand like this:
 ///
@@ -105,7 +106,7 @@ public:
     // ==== identity and small questions: base_object.cpp ==============================================================
     uint32_t Get_Id() const { return Get_Node().Id(); } ///< what questions about "that object" compare
     Node* Get_Wrapper() const { return Get_Node().Parent(); }
-    const Model_Key_Object& Get_Key() const { return m_Model_Key_Object; }
+    const Model_Key_Object& Get_Key() const { return m_Model_Tile_Object; }
     Model_Tile_Object& Get_Model_Tile_Object() { return m_Model_Tile_Object; }
     Type_Object Get_Curr_Type_Object() const { return m_Model_Tile_Object.m_Type_Object; }
 
@@ -139,6 +140,9 @@ public:
     virtual bool Check_Contain_ID_In_Sub(uint32_t id) const;
     virtual bool Get_Is_Object_In_Child(uint32_t id) const;
 
+    /// What a slot belongs to: the stove of a hotplate.
+    virtual Base_Object* Get_Base_Object_Connect() const { return nullptr; }
+
     virtual bool Get_Is_Sliding() const { return false; }
     virtual Type_Direction Get_Type_Door_Slide() const { return Type_Direction::None; }
     virtual Rect Get_Slide_Bounds() const { return {}; }
@@ -150,12 +154,13 @@ public:
     virtual Type_Anim_Character Get_Type_Anim_Character() const { return Type_Anim_Character::None; }
     virtual void Move_Object_To_Hand(Base_Object&) {}
     virtual void Check_Object_In_Hand_Inside_Pool() {}
+    virtual bool Get_Is_In_UI() const { return false; } ///< it stands in the character panel
     /// The wrapper's scale at rest: 1, a character's by the size of its body.
     virtual float Get_Scale_World() const { return 1; }
 
     // ==== restore: base_object_restore.cpp ===========================================================================
     // Between Spawn_Object and its first frame a spawner may say how it starts.
-    void Set_Model_Tile_Object(const Model_Tile_Object& record) { m_Model_Tile_Object = record; }
+    void Set_Model_Tile_Object(const Model_Tile_Object& record);
     Type_Create_From_New m_Is_Create_From_New = Type_Create_From_New::None;
     bool m_Is_From_Long_Click = false;
     bool m_Is_Skip_Check_On_Mouse_Up = false, m_Is_Check_Y_Below_After_Create_New = false;
@@ -164,14 +169,17 @@ public:
     bool m_Is_Using_Position_Word = false;
     Type_Rest_Position m_Type_Rest_Position = Type_Rest_Position::None;
     void Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point);
-    void Set_Auto_Move_To_Hand_When_Start(Base_Object& character);
+    void Set_Auto_Move_To_Hand_When_Start(Base_Object& character) { m_Character_When_Start = character; }
     void Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point); ///< flies at once
 
     void First_Frame() override;
     virtual void Create_Data();
-    virtual void Create_Data_Sub_Base();   ///< a variant's own restore; here the keys of m_All_Obj_Sub
+    virtual void Create_Data_Sub_Base();   ///< a variant's own restore; here that of m_All_Obj_Sub
+    virtual Model_Key_Object Get_Key_Of_Part(int index) const;
     virtual void Init_Create_Data() {}     ///< a frame after the restore
     virtual void Check_After_Child_Created(Base_Object&) {}
+    virtual void Check_Auto_Move_Done(Base_Object& /*child*/) {} ///< it has flown into this slot
+    virtual Type_Anim_Character Get_Anim_Of_Child(Type_Anim_Character anim) const { return anim; } ///< how a character sits in it
     /// Takes another variant or copy number and restores again under that key.
     void Continue_Check_Data(const Model_Key_Object& key);
     void Set_New_Key(const Model_Key_Object& key);
@@ -189,27 +197,30 @@ public:
     void Re_Check_Flip_Obj();
     void Set_Model_Parent(const Model_Key_Object& key) { m_Model_Tile_Object.m_Type_Object_Parent = key; }
 
+    /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
+    void Join_Holder(Base_Object& holder);
     virtual Base_Object* Get_Obj_Parent() const; ///< its holder
     virtual void Add_Children(const Model_Key_Object& key);
     virtual void Remove_Children(const Model_Key_Object& key);
     void Add_Children_Later(std::vector<Model_Key_Object> keys);
     void Remove_All_Children();
+    Part_Of_Anim_Character* Get_Part_Of_Anim_Character() const; ///< the hand that holds it
     Base_Object* Check_Is_Hand_Character() const; ///< the character that holds it, or holds what it lies in
 
     Status_Object Get_Status_Object() const;
     void Set_Status_Object(Status_Object status);
-    void Set_Is_In_Recycle_Bin(bool is_In, Recycle_Bin_Controller* bin);
+    void Set_Is_In_Recycle_Bin(bool is_In, Component* bin);
     bool Get_Is_In_Recycle_Bin() const;
 
     /// Hops to a point of the world, then saves.
     void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag, bool to_Sea_Bed = false);
+    bool Get_Is_Move_To_SeaBed() const { return m_Is_Move_To_SeaBed; }
     void Action_After_Auto_Move();
     virtual void Action_After_Auto_Move_Character() {}
     virtual Vec2 Move_And_Save_Data_Character(Type_Direction, Vec2 point) { return point; }
     virtual void Move_And_Save_Data_Character_Done(Type_Anim_Character) {}
 
     virtual void On_Destroy_Object(); ///< with its data and all it holds
-    void Destroy_Base_Object();       ///< the same, for things that leave no trace in the room's default layout
     void On_Destroy();                ///< the thing alone; its data stay
     bool Get_Is_Deleted() const { return m_Is_Deleted; }
 
@@ -275,6 +286,7 @@ public:
     virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
     Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
     Vec2 Get_Foot_To_Wrapper() const; ///< what to add to a place for the foot to get the wrapper's
+    virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
     virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
     virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
     Vec2 Get_Point_Top_Check_Inside_Object(const Role_List& roles = {}) const;
@@ -334,7 +346,7 @@ public:
     void Check_Need_Has_Sorting_Group();         ///< a holder with something in it is drawn as one
     void Check_Again_Need_Has_Sorting_Group();   ///< its holder, then itself
     void Add_Sorting_Group_To_Sprite();
-    Sorting_Group* Get_Sorting_Group() const { return m_Sorting_Group_Sprite.Get(); }
+    bool Get_Has_Sorting_Group() const;          ///< on its wrapper
     void Update_Position_Sprite();               ///< lower on the screen is in front
 
     int Get_Order_Layer_Sprite() const;          ///< its own picture's
@@ -343,9 +355,8 @@ public:
     int Get_Order_In_Layer_2(bool is_Check_SortingGroup, bool is_From_Parent, bool has_Door) const;
     int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup) const;
     int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup, bool has_Door) const;
-    /// The order by which things under the finger are compared; `hits` are all of them.
-    int Get_Order_In_Layer_With_Sorting_Group(const std::vector<Base_Object*>& hits, Vec2 finger) const;
     float Get_Pos_Z_Check_Order(bool is_Force_Update_Z, bool is_Include_Sorting_Group) const;
+    virtual int Get_Order_For_Child() const;
     int Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const;
     virtual int Get_Sorting_Layer(uint32_t id_Start_Move) const;
     int Get_Order_Layer_In_Mode_Build() const;
@@ -358,6 +369,7 @@ public:
     void Check_Hand_Character(); ///< what it holds goes over to the water that it stands in
     void Play_Anim_Drop_Water();
     void Update_Mask_Water();
+    bool Get_Is_Living_Under_Water() const;
     void Set_Is_Lock_Playing_Rotation(bool is_Lock, bool is_Include_Children);
     virtual void Update_Status_Hold();
     virtual void Check_Rotation_Object_Status() {}
@@ -427,74 +439,84 @@ public:
     virtual Vec2 Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const { return point; }
     virtual Vec2 Get_Pos_Move_Out_Recycle_Bin(Vec2 point) const { return point; }
     virtual void End_Move_Out_Recycle_Bin();
+    virtual Vec2 Get_Pos_End_Thrown(Vec2 point) const { return point; } ///< where something ends that is thrown onto it
     bool Get_Is_Moving_Into_Recycle_Bin() const { return m_Is_Moving_Into_Recycle_Bin; }
-    Recycle_Bin_Controller* Get_Recycle_Bin_Controller_Move_To() const;
+    Component* Get_Recycle_Bin_Controller_Move_To() const { return m_Recycle_Bin_Move_To.Get(); }
 
     void Disable() override;
     void Destroy() override;
 
 protected:
     Model_Tile_Object m_Model_Tile_Object;
-    Model_Key_Object m_Model_Key_Object; ///< as restored
-    bool m_Is_Data_Created = false, m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
     Ref<Base_Object_Move_Water> m_Base_Object_Move_Water;
 
-    /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
-    void Join_Holder(Base_Object& holder);
+    void Hang_Under(Node* parent);
+    void Link_To(Base_Object& holder);
 
 private:
     Routine Wait_For_Room_Data();
     Routine Create_After_Frame();
     void Start_Restore();
     void Restore_Place();
-    void Restore_Layer_And_Order();
     void Create_Data_Children_Real();
-    void Init_Create_Data_Real();
-    void Place_New_Object();
-    void Fly_When_Created(bool into_Holder_First);
+    void Hide_In_Holder();
+    void Start_As_New_Object(bool has_Record);
+    void Fly_When_Created(Base_Object& holder, Vec2 point);
+
+    bool Get_Is_Lid_On_Box() const;
+    std::vector<Renderable*> Get_Pictures_In_Order() const;
+    void Hand_Over_To_Water(Base_Object& child, Base_Object& water);
+    bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder);
+
+    float Get_Area() const;
+    void Stop_Anim_Click();
+    void Start_Drag_Pose(bool is_Dragging);
+    void Set_Scale_Of_Fixed_Parts(float scale);
+    void Start_Safety_Unlock();
+    void Bounce_Once(float height, int count, const std::string& sound);
+    void End_Bounce();
 
     void Detach_To_Fly();
-    void Remember_Landing(Base_Object* target, Vec2 wrapper_Place);
-    Base_Object* Find_Landing_Holder(Base_Object* target) const;
-    void Fly_Arc(Base_Object* target, const Model_Auto_Move& move, Vec2 top, Vec2 end);
-    void Fall_Straight(Base_Object* target, float end_Y);
-    void End_Arc(Type_Anim_Character anim, bool may_Stay_Locked);
-    void End_Straight_Fall(Base_Object* target);
-    void End_Of_Drop(Base_Object* target, Base_Object* old_Holder);
+    void Stop_Flight();
+    void Remember_Landing(Base_Object& target, Vec2 wrapper_Place);
+    void Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_Place = {});
     void Continue_Move_To_Local();
-    void Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 point = {});
-    void Bounce_Once(float ground_Y, float height, int count, const std::string& sound);
-    void End_Bounce();
-    void Set_Back_Into_Room(Base_Object* holder, Vec2 place);
+    void Fly_Arc(Base_Object* target, Vec2 top, Vec2 end);
+    void End_Arc(bool may_Stay_Locked);
+    void Fall_Straight(Base_Object* target, Vec2 end);
+    void End_Straight_Fall(Base_Object* target);
+    void End_Of_Drop(Base_Object* old_Holder);
+    void Tell_Holder_Landed();
+    void Fall_To_Floor();
     void End_Move_Into_Recycle_Bin();
+    void End_Thrown_Out(Base_Object* holder);
+    void Set_Back_Into_Room(Base_Object* holder, Vec2 place);
 
     // What it is doing.
-    bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false;
-    bool m_Is_Do_Gravity = false, m_Is_Anim_Start_Move = false, m_Is_Lock_Playing_Rotation = false, is_Check_Hand = false;
+    bool m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
+    Ref<Data_Manager> m_Counted_In; ///< the room that waited for it
+    bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false, m_Is_Anim_Start_Move = false;
+    bool m_Is_Do_Gravity = false, m_Is_Lock_Playing_Rotation = false, is_Check_Hand = false, m_Is_Move_To_SeaBed = false;
     Vec2 velocity;
     float m_Speed_Move = 1.5f, m_distance_Moving = 0;
-    std::optional<float> m_Rest_Y; ///< where the hop that runs will end, in the holder
+    std::optional<Vec2> m_Rest_Place; ///< in its holder, where the hop that runs will end
 
     Type_Auto_Moving m_Type_Auto_Moving = Type_Auto_Moving::None;
     Type_Anim_Character m_Anim_Moving_Done = Type_Anim_Character::None;
     Ref<Base_Object> m_Target_Drop_Moving_Done, m_Target_Dropping;
-    Vec2 m_Pos_Local_Auto_Move;               ///< where it will land, in the target
+    Vec2 m_Pos_Local_Auto_Move; ///< where the wrapper will land, in the target
     std::vector<Ref<Base_Object>> m_All_Child_Moving; ///< what flies to it
 
-    bool m_Is_Auto_Move_When_Start = false;
     Ref<Base_Object> m_Parent_Auto_Move_When_Start, m_Character_When_Start;
     Vec2 m_Pos_Auto_Move_When_Start;
-
     Ref<Sorting_Group> m_Sorting_Group_Sprite;
-
     bool m_Is_In_Recycle_Bin = false, m_Is_Moving_Into_Recycle_Bin = false;
     Ref<Component> m_Recycle_Bin_Move_To;
 
     // One handle a kind of movement: a new one ends the old.
     Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Scale_Obj, m_Tween_Scale, m_Tween_Roatation, tween_Hint_Coin;
-    Tween m_Tween_Update_Speed, m_Tween_Force_Check_Faset_Move;
-    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity, m_Tween_Check_Hand;
+    Tween m_Tween_Update_Speed, m_Tween_Force_Check_Faset_Move, m_Tween_Check_Hand;
+    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity;
     Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly, m_Tween_Move_Do_Gravity_Y;
-    Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;
-    Tween m_Tween_Delay_Move_Out_Recycle_Bin, m_Tween_Delay_Move_Out_Recycle_Bin_End;
+    Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop, m_Tween_Delay_Move_Out_Recycle_Bin_End;
 };

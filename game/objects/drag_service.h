@@ -7,7 +7,11 @@
 class Drag_Service
 {
 public:
-    static Drag_Service& Get() { return s_Instance ? *s_Instance : s_None; }
+    static Drag_Service& Get()
+    {
+        static Drag_Service none;
+        return s_Instance ? *s_Instance : none;
+    }
     static void Set(Drag_Service* service) { s_Instance = service; }
     virtual ~Drag_Service() = default;
 
@@ -33,6 +37,5 @@ public:
     virtual void Recheck_UI_Group_Character() {}
 
 private:
-    static Drag_Service s_None;
     static inline Drag_Service* s_Instance = nullptr;
 };

@@ -20,8 +20,15 @@ inline constexpr Type_Object Character_Default_NPC = 900000002;
 inline constexpr Type_Object Item_Ads = 899999900;
 inline constexpr Type_Object Coin = 900001000;
 
-inline constexpr Type_Object Room_Normal_F1_Seed_Bag = 84;
-inline constexpr Type_Object Room_Normal_F1_GD8_Seed_Bag = 30;
+inline constexpr Type_Object Bus = 10003;
+
+// Clothes: the variant says which one. Worn or lying, then on a hanger.
+inline constexpr Type_Object Room_Normal_F2_Hat = 205, Room_Normal_F2_Shirt = 206, Room_Normal_F2_Pant = 207,
+                             Room_Normal_F2_Dress = 208, Room_Normal_F2_Shoe = 209, Room_Normal_F2_Jacket = 210;
+inline constexpr Type_Object Room_Normal_F2_Shirt_Hanging = 277, Room_Normal_F2_Pant_Hanging = 278,
+                             Room_Normal_F2_Dress_Hanging = 279, Room_Normal_F2_Jacket_Hanging = 280;
+inline constexpr Type_Object School_Class_F2_Painting_Apron = 60077, School_Class_F2_Painting_Apron_Hanging = 60078;
+inline constexpr Type_Object Room_Hair_Salon_F1_Hair_Salon_Cape = 20066;
 
 inline constexpr Type_Object Room_Beach_Water = 30002;
 inline constexpr Type_Object Room_Beach_Seabed = 30151;

@@ -21,26 +21,31 @@ public:
     virtual void Init_Create_Data() {}                        ///< a frame later
     virtual void Children_Created(int /*count_Default_Move*/) {} ///< what it held was made again
 
+    virtual void Object_Deleted() {}                          ///< with all that is remembered of it
+
     // ---- its moves ----
     virtual void Set_Off_To(Base_Object* /*target*/) {} ///< a flight begins, or ends with null
     virtual void End_Drop(Base_Object* /*holder*/) {}   ///< a landing begins
     virtual void Action_After_Automove() {}             ///< a hop has ended
-    virtual void Child_Moved(Base_Object& /*child*/) {} ///< a hop in it has ended
+    virtual void Child_Landed(Base_Object& /*child*/) {} ///< something has come into it
     virtual void End_Move_Out_Recycle_Bin() {}          ///< at the top of the way out of a bin
     virtual std::optional<Bounce> Get_Bounce() const { return {}; }
 
     // ---- the player's hand ----
-    /// It is taken; true when it makes a sound of its own.
-    virtual bool On_Move_Object() { return false; }
+    virtual bool Check_Is_Can_Take() { return true; }        ///< not while it eats, or before an advertisement was watched
+    virtual bool On_Move_Object() { return false; }          ///< it is taken; true when it makes a sound of its own
     /// What comes off it under the finger and is dragged instead: a hat, the coat on a hanger.
     virtual Base_Object* Take_Off(Vec2 /*finger*/) { return nullptr; }
-    /// Where it may go while it is dragged, given where the finger wants it: a cart stays on its rail.
+    virtual void Child_Lifted(Base_Object& /*child*/) {}     ///< something is dragged out of it
+    /// Where its foot may go while it is dragged, given where the finger wants it: a cart stays on its rail.
     virtual Vec2 Limit_Drag(Vec2 point) const { return point; }
     /// Who gets what is let go above it, when that isn't itself.
     virtual Base_Object* Redirect_Drop(Base_Object& /*dropped*/) { return nullptr; }
-    virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it was let go onto something
-    virtual void Child_Taken(Base_Object& /*child*/) {}      ///< something that it held was let go elsewhere
-    /// Something was let go onto it; true when it moves that itself, as a slide does.
+    /// It is let go above a target, or above none; true when it goes its own way, as a ball does that is served.
+    virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_Merge_Food*/) { return false; }
+    virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it now lies there
+    virtual void Child_Taken(Base_Object& /*child*/) {}      ///< something that it held now lies elsewhere
+    /// Something now lies on it; true when it moves that itself, as a slide does.
     virtual bool Child_Dropped(Base_Object& /*child*/) { return false; }
 
     // ---- its looks ----

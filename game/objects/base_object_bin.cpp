@@ -1,0 +1,109 @@
+#include "engine/time/clock.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/recycle_bin.h"
+#include "game/saved/data_manager.h"
+
+// A bin swallows things and gives them back. Only the wrapper shrinks and grows: the object's own scale is saved.
+
+void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
+{
+    m_Is_Moving_Into_Recycle_Bin = true;
+    m_Is_In_Recycle_Bin = true;
+    m_Tween_Delay_Move_Out_Recycle_Bin_End.Kill();
+    Set_Is_Lock_Drag(true);
+    Set_Is_Do_Gravity(true);
+    for (Base_Object* owner : {also_Unlink, Get_Obj_Parent(), Drag_Service::Get().Get_Parent_Start_Move()})
+        if (owner) {
+            owner->Remove_Children(Get_Key());
+            owner->Save_Data();
+        }
+    Detach_To_Fly();
+    if (!m_Is_Forever_Destroy) Save_Data();
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Trash");
+
+    auto* bin = static_cast<Recycle_Bin*>(m_Recycle_Bin_Move_To.Get());
+    if (!bin) return End_Move_Into_Recycle_Bin();
+    Node& wrapper = *Get_Wrapper();
+    Vec2 inside = Get_Pos_Move_Into_Recycle_Bin(bin->Get_Pos_Move_Object());
+    Move_X(wrapper, inside.x, 0.5f, {.ease = Ease::Linear});
+    Move_Y(wrapper, inside.y + 2, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+               Move_Y(wrapper, inside.y, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
+           }});
+    float fitting = std::min(1.f, (bin->Get_Width() - 0.1f) / std::max(Get_Width(), 0.01f));
+    m_Tween_Scale_Obj.Kill();
+    m_Tween_Scale_Obj = Scale_To(wrapper, wrapper.Local_Scale() * fitting, 0.5f, {.ease = Ease::Linear});
+}
+
+void Base_Object::End_Move_Into_Recycle_Bin()
+{
+    m_Is_Moving_Into_Recycle_Bin = false;
+    if (m_Is_Forever_Destroy) return On_Destroy_Object();
+    Set_Is_Do_Gravity(false);
+    Set_Is_Lock_Drag(false);
+    auto* bin = static_cast<Recycle_Bin*>(m_Recycle_Bin_Move_To.Get());
+    if (!bin) return Fall_To_Floor(); // the bin has gone meanwhile
+    Set_Active_Object(false);
+    bin->Add_Object_To_Recycle_Bin(*this);
+}
+
+/// A place on a surface, a little inside its edges; the middle of a surface that is too small for that.
+static float Keep_Inside(float value, float from, float to)
+{
+    from += Random_Float(0.1f, 0.2f);
+    to -= Random_Float(0.1f, 0.2f);
+    return from > to ? (from + to) / 2 : std::clamp(value, from, to);
+}
+
+void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
+                                       float delta_X)
+{
+    m_Tween_Delay_Move_Out_Recycle_Bin_End.Kill();
+    Set_Is_Lock_Drag(true);
+    Set_Is_Do_Gravity(true);
+    m_Is_In_Recycle_Bin = false;
+    m_Recycle_Bin_Move_To = nullptr;
+    Set_Active_Object(true);
+    Detach_To_Fly();
+    Set_Position_Parent(start);
+
+    end.x += Random_Float(-delta_X, delta_X);
+    end.y += new_Parent ? Random_Float(-0.1f, delta_Y) : Random_Float(-0.25f, 0);
+    if (new_Parent) {
+        const Role_List& roles = new_Parent->m_Type_Base_Object;
+        end.x = Keep_Inside(end.x, new_Parent->Get_Min_X(roles), new_Parent->Get_Max_X(roles));
+        end.y = Keep_Inside(end.y, new_Parent->Get_Min_Y(roles), new_Parent->Get_Max_Y(roles));
+        end = new_Parent->Get_Pos_End_Thrown(new_Parent->Get_Pos_Inside_Collider_Can_Move(end));
+    }
+    end.y += Get_Foot_To_Wrapper().y;
+
+    Node& wrapper = *Get_Wrapper();
+    Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+               End_Move_Out_Recycle_Bin();
+               Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
+           }});
+    Move_X(wrapper, end.x, 0.51f, {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] {
+               End_Thrown_Out(holder.Get());
+           }});
+    m_Tween_Scale_Obj.Kill();
+    if (is_Using_Scale) m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
+    else wrapper.Set_Local_Scale(1);
+}
+
+void Base_Object::End_Thrown_Out(Base_Object* holder)
+{
+    Set_Is_Lock_Drag(false);
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (!holder && room) holder = room->Get_Floor_Of_Room(Get_Pos_Foot(), nullptr);
+    if (!holder) return Fall_To_Floor();
+    Join_Holder(*holder);
+    Set_Is_Do_Gravity(false);
+    holder->Save_Data();
+    Save_Data();
+    m_Tween_Delay_Move_Out_Recycle_Bin_End = Call_Later(*this, 0.1f, [this] { Re_Update_Layer_V2(false); });
+}
+
+void Base_Object::End_Move_Out_Recycle_Bin()
+{
+    for (Object_Companion* companion : Get_Companions()) companion->End_Move_Out_Recycle_Bin();
+}

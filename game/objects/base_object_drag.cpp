@@ -1,0 +1,249 @@
+#include "engine/time/clock.h"
+#include "game/objects/base_object_move_water.h"
+
+// ---- taps ----
+
+void Base_Object::Play_Anim_Click()
+{
+    if (Get_Is_Lock_Anim_Click() || !Get_Wrapper() || Get_Is_Character()) return;
+    Stop_Anim_Click();
+    m_Tween_Scale_Obj.Kill();
+    Set_Scale_Of_Fixed_Parts(1);
+    m_Is_Play_Anim_Click = true;
+
+    Node& wrapper = *Get_Wrapper();
+    constexpr float leg = 0.125f;
+    m_Tween_Scale_X = Scale_X(wrapper, m_Scale_Click_X, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
+                                  m_Tween_Scale_X = Scale_X(wrapper, 1, leg, {.ease = Ease::Linear});
+                              }});
+    // The height follows a little later.
+    m_Tween_Scale_Y = Call_Later(
+        wrapper, 0.1f,
+        [this, &wrapper] {
+            m_Tween_Scale_Y = Scale_Y(wrapper, m_Scale_Click_Y, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
+                                          m_Tween_Scale_Y = Scale_Y(wrapper, 1, leg, {.ease = Ease::Linear, .on_complete = [this] {
+                                                                        m_Is_Play_Anim_Click = false;
+                                                                    }});
+                                      }});
+        },
+        Follows::Real_Time);
+    Update_Mask_Water();
+}
+
+/// A pulse that is cut short gives way to the pose that was asked for meanwhile.
+void Base_Object::Stop_Anim_Click()
+{
+    if (!m_Is_Play_Anim_Click) return;
+    m_Tween_Scale_X.Kill();
+    m_Tween_Scale_Y.Kill();
+    m_Is_Play_Anim_Click = false;
+    Start_Drag_Pose(m_Is_Dragging);
+}
+
+// ---- drags ----
+
+float Base_Object::Get_Area() const { return Get_Width() * Get_Height(); }
+
+float Base_Object::Get_Scale_Drag() const
+{
+    if (Get_Has_Character_In_Child_2()) return 1;
+    // Small things grow under the finger that hides them: from 1.4 at an area of 1 down to 1 at 8.
+    return std::clamp(1.4f - 0.4f / 7 * (Get_Area() - 1), 1.f, 1.4f);
+}
+
+void Base_Object::Play_Anim_Dragging(bool is_Dragging)
+{
+    if (Get_Is_Lock_Anim_Click()) return;
+    m_Is_Dragging = is_Dragging;
+    if (!Get_Is_Character() && !m_Is_Play_Anim_Click) Start_Drag_Pose(is_Dragging);
+}
+
+void Base_Object::Start_Drag_Pose(bool is_Dragging)
+{
+    if (!is_Dragging && m_Is_Moving_Into_Recycle_Bin) return; // it is shrinking into the bin
+    m_Tween_Scale_Obj.Kill();
+    if (is_Dragging && Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball)) {
+        Hang_Under(nullptr);
+        Check_Active_Mask();
+        Rotate_To(*Get_Wrapper(), 0, 0.125f, {.ease = Ease::Linear});
+    }
+    float target = is_Dragging ? Get_Scale_Drag() : 1;
+    m_Tween_Scale_Obj = Scale_To(*Get_Wrapper(), {target, target}, 0.2f, {.ease = Ease::Linear, .on_complete = [this, target] {
+                                     Set_Scale_Of_Fixed_Parts(1 / target);
+                                 }});
+}
+
+void Base_Object::Set_Scale_Of_Fixed_Parts(float scale)
+{
+    for (auto& part : m_All_Obj_Not_Scale_When_Drag)
+        if (part) part->Set_Local_Scale(scale);
+}
+
+void Base_Object::Set_Position_Parent(Vec2 point, float delta_Y, Type_Moving mode, float distance)
+{
+    Node* wrapper = Get_Wrapper();
+    if (m_Is_Lock_Moving || !wrapper) return;
+    if (mode != Type_Moving::None && m_Is_Dragging) point.y += delta_Y;
+    m_distance_Moving = distance;
+    if (mode == Type_Moving::None) return wrapper->Set_Position(point);
+
+    if (mode == Type_Moving::Moving_Character) m_Speed_Move = 1.5f;
+    else if (!m_Is_Anim_Start_Move) {
+        m_Is_Anim_Start_Move = true;
+        velocity = {};
+        Update_Value_Speed();
+    }
+    if (Delta_Time() > 0)
+        wrapper->Set_Position(Smooth_Damp(wrapper->Position(), point, velocity, Delta_Time() * m_Speed_Move, Delta_Time()));
+}
+
+/// Large things set off slowly, and catch up sooner when the finger is far away.
+void Base_Object::Update_Value_Speed()
+{
+    Stop_Auto_Moving();
+    Stop_Do_Gravity();
+    float start = std::max(3 * Get_Area(), 2.f);
+    m_Tween_Update_Speed = Tween_Value(*this, start, 1.5f, 0.35f, [this](float speed) { m_Speed_Move = speed; }, {.ease = Ease::Linear});
+    m_Tween_Force_Check_Faset_Move = Call_Later(*this, 0.04f, [this] {
+        if (m_distance_Moving <= 0.03f) return; // the finger is still: no hurry
+        m_Tween_Update_Speed.Kill();
+        m_Speed_Move = 2;
+    });
+}
+
+void Base_Object::Stop_Auto_Moving()
+{
+    m_Tween_Update_Speed.Kill();
+    m_Tween_Force_Check_Faset_Move.Kill();
+}
+
+void Base_Object::Stop_Do_Gravity()
+{
+    m_Is_Do_Gravity = false;
+    m_Tween_Delay_Reset_Do_Gravity.Kill();
+    Stop_Anim_Click();
+    Stop_Reset_Position();
+}
+
+void Base_Object::Stop_Reset_Position()
+{
+    m_Tween_Move_And_Save_Directly.Kill();
+    m_Tween_Move_And_Save_X.Kill();
+    m_Tween_Move_And_Save_Y.Kill();
+    m_Tween_Move_Do_Gravity_Y.Kill();
+    m_Rest_Place.reset();
+}
+
+void Base_Object::Reset_Position(Vec2 point)
+{
+    m_Tween_Move_And_Save_Directly.Kill();
+    m_Tween_Move_And_Save_Directly = Move(*Get_Wrapper(), point, 0.125f, {.ease = Ease::Linear});
+}
+
+void Base_Object::Start_Moving()
+{
+    if (m_Angle_Dragging != 0) Play_Anim_Rotation(m_Angle_Dragging, 50, {}, true);
+}
+
+void Base_Object::On_Mouse_Up(bool from_Tap)
+{
+    if (m_Angle_Dragging != 0) Play_Anim_Rotation(0, 50, {}, true);
+    Re_Update_Layer_V2(from_Tap);
+}
+
+// ---- locks ----
+
+/// No lock is for ever, whoever forgets it.
+static constexpr float Safety_Unlock = 3;
+
+void Base_Object::Set_Is_Lock_Drag(bool lock, bool is_Force_Reset_Lock_Drag, float time)
+{
+    Set_Is_Lock_Drag_Real(lock, false);
+    m_Tween_Force_Reset_Lock_Drag.Kill();
+    m_Tween_Force_Reset_Lock_Drag_V2.Kill();
+    if (!lock) return;
+    if (is_Force_Reset_Lock_Drag)
+        m_Tween_Force_Reset_Lock_Drag = Call_Later(*this, time, [this] { Set_Is_Lock_Drag(false); }, Follows::Real_Time);
+    Start_Safety_Unlock();
+}
+
+void Base_Object::Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again)
+{
+    if (m_Is_Lock_Drag == lock && !is_Force_Check_Again) return;
+    m_Is_Lock_Drag = lock;
+    for (Base_Object* child : Get_Children()) child->Set_Is_Lock_Drag_Real(lock, false);
+    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Is_Lock_Drag_Real(lock, is_Force_Check_Again);
+    if (lock) Start_Safety_Unlock();
+}
+
+void Base_Object::Start_Safety_Unlock()
+{
+    m_Tween_Force_Reset_Lock_Drag_V2.Kill();
+    m_Tween_Force_Reset_Lock_Drag_V2 = Call_Later(*this, Safety_Unlock, [this] { Set_Is_Lock_Drag(false); }, Follows::Real_Time);
+}
+
+void Base_Object::Set_Lock_Drag_Parent(bool is_Lock)
+{
+    Base_Object* holder = Get_Obj_Parent();
+    if (!holder || !holder->m_Is_Allow_Drag_And_Drop) return;
+    holder->Set_Is_Lock_Drag_Real(is_Lock, false);
+    holder->Set_Lock_Drag_Parent(is_Lock);
+    if (Base_Object* connected = holder->Get_Base_Object_Connect()) connected->Set_Lock_Drag_Parent(is_Lock);
+}
+
+/// Raised, it keeps another landing away, but never longer than a moment: a later landing may replace a hop.
+void Base_Object::Set_Is_Do_Gravity(bool active)
+{
+    if (active) m_Is_Do_Gravity = true;
+    if (m_Is_Do_Gravity) m_Tween_Delay_Move_Out_Recycle_Bin_End.Kill();
+    m_Tween_Delay_Reset_Do_Gravity.Kill();
+    m_Tween_Delay_Reset_Do_Gravity = Call_Later(*this, 0.125f, [this] { m_Is_Do_Gravity = false; });
+}
+
+// ---- small movements ----
+
+void Base_Object::Play_Anim_Rotation(float angle, float speed, std::function<void()> done, bool is_Rotation_Parent)
+{
+    m_Tween_Roatation.Kill();
+    Node& node = is_Rotation_Parent ? *Get_Wrapper() : Get_Node();
+    float start = Signed_Angle(node.Local_Angle());
+    float duration = std::abs(angle - start) / (speed > 0 ? speed : 1);
+    m_Tween_Roatation = Tween_Value(node, start, angle, duration, [&node](float value) { node.Set_Local_Angle(value); },
+                                    {.on_complete = [this, done = std::move(done)] {
+                                        if (done) done();
+                                        Save_Data();
+                                    }});
+}
+
+void Base_Object::Do_Scale(float target, float duration, std::function<void()> done)
+{
+    m_Tween_Scale.Kill();
+    m_Tween_Scale = Scale_To(Get_Node(), {target, target}, duration, {.ease = Ease::Linear, .on_complete = std::move(done)});
+}
+
+void Base_Object::Set_Is_Eated(Vec2 mouth)
+{
+    m_Tween_Delay_Reset_Do_Gravity.Kill();
+    m_Is_Do_Gravity = true; // it never lands again
+    Move(Get_Node(), mouth, 0.25f, {.ease = Ease::Linear});
+    Do_Scale(0, 0.25f, [this] { On_Destroy(); });
+}
+
+void Base_Object::Set_Hide_Sprite(bool hide)
+{
+    if (m_Sprite) m_Sprite->Get_Node().Set_Active(!hide);
+}
+
+void Base_Object::Set_Hide_Show_Object(bool is_Active) { Get_Node().Set_Active(is_Active); }
+void Base_Object::Set_Active_Object(bool is_Active) { Get_Wrapper()->Set_Active(is_Active); }
+
+void Base_Object::Active_Hint_Coin(bool is_Active)
+{
+    tween_Hint_Coin.Kill();
+    if (!m_Sprite) return;
+    m_Sprite->Set_Color(is_Active ? Color{1, 0, 0, 1} : Color{});
+    Node& picture = m_Sprite->Get_Node(); // not the object's own node, whose scale is saved
+    picture.Set_Local_Scale(1);
+    if (is_Active)
+        tween_Hint_Coin = Scale_To(picture, {1.1f, 1.1f}, 0.5f, {.ease = Ease::In_Out_Sine, .loops = Endless, .loop = Loop::Back_And_Forth});
+}

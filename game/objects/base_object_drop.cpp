@@ -1,0 +1,58 @@
+#include "game/objects/base_object_move_water.h"
+#include "game/objects/drag_service.h"
+
+void Base_Object::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder)
+{
+    Set_Is_Lock_Drag(true);
+    m_Target_Dropping = target;
+    Vec2 end{Get_Wrapper()->Position().x, point.y};
+    Remember_Landing(target, end);
+    Set_Target_Drop_Moving_Done(&target, end);
+    float duration = std::sqrt(2 * Distance(Get_Pos_Foot(), point) / g);
+    Detach_To_Fly();
+
+    Stop_Flight();
+    m_Tween_Drop = Move_Y(*Get_Wrapper(), point.y, duration,
+                          {.ease = Ease::In_Quad, .on_complete = [this, holder = Ref<Base_Object>(old_Holder)] { End_Of_Drop(holder.Get()); }});
+}
+
+void Base_Object::End_Of_Drop(Base_Object* old_Holder)
+{
+    Base_Object* target = m_Target_Drop_Moving_Done.Get();
+    m_Target_Dropping = nullptr;
+    if (!target) return Fall_To_Floor();
+    Join_Holder(*target);
+    Set_Target_Drop_Moving_Done(nullptr);
+    End_Drop();
+    Tell_Holder_Landed();
+    Save_Data(target, old_Holder);
+    Re_Update_Layer_V2(false);
+    if (Sink_In_Water(*target, old_Holder)) return;
+    Play_Anim_Drop_Water();
+    Do_Gravity();
+    Save_Data();
+    Set_Is_Lock_Drag(false);
+}
+
+// ---- the points that a holder keeps for some kinds ----
+
+bool Base_Object::Check_Is_In_Default_Move(Type_Object kind) const { return Has_Kind(m_Key_Default_Auto_Move, kind); }
+
+bool Base_Object::Check_Limit_Default_Auto_Move() const { return m_Limit_Object_Auto_Move >= Get_Child_Count(); }
+
+int Base_Object::Get_Count_Default_Move(Type_Object kind, bool is_Check_Itself) const
+{
+    if (m_Limit_Object_Auto_Move <= 0 || !Check_Is_In_Default_Move(kind)) return 0;
+    auto children = Get_Children(Which::All);
+    return int(std::ranges::count_if(children, [=, this](Base_Object* child) {
+        Type_Object its_Kind = child->Get_Curr_Type_Object();
+        return Check_Is_In_Default_Move(its_Kind) && !(is_Check_Itself && its_Kind == kind);
+    }));
+}
+
+bool Base_Object::Get_Is_Default_Auto_Move(const Base_Object& object) const
+{
+    for (Object_Companion* companion : Get_Companions())
+        if (auto answer = companion->Get_Is_Default_Auto_Move(object)) return *answer;
+    return Check_Is_In_Default_Move(object.Get_Curr_Type_Object());
+}

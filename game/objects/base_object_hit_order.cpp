@@ -1,0 +1,74 @@
+#include "game/objects/base_object.h"
+#include "game/objects/sorting_layer.h"
+
+// The numbers by which the drag engine finds what is in front. They look alike, but each comparison needs its own.
+
+/// What the player holds is never under the finger.
+static constexpr int Behind_All = -1000;
+
+int Base_Object::Get_Order_Layer_Sprite() const { return m_Sprite ? m_Sprite->Order() : 0; }
+int Base_Object::Get_Order_Sprite_Top() const { return m_Sprite_Top ? m_Sprite_Top->Order() : Get_Order_Layer_Sprite(); }
+int Base_Object::Get_Order_Sorting_Group() const
+{
+    return m_Sorting_Group_Sprite ? m_Sorting_Group_Sprite->Order() : Get_Order_Layer_Sprite();
+}
+
+int Base_Object::Get_Order_In_Layer_2(bool is_Check_SortingGroup, bool is_From_Parent, bool has_Door) const
+{
+    if (!m_Sprite || !is_Check_SortingGroup) return Get_Order_Layer_Sprite();
+    Sorting_Group* group = m_Sorting_Group_Sprite.Get();
+    if (is_From_Parent) {
+        Base_Object* holder = Get_Obj_Parent();
+        group = holder && holder->Get_Wrapper() ? holder->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
+    }
+    if (!group) return m_Sprite->Order();
+    return is_From_Parent && has_Door ? group->Order() : group->Order() + m_Sprite->Order();
+}
+
+int Base_Object::Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup) const
+{
+    Base_Object* holder = m_Sprite && is_Check_SortingGroup ? Get_Obj_Parent() : nullptr;
+    if (!holder || !holder->m_Is_Has_Children) return Get_Order_Layer_Sprite();
+    return is_Include_Sorting_In_SortingGroup ? holder->Get_Order_In_Layer_2(true, true, false) : holder->Get_Order_For_Child();
+}
+
+int Base_Object::Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup, bool has_Door) const
+{
+    Base_Object* holder = m_Sprite && is_Check_SortingGroup ? Get_Obj_Parent() : nullptr;
+    if (!holder || !holder->m_Is_Has_Children) return Get_Order_Layer_Sprite();
+    if (has_Door || is_Include_Sorting_In_SortingGroup) return holder->Get_Order_In_Layer_2(true, true, has_Door);
+    return holder->Get_Order_Sorting_Group();
+}
+
+/// What lies in a slot is as far in front as the thing that the slot belongs to.
+int Base_Object::Get_Order_For_Child() const
+{
+    Base_Object* connected = Get_Base_Object_Connect();
+    if (!connected) return Get_Order_Sorting_Group();
+    return connected->Get_Order_In_Layer(true, false) + 1000 * Get_ID_Sorting_Layer(Get_Sorting_Layer_Name());
+}
+
+int Base_Object::Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const
+{
+    if (id_Start_Move == Get_Id()) return Behind_All;
+    if (Base_Object* connected = Get_Base_Object_Connect()) return connected->Get_Sorting_Layer_Filter_1(id_Start_Move);
+    Base_Object* holder = Get_Obj_Parent();
+    if (Base_Object* connected = holder ? holder->Get_Base_Object_Connect() : nullptr; connected && connected != this)
+        return connected->Get_Sorting_Layer_Filter_1(id_Start_Move);
+    return m_Sprite ? m_Sprite->Layer() : 0;
+}
+
+int Base_Object::Get_Sorting_Layer(uint32_t id_Start_Move) const
+{
+    if (id_Start_Move == Get_Id()) return Behind_All;
+    return m_Sprite ? m_Sprite->Layer() : 0;
+}
+
+float Base_Object::Get_Pos_Z_Check_Order(bool is_Force_Update_Z, bool is_Include_Sorting_Group) const
+{
+    if (!m_Sprite) return Get_Node().Depth();
+    if (Base_Object* holder = Get_Obj_Parent(); is_Include_Sorting_Group && holder && holder->Get_Has_Sorting_Group())
+        return holder->Get_Pos_Z_Check_Order(is_Force_Update_Z, true);
+    float depth = m_Sprite->Get_Node().Depth();
+    return is_Force_Update_Z ? depth + Convert_Z_Sorting_Layer(m_Sprite->Layer()) : depth;
+}

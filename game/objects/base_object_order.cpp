@@ -1,0 +1,133 @@
+#include "game/building/info_build_object.h"
+#include "game/objects/sorting_layer.h"
+
+/// The top picture is in front of everything that the object can hold.
+static constexpr int Top_Order = 20000;
+
+std::string_view Base_Object::Get_Sorting_Layer_Name() const
+{
+    return Get_Name_Sorting_Layer(m_Sprite ? m_Sprite->Layer() : 0);
+}
+
+/// A lid stays in front of its box, whatever layer the box is in.
+bool Base_Object::Get_Is_Lid_On_Box() const
+{
+    if (!Get_Is_Type_Base_Object(Type_Base_Object::Is_Lid)) return false;
+    for (Base_Object* holder = Get_Obj_Parent(); holder; holder = holder->Get_Obj_Parent())
+        for (Object_Companion* companion : holder->Get_Companions())
+            if (companion->Get_Is_Lidded()) return true;
+    return false;
+}
+
+void Base_Object::Set_Sorting_Layer_Name(std::string_view layer)
+{
+    Set_Sorting_Layer_Name_V2(layer);
+    if (m_Sprite && Get_Is_Lid_On_Box()) m_Sprite->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
+}
+
+void Base_Object::Set_Sorting_Layer_Name_V2(std::string_view layer)
+{
+    int rank = Get_ID_Sorting_Layer(layer);
+    for (Renderable* picture : Get_Pictures_In_Order()) picture->Set_Layer(rank);
+}
+
+void Base_Object::Set_Sorting_Order_Sprite(int order)
+{
+    for (Renderable* picture : Get_Pictures_In_Order())
+        picture->Set_Order(picture == m_Sprite_Top.Get() ? order + Top_Order : order);
+}
+
+/// All that follows the object's layer and order.
+std::vector<Renderable*> Base_Object::Get_Pictures_In_Order() const
+{
+    std::vector<Renderable*> pictures{m_Sprite.Get(), m_Sprite_Top.Get(), m_Sprite_In_Sorting_Group.Get(),
+                                      m_Sorting_Group_Sprite.Get()};
+    for (auto& sprite : m_All_Sprite_Same_Order_Sprite) pictures.push_back(sprite.Get());
+    std::erase(pictures, nullptr);
+    return pictures;
+}
+
+void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position, bool is_Skip_Check_Parent,
+                                        Type_Set_Order_In_Layer type)
+{
+    if (m_Is_Lock_Order_In_Layer) return;
+    Base_Object* holder = Get_Obj_Parent();
+    Info_Build_Object* info = Get_Info_Build_Object();
+    if (info && holder) order = info->Get_Order_Override(holder->Get_Curr_Type_Object()).value_or(order);
+    // Such a holder sorts what it holds by height alone.
+    if (!is_Skip_Check_Parent && holder && holder->Get_Has_Sorting_Group()) order = -int(Get_Pos_Foot().y * 1000);
+
+    Set_Sorting_Layer_Name(layer);
+    Set_Sorting_Order_Sprite(order);
+    for (Object_Companion* companion : Get_Companions()) companion->Order_Changed(layer, order, type);
+    if (is_Update_Position) Update_Position_Sprite();
+}
+
+void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
+{
+    Info_Build_Object* info = Get_Info_Build_Object();
+    if (info && info->Get_Is_Static_In_Spawn_Order()) return;
+    if (Base_Object* holder = Get_Obj_Parent(); holder && !is_From_Click)
+        Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), holder->Get_Order_In_Layer_2(false, true, false) + 1);
+    Check_Active_Mask();
+}
+
+void Base_Object::Update_Position_Sprite() { Get_Node().Set_Depth(Get_Node().Position().y); }
+
+// ---- the sorting group ----
+
+void Base_Object::Check_Need_Has_Sorting_Group()
+{
+    if (!m_Sprite || !m_Sprite->Get_Node().Is_Active()) return;
+    bool holds_Something = Get_Child_Count() > 0 || m_Sprite_Top || !m_All_Obj_Sub.empty();
+    if (holds_Something) Add_Sorting_Group_To_Sprite();
+    else if (m_Sorting_Group_Sprite && !m_Is_Lock_Sorting_Group) Get_Node().Remove(*m_Sorting_Group_Sprite);
+}
+
+void Base_Object::Check_Again_Need_Has_Sorting_Group()
+{
+    if (Base_Object* holder = Get_Obj_Parent()) holder->Check_Need_Has_Sorting_Group();
+    Check_Need_Has_Sorting_Group();
+}
+
+/// The group sits on the object's own node, so that it takes in what the object holds, and stands where the picture stood.
+void Base_Object::Add_Sorting_Group_To_Sprite()
+{
+    if (!m_Sprite || m_Sorting_Group_Sprite) return;
+    auto& group = Get_Node().Attach<Sorting_Group>();
+    group.Set_Layer(m_Sprite->Layer());
+    group.Set_Order(m_Sprite->Order());
+    Get_Node().Begin(group);
+    m_Sorting_Group_Sprite = group;
+}
+
+bool Base_Object::Get_Has_Sorting_Group() const { return Get_Wrapper() && Get_Wrapper()->Get_Component<Sorting_Group>(); }
+
+// ---- houses that the player builds ----
+
+void Base_Object::Check_Layer_In_Wall()
+{
+    Info_Build_Object* info = Get_Info_Build_Object();
+    Base_Object* holder = Get_Obj_Parent();
+    if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
+    int order = Build_House_Manager::Instance->Get_Order_In_Wall(info->m_Type_Arae_Build);
+    Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false, true);
+    Save_Data();
+}
+
+/// Held things rank above what holds them, by more than any order within a layer.
+int Base_Object::Get_Order_Layer_In_Mode_Build() const
+{
+    static constexpr int a_Level = 2000000, a_Layer = 100000;
+    int total = 0;
+    const Base_Object* piece = this;
+    for (;; total += a_Level) {
+        Sorting_Group* group = piece->Get_Wrapper() ? piece->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
+        const Renderable* look = group ? static_cast<Renderable*>(group) : piece->m_Sprite.Get();
+        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_Layer + look->Order();
+        if (!piece->m_Obj_Parent) break;
+        piece = piece->m_Obj_Parent.Get();
+    }
+    if (Base_Object* holder = piece->Get_Obj_Parent()) total += a_Level + holder->Get_Order_Layer_In_Mode_Build();
+    return total;
+}

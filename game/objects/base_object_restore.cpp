@@ -1,0 +1,237 @@
+#include "game/building/info_build_object.h"
+#include "game/objects/base_object_move_water.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/object_template.h"
+#include "game/objects/objects_in_room.h"
+#include "game/saved/data_manager.h"
+
+void Base_Object::Set_Model_Tile_Object(const Model_Tile_Object& record)
+{
+    Objects_In_Room::Forget(*this);
+    m_Model_Tile_Object = record;
+    Objects_In_Room::Add(*this, Get_Key());
+}
+
+void Base_Object::Set_New_Key(const Model_Key_Object& key)
+{
+    Objects_In_Room::Forget(*this);
+    static_cast<Model_Key_Object&>(m_Model_Tile_Object) = key;
+    Objects_In_Room::Add(*this, key);
+}
+
+// ---- when ----
+
+void Base_Object::First_Frame()
+{
+    if (!m_Is_Skip_Create_Data) Start_Restore();
+}
+
+static bool Is_Room_Ready() { return Data_Manager::Instance && Data_Manager::Instance->Get_Is_Ready_Data(); }
+
+void Base_Object::Start_Restore()
+{
+    if (Is_Room_Ready()) Create_Data();
+    else Start_Routine(*this, Wait_For_Room_Data());
+}
+
+Routine Base_Object::Wait_For_Room_Data()
+{
+    while (!Is_Room_Ready()) co_await End_Of_Frame{};
+    Create_Data();
+}
+
+void Base_Object::Continue_Check_Data(const Model_Key_Object& key)
+{
+    Set_New_Key(key);
+    Start_Restore();
+}
+
+// ---- the restore ----
+
+void Base_Object::Create_Data()
+{
+    Data_Manager& room = *Data_Manager::Instance;
+    Model_Key_Object key = Get_Key();
+    auto saved = room.Get_Data_Model_Tile_Object(key);
+    if (saved) {
+        m_Model_Tile_Object = *saved;
+        static_cast<Model_Key_Object&>(m_Model_Tile_Object) = key;
+    }
+    Objects_In_Room::Add(*this, key);
+    m_Is_In_Recycle_Bin = m_Model_Tile_Object.m_Is_In_Recycle_Bin;
+    m_Base_Object_Move_Water = Get_Component<Base_Object_Move_Water>();
+
+    if (saved && !m_Dont_Update_Posititon_When_Start) Restore_Place();
+    else Update_Position_Sprite();
+    for (Object_Companion* companion : Get_Companions())
+        Guarded("restore of a companion", [&] { companion->Set_Data(key); });
+    Create_Data_Sub_Base();
+    if (!Get_Is_Character()) Create_Data_Children_Real();
+    if (m_Is_Lock_Sorting_Group) Add_Sorting_Group_To_Sprite();
+    Check_Need_Has_Sorting_Group();
+
+    if (!m_Counted_In) {
+        m_Counted_In = room;
+        room.Increase_Object_Loaded();
+    }
+    m_Is_Real_Data_Load_Done = true;
+    Hide_In_Holder();
+    if (m_Base_Object_Move_Water) m_Base_Object_Move_Water->Update_Mask_Water(false);
+    Check_Active_Mask();
+    Start_As_New_Object(bool(saved));
+    Start_Routine(*this, Create_After_Frame());
+}
+
+void Base_Object::Restore_Place()
+{
+    const Model_Tile_Object& record = m_Model_Tile_Object;
+    if (m_Is_Using_Position_Word) Set_Position_Parent(record.m_Posision.Plane());
+    else Get_Wrapper()->Set_Local_Position(record.m_Posision.Plane());
+    Get_Node().Set_Local_Scale({record.m_Scale.x, record.m_Scale.y});
+
+    if (!record.m_Sorting_Layer) { // it has never been moved: in front of what it stands on
+        Re_Update_Layer_V2(false);
+        Update_Position_Sprite();
+        return;
+    }
+    Info_Build_Object* info = Get_Info_Build_Object();
+    bool keeps_Order = info && info->Get_Is_Static_In_Spawn_Order();
+    Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_Order, keeps_Order);
+}
+
+/// Parts have the object's own kind and copy number, and their number as variant.
+void Base_Object::Create_Data_Sub_Base()
+{
+    for (size_t i = 0; i < m_All_Obj_Sub.size(); ++i) {
+        if (!m_All_Obj_Sub[i]) continue;
+        m_All_Obj_Sub[i]->m_Is_Lock_Drag_When_Create_New = m_Is_Lock_Drag_When_Create_New;
+        m_All_Obj_Sub[i]->Continue_Check_Data(Get_Key_Of_Part(int(i)));
+    }
+}
+
+Model_Key_Object Base_Object::Get_Key_Of_Part(int index) const
+{
+    Model_Key_Object key = Get_Key();
+    key.m_Type_Sub_Object += index + 1;
+    return key;
+}
+
+void Base_Object::Create_Data_Children_Real()
+{
+    if (!m_Holder_Children) return;
+    std::vector<Base_Object*> created;
+    auto keys = m_Model_Tile_Object.Get_Data_Children(); // a copy: children may change the list
+    for (const std::string& text : keys) {
+        auto key = To_Key(text);
+        // Damaged lists must not multiply things: nothing comes twice, nor inside what it holds.
+        if (!key || Objects_In_Room::Find(*key)) continue;
+        Base_Object* child = Spawn_Object(*key, m_Holder_Children.Get());
+        if (!child) continue;
+        child->m_Is_Lock_Drag_When_Create_New = m_Is_Lock_Drag_When_Create_New;
+        created.push_back(child);
+    }
+    int count_Default_Move = 0;
+    for (Base_Object* child : created) count_Default_Move += Get_Count_Default_Move(child->Get_Curr_Type_Object(), false);
+    for (Object_Companion* companion : Get_Companions()) companion->Children_Created(count_Default_Move);
+}
+
+Routine Base_Object::Create_After_Frame()
+{
+    co_await End_Of_Frame{};
+    Init_Create_Data();
+    for (Object_Companion* companion : Get_Companions()) companion->Init_Create_Data();
+    if (Base_Object* holder = Get_Obj_Parent()) holder->Check_After_Child_Created(*this);
+}
+
+/// Bread in a toaster is there, but not to be seen.
+void Base_Object::Hide_In_Holder()
+{
+    Base_Object* holder = Get_Obj_Parent();
+    if (!holder) return;
+    for (Object_Companion* companion : holder->Get_Companions())
+        if (companion->Check_Is_Hidden(*this)) Set_Hide_Sprite(true);
+}
+
+// ---- things made while the room is open ----
+
+void Base_Object::Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point)
+{
+    m_Parent_Auto_Move_When_Start = holder;
+    m_Pos_Auto_Move_When_Start = point;
+}
+
+void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point) { Fly_When_Created(holder, point); }
+
+void Base_Object::Fly_When_Created(Base_Object& holder, Vec2 point)
+{
+    Set_Is_Lock_Drag(true);
+    Remember_Landing(holder, point);
+    Node& wrapper = *Get_Wrapper();
+    float duration = Distance(wrapper.Position(), point) / 5;
+    m_Tween_Move_And_Save_Directly.Kill();
+    m_Tween_Move_And_Save_Directly =
+        Move(wrapper, point, duration, {.ease = Ease::Linear, .on_complete = [this, target = Ref<Base_Object>(holder)] {
+                 Set_Is_Lock_Drag(false);
+                 if (!target) return Fall_To_Floor();
+                 Join_Holder(*target);
+                 Do_Gravity();
+                 Save_Data();
+             }});
+}
+
+void Base_Object::Start_As_New_Object(bool has_Record)
+{
+    if (m_Parent_Auto_Move_When_Start) Fly_When_Created(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
+    if (m_Character_When_Start) m_Character_When_Start->Move_Object_To_Hand(*this);
+
+    Info_Build_Object* info = Get_Info_Build_Object();
+    bool hangs = info && info->m_Is_In_Custom_House &&
+                 (info->m_Type_Arae_Build == Type_Area_Build::Lamp || info->m_Type_Arae_Build == Type_Area_Build::Curtain);
+    if (!hangs) switch (m_Is_Create_From_New) {
+            using enum Type_Create_From_New;
+        case None: break;
+        case Obj_In_Wall:
+            if (info) info->Check_Valid_Move(false);
+            break;
+        case Normal:
+            Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, *this, nullptr,
+                                                                        true, m_Is_Skip_Check_On_Mouse_Up,
+                                                                        m_Is_Check_Y_Below_After_Create_New);
+            break;
+        case From_Build:
+        case From_Build_Long_Click: Drag_Service::Get().Check_Target_Drop_From_Build_House(*this); break;
+        }
+
+    if (m_Is_Lock_Drag_When_Create_New) Set_Is_Lock_Drag(true, false);
+    if (m_Is_Update_Layer_After_Create && Get_Obj_Parent()) {
+        m_Is_Update_Layer_After_Create = false;
+        Re_Update_Layer_V2(false);
+        Save_Data();
+    }
+    if (m_Type_Rest_Position == Type_Rest_Position::All) Get_Wrapper()->Set_Local_Position({});
+    if (m_Type_Rest_Position == Type_Rest_Position::Only_Z) Get_Wrapper()->Set_Local_Position(-Get_Local_Pos_In_Hand_Character(false));
+
+    if (info && has_Record) {
+        info->Set_Data_Flip(m_Model_Tile_Object.m_Is_Flip);
+        if (m_Is_Create_From_New == Type_Create_From_New::From_Build || m_Is_From_Long_Click) info->Start_Spawn_Item_In_Child();
+    }
+}
+
+// ---- another key ----
+
+void Base_Object::Change_New_Key(const Model_Key_Object& key, int colour_id)
+{
+    Base_Object* holder = Get_Obj_Parent();
+    if (holder) holder->Remove_Children(Get_Key());
+    if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(Get_Key());
+    for (Base_Object* child : Get_Children(Which::All)) child->Set_Model_Parent(key);
+    Set_New_Key(key);
+    m_Model_Tile_Object.m_Id_Color = colour_id;
+    if (holder) holder->Add_Children(key);
+    Save_Data();
+}
+
+int Base_Object::Get_Child_Count_Data_Save()
+{
+    return Data_Manager::Instance ? int(Data_Manager::Instance->Get_Object_All_Children(Get_Key()).size()) : 0;
+}

@@ -1,0 +1,193 @@
+#include "game/building/info_build_object.h"
+#include "game/objects/objects_in_room.h"
+#include "game/objects/part_of_anim_character.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
+
+// ---- the record ----
+
+void Base_Object::Save_Data()
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (!room || m_Is_Deleted || !Get_Wrapper()) return;
+
+    Model_Tile_Object& record = m_Model_Tile_Object;
+    Base_Object* holder = Get_Obj_Parent();
+    // In the player's hand and on its way through the air it hangs in no holder: its old or next place stays recorded.
+    if (holder || !record.m_Type_Object_Parent) {
+        Vec2 place = m_Rest_Place.value_or(Get_Wrapper()->Local_Position());
+        record.m_Posision = {place.x, place.y, 0};
+        if (m_Sprite) {
+            record.m_Sorting_Layer = Get_Sorting_Layer_Name();
+            record.m_Order_In_Layer = m_Sprite->Order();
+        }
+        if (holder && !Get_Is_Door()) record.m_Type_Object_Parent = holder->Get_Key();
+    }
+    Node& node = Get_Node();
+    record.m_Scale = {node.Local_Scale().x, node.Local_Scale().y, 1};
+    record.m_Rotation = {0, node.Local_Turn(), node.Local_Angle()};
+    record.m_Id_Color = room->Get_Object_Color(record);
+    record.m_Status_Object = room->Get_Status_Object(record);
+    record.m_Is_In_Recycle_Bin = m_Is_In_Recycle_Bin;
+    room->Save_Model_Tile_Object(record, record);
+}
+
+void Base_Object::Save_Data_Include_Children()
+{
+    Save_Data();
+    for (Base_Object* child : Get_Children()) child->Save_Data_Include_Children();
+    for (Base_Object* part : Get_All_Obj_Sub()) part->Save_Data_Include_Children();
+}
+
+void Base_Object::Save_Data(Base_Object* target, Base_Object* old_holder)
+{
+    if (old_holder) old_holder->Check_Need_Has_Sorting_Group();
+    if (target) {
+        target->Check_Need_Has_Sorting_Group();
+        if (target->Get_Curr_Type_Object() != Kinds::Bus) Set_Model_Parent(target->Get_Key());
+    }
+    Save_Data_Include_Children();
+    if (target) target->Save_Data();
+    if (old_holder) {
+        old_holder->Save_Data();
+        old_holder->Check_Rotation_Object_Status();
+    }
+}
+
+void Base_Object::Set_Flip_Obj(bool is_Flip)
+{
+    m_Model_Tile_Object.m_Is_Flip = is_Flip;
+    Save_Data();
+    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Flip_Obj(is_Flip);
+}
+
+void Base_Object::Re_Check_Flip_Obj()
+{
+    Base_Object* holder = Get_Obj_Parent();
+    if (auto* info = Get_Info_Build_Object()) info->Set_Data_Flip(holder && holder->m_Model_Tile_Object.m_Is_Flip);
+}
+
+Status_Object Base_Object::Get_Status_Object() const
+{
+    return Data_Manager::Instance ? Data_Manager::Instance->Get_Status_Object(Get_Key()) : Status_Object::On;
+}
+
+void Base_Object::Set_Status_Object(Status_Object status)
+{
+    if (Data_Manager::Instance)
+        Data_Manager::Instance->Set_Status_Object(Get_Key(), status, Data_Manager::Remember::Yes);
+}
+
+// ---- the holder ----
+
+Base_Object* Base_Object::Get_Obj_Parent() const
+{
+    Node* wrapper = Get_Wrapper();
+    Node* inside = wrapper ? wrapper->Parent() : nullptr; // the holder's m_Holder_Children, or a hand
+    if (!inside) return nullptr;
+    Node* above = inside->Parent();
+    if (above)
+        if (auto* holder = above->Get_Component<Base_Object>()) return holder;
+    if (above && above->Parent() && inside->m_Name == "Obj_Empty")
+        if (auto* holder = above->Parent()->Get_Component<Base_Object>()) return holder;
+    auto* hand = inside->Get_Component<Part_Of_Anim_Character>();
+    return hand ? hand->m_Character.Get() : nullptr;
+}
+
+Part_Of_Anim_Character* Base_Object::Get_Part_Of_Anim_Character() const
+{
+    Node* wrapper = Get_Wrapper();
+    return wrapper && wrapper->Parent() ? wrapper->Parent()->Get_Component<Part_Of_Anim_Character>() : nullptr;
+}
+
+Base_Object* Base_Object::Check_Is_Hand_Character() const
+{
+    for (const Base_Object* object = this; object; object = object->Get_Obj_Parent()) {
+        if (auto* hand = object->Get_Part_Of_Anim_Character()) return hand->m_Character.Get();
+        if (object != this && object->Get_Is_Character()) return const_cast<Base_Object*>(object);
+    }
+    return nullptr;
+}
+
+/// Characters keep no list: what they hold is remembered with them.
+void Base_Object::Add_Children(const Model_Key_Object& key)
+{
+    if (Get_Is_Character()) return;
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (room && room->Check_Contain_Key(key)) room->Check_And_Clear_Key_Wrong(key, Get_Key());
+    m_Model_Tile_Object.Add_Children(To_Text(key));
+}
+
+void Base_Object::Remove_Children(const Model_Key_Object& key)
+{
+    if (Get_Is_Character()) return;
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (room && room->Check_Contain_Key(key)) room->Check_And_Clear_Key_Wrong(key);
+    m_Model_Tile_Object.Remove_Children(To_Text(key));
+}
+
+void Base_Object::Add_Children_Later(std::vector<Model_Key_Object> keys)
+{
+    if (keys.empty()) return;
+    Call_Later(*this, 0.15f, [this, keys = std::move(keys)] {
+        for (auto& key : keys) Add_Children(key);
+        Save_Data();
+    });
+}
+
+// ---- recycle bin ----
+
+void Base_Object::Set_Is_In_Recycle_Bin(bool is_In, Component* bin)
+{
+    if (m_Is_Moving_Into_Recycle_Bin) return;
+    if (!is_In && bin && m_Recycle_Bin_Move_To && m_Recycle_Bin_Move_To != bin) return;
+    m_Is_In_Recycle_Bin = is_In;
+    m_Recycle_Bin_Move_To = bin;
+}
+
+bool Base_Object::Get_Is_In_Recycle_Bin() const
+{
+    return m_Is_In_Recycle_Bin && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
+}
+
+// ---- delete ----
+
+void Base_Object::On_Destroy_Object()
+{
+    if (m_Is_Deleted) return;
+    // First of all: a holder that lost a child saves itself, and that would bring its record back.
+    m_Is_Deleted = true;
+    for (Object_Companion* companion : Get_Companions())
+        Guarded("companion of a deleted object", [&] { companion->Object_Deleted(); });
+    for (Base_Object* part : Get_All_Obj_Sub()) Guarded("delete a part", [&] { part->On_Destroy_Object(); });
+    for (Base_Object* child : Get_Children(Which::All)) Guarded("delete a child", [&] { child->On_Destroy_Object(); });
+
+    Model_Key_Object key = Get_Key();
+    if (Base_Object* holder = Get_Obj_Parent()) {
+        holder->Remove_Children(key);
+        holder->Save_Data();
+    }
+    if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(key);
+    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
+    On_Destroy();
+}
+
+void Base_Object::Remove_All_Children()
+{
+    auto children = Get_Children();
+    for (size_t i = children.size(); i-- > 0;) children[i]->On_Destroy_Object();
+}
+
+void Base_Object::On_Destroy() { (Get_Wrapper() ? *Get_Wrapper() : Get_Node()).Destroy(); }
+
+void Base_Object::Disable()
+{
+    m_Tween_Scale.Kill();
+    m_Tween_Move_And_Save_Directly.Kill();
+}
+
+void Base_Object::Destroy()
+{
+    if (m_Counted_In && !Get_Is_Character()) m_Counted_In->Decrease_Object_Loaded();
+    Objects_In_Room::Forget(*this);
+}
