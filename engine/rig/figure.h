@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/content/drawing.h"
+#include "engine/rig/skeleton.h"
+
+#include <functional>
+#include <memory>
+#include <unordered_map>
+
+/// What all characters share: slots and joints as drawn, their clips, and the skins to dress them in.
+class Figure
+{
+public:
+    struct Slot ///< a place in the drawing order
+    {
+        std::string name;
+        Bone bone;
+        int left_twin = -1; ///< shows that slot's picture mirrored, when it has none of its own
+    };
+    /// Arms and shins that come forward whole.
+    enum Limb { Leg_L, Leg_R, Arm_L, Arm_R, No_Limb };
+    struct Step ///< of the drawing order: a slot, or the place for limbs that come this far forward
+    {
+        int slot;
+        Limb limb;
+        int front;
+    };
+    /// What takes the place of a character's own pictures when clips say a word.
+    struct Word
+    {
+        int eyes = -1, iris = -1, pupil = -1, lids = -1, mouth = -1, cheeks = -1, palm = -1;
+    };
+    using Skin = std::vector<std::pair<int, const Picture*>>; ///< part, picture
+    using Find_Drawing = std::function<const Drawing*(std::string_view)>;
+
+    /// `find` gives the drawings "figure", "faces" and each skin.
+    explicit Figure(Find_Drawing find);
+    /// From the content; a new one when that has been loaded anew.
+    static std::shared_ptr<const Figure> Get();
+
+    const Clip_Set& Clips() const { return m_Clips; }
+    const Joints& Get_Joints() const { return m_Joints; }
+    const std::vector<Slot>& Slots() const { return m_Slots; }
+    const std::vector<Step>& Draw_Order() const { return m_Draw_Order; }
+    const std::vector<int>& Slots_Of(Limb limb) const { return m_Limbs[limb]; }
+    const Word& Get_Word(int word) const { return m_Words[size_t(word)]; }
+
+    /// Slots, and pictures that can take their place: -1 when there is none of that name. Slots come first.
+    int Find_Part(std::string_view name) const;
+    /// Null when there is no such skin.
+    const Skin* Find_Skin(const std::string& name) const;
+    /// What is shown where no skin says otherwise, by part.
+    const std::vector<const Picture*>& Bare() const { return m_Bare; }
+    std::optional<Vec2> Mark(std::string_view name) const;
+
+private:
+    void Add_Parts(const Drawing& drawing);
+    void Read_Joints();
+
+    Find_Drawing m_Find;
+    const Drawing* m_Drawing;
+    Clip_Set m_Clips;
+    Joints m_Joints;
+    std::vector<Slot> m_Slots;
+    std::vector<Step> m_Draw_Order;
+    std::vector<int> m_Limbs[No_Limb];
+    std::vector<Word> m_Words;
+    std::map<std::string, int, std::less<>> m_Parts;
+    std::vector<const Picture*> m_Bare;
+    mutable std::unordered_map<std::string, std::optional<Skin>> m_Skins;
+};

@@ -1,0 +1,301 @@
+#include "engine/rig/rig.h"
+
+#include "engine/content/fields.h"
+#include "engine/time/clock.h"
+
+REGISTER_COMPONENT(Rig)
+
+/// From the figure's drawing to its node: 100 units are one, y up.
+static Affine To_Node(const Affine& m) { return {m.a, -m.b, -m.c, m.d, m.x * 0.01f, m.y * -0.01f}; }
+static constexpr Affine Flip{-1, 0, 0, 1, 0, 0};
+static const Picture Nothing;
+
+/// Drawn after what the hands hold.
+class Rig::Fingers : public Renderable
+{
+public:
+    explicit Fingers(Rig& rig) : m_Rig(rig) {}
+    bool m_Left = false, m_Right = false;
+
+    void Draw(Quads& quads) const override
+    {
+        const Picture* picture = m_Rig->Worn(m_Rig->m_Figure->Find_Part("fingers"));
+        if (!picture || !m_Rig->m_Shown) return;
+        const Affine& world = Get_Node().World();
+        if (m_Left) quads.Add(*picture, world * To_Node(m_Rig->m_Bones[Bone::Hand_L]), m_Rig->m_Color);
+        if (m_Right) quads.Add(*picture, world * To_Node(m_Rig->m_Bones[Bone::Hand_R] * Flip), m_Rig->m_Color);
+    }
+    void Moved() { Changed(); }
+
+private:
+    Ref<Rig> m_Rig;
+};
+
+void Rig::Create()
+{
+    if (!m_Figure) m_Figure = Figure::Get();
+    m_Pose = Clips().Rest();
+    Set_Skins({});
+}
+
+// ---- how it looks ----
+
+void Rig::Set_Skins(std::vector<std::string> names)
+{
+    m_Skins = std::move(names);
+    m_Worn = m_Figure->Bare();
+    for (auto& name : m_Skins)
+        if (auto* skin = m_Figure->Find_Skin(name))
+            for (auto& [part, picture] : *skin) m_Worn[size_t(part)] = picture;
+    Reset_Slots();
+}
+
+std::vector<std::string> Rig::Slots_Of_Skin(const std::string& name) const
+{
+    std::vector<std::string> slots;
+    if (auto* skin = m_Figure->Find_Skin(name))
+        for (auto& [part, picture] : *skin)
+            if (size_t(part) < m_Figure->Slots().size()) slots.push_back(m_Figure->Slots()[size_t(part)].name);
+    return slots;
+}
+
+void Rig::Reset_Slots()
+{
+    m_Looks.assign(m_Figure->Slots().size(), {});
+    Choose_Pictures();
+}
+
+Rig::Look* Rig::Find_Look(std::string_view slot)
+{
+    int found = m_Figure->Find_Part(slot);
+    return found < 0 || size_t(found) >= m_Looks.size() ? nullptr : &m_Looks[size_t(found)];
+}
+
+void Rig::Set_Slot_Color(std::string_view slot, Color color)
+{
+    Look* look = Find_Look(slot);
+    if (!look) return;
+    look->color = color;
+    Place_Parts();
+}
+
+void Rig::Set_Slot_Alpha(std::string_view slot, float alpha)
+{
+    Look* look = Find_Look(slot);
+    if (!look) return;
+    Color color = look->color.value_or(Color());
+    Set_Slot_Color(slot, {color.r, color.g, color.b, alpha});
+}
+
+void Rig::Set_Slot_Picture(std::string_view slot, std::string_view picture)
+{
+    Look* look = Find_Look(slot);
+    int part = m_Figure->Find_Part(picture);
+    if (!look || (part < 0 && !picture.empty())) return;
+    look->picture = part < 0 ? &Nothing : Worn(part);
+    Choose_Pictures();
+}
+
+void Rig::Set_Color(Color color)
+{
+    m_Color = color;
+    Place_Parts();
+}
+
+void Rig::Set_Build(Build build)
+{
+    m_Build = build;
+    Place_Parts();
+}
+
+void Rig::Set_Shown(bool shown)
+{
+    m_Shown = shown;
+    Place_Parts();
+}
+
+/// The character's own pictures, or the faces and hands that the clip wants, or what code has set.
+void Rig::Choose_Pictures()
+{
+    auto& slots = m_Figure->Slots();
+    m_Chosen.assign(slots.size(), {});
+    for (size_t i = 0; i < slots.size(); ++i) {
+        m_Chosen[i].picture = m_Worn[i];
+        if (!m_Worn[i]) m_Chosen[i] = {Worn(slots[i].left_twin), true};
+    }
+    auto put = [&](std::string_view slot, int part, bool mirrored = false) {
+        if (int found = m_Figure->Find_Part(slot); found >= 0) m_Chosen[size_t(found)] = {Worn(part), mirrored};
+    };
+    auto word = [&](int channel) -> auto& { return m_Figure->Get_Word(m_Pose.pictures[size_t(channel)]); };
+
+    auto& eyes = word(Body_Channel::Eyes);
+    if (eyes.lids >= 0) {
+        put("lashes", eyes.lids); // the character's own eyes look on
+    } else if (eyes.eyes >= 0) {
+        put("eyes", eyes.eyes);
+        put("iris", eyes.iris);
+        put("pupil", eyes.pupil);
+        put("lashes", -1);
+    }
+    if (int mouth = word(Body_Channel::Mouth).mouth; mouth >= 0) put("mouth", mouth);
+    if (int cheeks = word(Body_Channel::Cheeks).cheeks; cheeks >= 0) put("cheeks", cheeks);
+    if (int palm = word(Body_Channel::Palm_L).palm; palm >= 0) put("hand_l", palm);
+    if (int palm = word(Body_Channel::Palm_R).palm; palm >= 0) put("hand_r", palm, true);
+
+    for (size_t i = 0; i < slots.size(); ++i)
+        if (m_Looks[i].picture) m_Chosen[i] = {m_Looks[i].picture, slots[i].left_twin >= 0};
+    Place_Parts();
+}
+
+// ---- how it moves ----
+
+static std::string_view Without_Sitting(std::string_view name)
+{
+    return name.ends_with(Rig::Sitting) ? name.substr(0, name.size() - Rig::Sitting.size()) : std::string_view();
+}
+
+const Clip* Rig::Find_Clip(std::string_view name) const
+{
+    auto* own = Clips().Find(name);
+    return own ? own : Clips().Find(Without_Sitting(name));
+}
+
+void Rig::Get_Pose(const Clip& clip, double time, Pose& pose) const
+{
+    using namespace Body_Channel;
+    auto& clips = Clips();
+    clips.Get_Pose(clip, time, pose);
+    auto at = [&](int channel) { return &pose.numbers[size_t(clips.Channels()[size_t(channel)].first)]; };
+
+    // Hair swings behind head and body.
+    constexpr double Hair_Late = 0.14;
+    double then = time - (clip.Repeats() ? Hair_Late : Hair_Late * (1 - std::min<double>(time, clip.length) / clip.length));
+    float head, swing;
+    clips.Get_Numbers(clip, Head, then, &head);
+    clips.Get_Numbers(clip, Swing, then, &swing);
+    *at(Hair) += 0.8f * (head - *at(Head) + 0.5f * (swing - *at(Swing)));
+
+    const Clip* sit = clip.name == Clip_Name() ? nullptr : clips.Find("sit");
+    if (!sit) return;
+    // The legs of `sit`, the rest of the clip, its hops as small bounces.
+    float hop = 0.3f * std::min(0.f, at(At)[1] + at(Hips)[1]);
+    for (int channel : {At, Turn, Swing, Squash, Hips, Foot_L, Foot_R}) clips.Get_Numbers(*sit, size_t(channel), time, at(channel));
+    at(Hips)[1] += hop;
+}
+
+void Rig::Show(const Pose& pose)
+{
+    bool same_pictures = pose.pictures == m_Pose.pictures;
+    m_Pose = pose;
+    if (same_pictures) Place_Parts();
+    else Choose_Pictures();
+}
+
+void Rig::Set_Swing(float degrees)
+{
+    if (degrees == m_Swing) return;
+    m_Swing = degrees;
+    Place_Parts();
+}
+
+void Rig::Animate()
+{
+    Clip_Player::Animate();
+    if (Is_Gone()) return;
+    if (m_Hair_Swing != m_Swing) {
+        float share = std::min(1.f, Delta_Time() / 0.1f);
+        m_Hair_Swing = std::abs(m_Swing - m_Hair_Swing) < 0.1f ? m_Swing : Lerp(m_Hair_Swing, m_Swing, share);
+        Place_Parts();
+    }
+    Move_Followers();
+}
+
+void Rig::Place_Parts()
+{
+    auto body = Body_Pose::From(m_Pose.numbers);
+    body.swing += m_Swing;
+    body.hair += 0.4f * (m_Hair_Swing - m_Swing);
+    m_Bones = Place_Bones(body, m_Figure->Get_Joints(), m_Build);
+
+    float front[] = {body.foot_l.front, body.foot_r.front, body.hand_l.front, body.hand_r.front, 0};
+    m_Parts.clear();
+    for (auto& step : m_Figure->Draw_Order()) {
+        if (front[step.limb] != float(step.front)) continue;
+        if (step.slot >= 0) Place_Slot(step.slot);
+        else
+            for (int slot : m_Figure->Slots_Of(step.limb)) Place_Slot(slot);
+    }
+    Changed();
+    if (m_Fingers) m_Fingers->Moved();
+}
+
+void Rig::Place_Slot(int index)
+{
+    auto& slot = m_Figure->Slots()[size_t(index)];
+    auto [picture, mirrored] = m_Chosen[size_t(index)];
+    if (!picture || picture->Is_Empty()) return;
+    auto& look = m_Looks[size_t(index)];
+    Color color = look.color.value_or(mirrored ? m_Looks[size_t(slot.left_twin)].color.value_or(Color()) : Color()) * m_Color;
+    if (color.a <= 0) return;
+    const Affine& bone = m_Bones[slot.bone];
+    m_Parts.push_back({picture, To_Node(mirrored ? bone * Flip : bone), color});
+    if (slot.bone == Bone::Brow_L) m_Parts.push_back({picture, To_Node(m_Bones[Bone::Brow_R]), color});
+}
+
+void Rig::Draw(Quads& quads) const
+{
+    if (!m_Shown) return;
+    const Affine& world = Get_Node().World();
+    for (auto& part : m_Parts) quads.Add(*part.picture, world * part.place, part.tint);
+}
+
+// ---- what goes with it ----
+
+Vec2 Rig::Point(Rig_Point point) const
+{
+    auto& joints = m_Figure->Get_Joints();
+    auto mark = [&](const char* name) { return m_Figure->Mark(name).value_or(Vec2()); };
+    auto on = [&](Bone bone, Vec2 rest) { return Get_Node().To_World(To_Node(m_Bones[bone]) * (rest * Vec2{0.01f, -0.01f})); };
+    switch (point) {
+    case Rig_Point::Head: return on(Bone::Head, mark("head"));
+    case Rig_Point::Mouth: return on(Bone::Face, mark("mouth_point"));
+    case Rig_Point::Hand_L: return on(Bone::Hand_L, joints.left.hand);
+    case Rig_Point::Hand_R: return on(Bone::Hand_R, joints.right.hand);
+    case Rig_Point::Foot_L: return on(Bone::Foot_L, mark("foot_l"));
+    case Rig_Point::Foot_R: return on(Bone::Foot_R, mark("foot_r"));
+    case Rig_Point::Hips: return on(Bone::Body, {0, joints.left.hip.y});
+    case Rig_Point::Seat: return on(Bone::Body, mark("seat"));
+    }
+    return Get_Node().Position();
+}
+
+void Rig::Follow(Rig_Point point, Node& node)
+{
+    Stop_Following(node);
+    m_Followers.emplace_back(point, node);
+    node.Set_Position(Point(point));
+}
+
+void Rig::Stop_Following(Node& node)
+{
+    std::erase_if(m_Followers, [&](auto& follower) { return !follower.second || follower.second == &node; });
+}
+
+void Rig::Move_Followers()
+{
+    for (auto& [point, node] : m_Followers) {
+        if (!node) continue;
+        Vec2 place = Point(point);
+        if (Distance(node->Position(), place) > 1e-5f) node->Set_Position(place);
+    }
+}
+
+void Rig::Show_Fingers(bool left, bool right, int layer, int order)
+{
+    if (!m_Fingers) m_Fingers = Get_Node().Add<Fingers>(*this);
+    m_Fingers->m_Left = left;
+    m_Fingers->m_Right = right;
+    m_Fingers->Set_Layer(layer);
+    m_Fingers->Set_Order(order);
+    m_Fingers->Moved();
+}

@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/rig/clip_player.h"
+#include "engine/rig/figure.h"
+
+#include <span>
+
+/// Points of a character that other nodes can follow.
+enum class Rig_Point { Head, Mouth, Hand_L, Hand_R, Foot_L, Foot_R, Hips, Seat };
+
+/// A character: dressed in skins, moved by clips. Its feet are at its node, at scale 1 it is 4.5 units tall.
+///
+///     rig.Set_Skins({"Skin_Body/2", "Eyes/EY1", "Shirt/TC_3"});
+///     rig.Set_Slot_Color("hair_front", chestnut);
+///     rig.Play("eat", false).on_complete = [this] { Eaten(); };
+class Rig : public Clip_Player
+{
+public:
+    /// "X-sit" without lines of its own takes the legs of "sit" and the rest of X.
+    static constexpr std::string_view Sitting = "-sit";
+
+    // ---- how it looks ----
+    /// Later skins lie over earlier ones; names without a skin are left out. Slots return to how skins have them.
+    void Set_Skins(std::vector<std::string> names);
+    const std::vector<std::string>& Skins() const { return m_Skins; }
+    /// The slots that a skin fills; none when there is no such skin.
+    std::vector<std::string> Slots_Of_Skin(const std::string& skin) const;
+    /// What follows holds until the next Set_Skins or Reset_Slots. Slots that don't exist are ignored.
+    void Set_Slot_Color(std::string_view slot, Color color);
+    void Set_Slot_Alpha(std::string_view slot, float alpha);
+    void Set_Slot_Picture(std::string_view slot, std::string_view picture); ///< such as "mouth_laugh"; "" shows nothing
+    void Reset_Slots();
+    void Set_Color(Color color); ///< tints all of it
+    void Set_Build(Build build);
+    void Set_Shown(bool shown); ///< hidden, it still plays
+
+    // ---- what goes with it ----
+    Vec2 Point(Rig_Point point) const; ///< in the world
+    /// The node keeps to that point from now on, its angle and depth stay its own.
+    void Follow(Rig_Point point, Node& node);
+    void Stop_Following(Node& node);
+    /// Swings about the crown besides what the clip does, as when a finger carries it; hair follows.
+    void Set_Swing(float degrees);
+    /// Fingers over what a hand holds: they are drawn in their own place of the order.
+    void Show_Fingers(bool left, bool right, int layer, int order);
+
+    void Create() override;
+    void Animate() override;
+    void Draw(Quads& quads) const override;
+
+protected:
+    const Clip_Set& Clips() const override { return m_Figure->Clips(); }
+    const Clip* Find_Clip(std::string_view name) const override;
+    void Get_Pose(const Clip& clip, double time, Pose& pose) const override;
+    void Show(const Pose& pose) override;
+
+private:
+    class Fingers;
+    struct Look ///< of a slot, where code decides
+    {
+        std::optional<Color> color;
+        const Picture* picture = nullptr;
+    };
+    struct Choice
+    {
+        const Picture* picture = nullptr;
+        bool mirrored = false;
+    };
+    struct Part
+    {
+        const Picture* picture;
+        Affine place;
+        Tint tint;
+    };
+    Look* Find_Look(std::string_view slot);
+    const Picture* Worn(int part) const { return part < 0 ? nullptr : m_Worn[size_t(part)]; }
+    void Choose_Pictures();
+    void Place_Parts();
+    void Place_Slot(int slot);
+    void Move_Followers();
+
+    std::shared_ptr<const Figure> m_Figure;
+    std::vector<std::string> m_Skins;
+    std::vector<const Picture*> m_Worn; ///< by part
+    std::vector<Choice> m_Chosen; ///< by slot, with the clip's faces and hands
+    std::vector<Look> m_Looks; ///< by slot
+    Color m_Color;
+    Build m_Build = Build::Child;
+    bool m_Shown = true;
+    float m_Swing = 0, m_Hair_Swing = 0;
+
+    Pose m_Pose;
+    Bones m_Bones;
+    std::vector<Part> m_Parts; ///< back to front
+    std::vector<std::pair<Rig_Point, Ref<Node>>> m_Followers;
+    Ref<Fingers> m_Fingers;
+};

@@ -1,0 +1,225 @@
+#include "tools/bake/rigs/characters.h"
+
+#include "engine/base/text.h"
+#include "engine/rig/skeleton.h"
+#include "tools/bake/rigs/parts_file.h"
+
+#include <set>
+
+namespace fs = std::filesystem;
+
+/// Pixels to a drawn unit: enough for an adult in a room, whose units are 0.63 of the room's, and a little larger.
+static constexpr float Scale = 0.75f;
+
+/// Light, base, shade, line.
+static const std::map<std::string, std::array<std::string, 4>, std::less<>> Ramps = {
+    {"white", {"#FFFFFF", "#FFFAF3", "#E9DDE6", "#A58A9C"}},  {"butter", {"#FFF0B0", "#FFD866", "#F4B23F", "#B0722A"}},
+    {"peach", {"#FFD9B8", "#FFB98A", "#F2925F", "#AD5B3F"}},  {"coral", {"#FFA99B", "#F97B73", "#DB565F", "#963650"}},
+    {"rose", {"#FFCEDA", "#FF9DB8", "#E8729A", "#A5426F"}},   {"lilac", {"#E3D4FB", "#C0A6EE", "#9A80D4", "#64509B"}},
+    {"sky", {"#C9ECFB", "#86CDF0", "#57A6D9", "#33699C"}},    {"teal", {"#B4ECE0", "#66CDBF", "#3CA59F", "#246C70"}},
+    {"leaf", {"#CDEB9B", "#90CC6A", "#5FA455", "#38703F"}},   {"wood", {"#F3CB98", "#DBA068", "#B67A4A", "#7A4C35"}},
+    {"cocoa", {"#C4917A", "#94634F", "#70483F", "#4A2C30"}},  {"steel", {"#F3F7FB", "#D5DFEA", "#AAB9CC", "#66769A"}},
+    {"navy", {"#7F90D6", "#5566B4", "#3F4A8E", "#2B2F62"}},
+};
+/// Base, shade, line; the second is how everything is drawn.
+static const std::array<std::string, 3> Skin_Colors[] = {
+    {"#FFE8DA", "#FBCDB4", "#BC7A6A"}, {"#FFDCC2", "#F5B896", "#B06A55"}, {"#F6C59C", "#E0A175", "#99603F"},
+    {"#D9A077", "#BD8158", "#7B4833"}, {"#AF7553", "#925B3F", "#5B3428"}, {"#845743", "#6A4335", "#3F2322"},
+};
+
+static Parts_File::Words To_Skin(size_t color)
+{
+    Parts_File::Words words;
+    for (size_t i = 0; i < 3; ++i) words.emplace_back(Skin_Colors[1][i], Skin_Colors[color][i]);
+    return words;
+}
+
+static bool Shows_Skin(const std::string& picture)
+{
+    return std::any_of(Skin_Colors[1].begin(), Skin_Colors[1].end(), [&](auto& color) { return picture.find(color) != picture.npos; });
+}
+
+namespace {
+
+class Character_Reader
+{
+public:
+    Character_Reader(const fs::path& content, Problems& problems)
+        : m_Folder(content / "rigs/character"), m_Problems(problems), m_Body(m_Folder / "character.svg", {}, problems),
+          m_Faces(m_Folder / "faces.svg", {}, problems), m_Hands(m_Folder / "hands.svg", {}, problems), m_Patterns(m_Folder / "patterns.svg", {}, problems)
+    {
+    }
+
+    std::vector<Painted_Drawing> Read()
+    {
+        Read_Figure();
+        for (size_t color = 0; color < std::size(Skin_Colors); ++color) Read_Body_Color(color);
+        Read_Table("skins.tsv", [&](const Row& row) { Read_Skin(row); });
+        Read_Table("garments.tsv", [&](const Row& row) { Read_Garment(row); });
+        // The names of all skins of a folder, in the order of the tables.
+        for (auto& [folder, names] : m_Names) m_Result[0].drawing.attributes["skins " + folder] = names;
+        return std::move(m_Result);
+    }
+
+private:
+    struct Row
+    {
+        fs::path file;
+        int line;
+        std::vector<std::string> cells;
+        std::string operator[](size_t i) const { return i < cells.size() ? cells[i] : std::string("-"); }
+    };
+
+    Painted_Drawing& New(const std::string& name)
+    {
+        auto& drawing = m_Result.emplace_back();
+        drawing.drawing.name = "character/" + name;
+        if (size_t slash = name.rfind('/'); slash != name.npos) {
+            std::string& names = m_Names[name.substr(0, slash)];
+            names += (names.empty() ? "" : " ") + name.substr(slash + 1);
+        }
+        return drawing;
+    }
+
+    static void Add_Part(Painted_Drawing& drawing, const std::string& name, const std::string& picture)
+    {
+        if (picture.empty()) drawing.drawing.parts.emplace_back().name = name;
+        else drawing.Add_Part(name, {picture, Scale, {}, 0, false});
+    }
+
+    void Read_Figure()
+    {
+        auto& figure = New("figure");
+        for (auto& slot : m_Body.Groups()) {
+            std::string picture = m_Body.Picture(slot);
+            Add_Part(figure, slot, Shows_Skin(picture) ? std::string() : picture);
+            m_Known.insert(slot);
+        }
+        for (auto& [name, place] : m_Body.Marks()) figure.drawing.points[name] = Vec2{place.first, -place.second} / 100;
+        std::string clips = Read_Content(m_Folder / "clips.txt");
+        figure.drawing.attributes["clips"] = clips;
+
+        auto& faces = New("faces");
+        for (auto& face : m_Faces.Groups()) {
+            m_Known.insert(face);
+            if (std::string picture = m_Faces.Picture(face); !Shows_Skin(picture)) Add_Part(faces, face, picture);
+        }
+        m_Known.insert(m_Hands.Groups().begin(), m_Hands.Groups().end());
+        Check_Clips(clips);
+    }
+
+    void Check_Clips(const std::string& text)
+    {
+        Clip_Set clips(Body_Channels());
+        try {
+            clips.Read(text);
+        } catch (const Clip_Error& failure) {
+            m_Problems.Add(m_Folder / "clips.txt", failure.line, failure.what());
+        }
+        for (auto& word : clips.Words()) {
+            bool known = word == "own";
+            for (const char* kind : {"eyes_", "lids_", "mouth_", "cheeks_", "palm_"}) known |= m_Known.contains(kind + word);
+            if (!known) m_Problems.Add(m_Folder / "clips.txt", Line_At(text, text.find("=" + word)), "there is no face or hand \"" + word + "\"");
+        }
+    }
+
+    /// Everything that shows skin.
+    void Read_Body_Color(size_t color)
+    {
+        auto& skin = New("Skin_Body/" + std::to_string(color + 1));
+        for (auto* file : {&m_Body, &m_Faces, &m_Hands})
+            for (auto& part : file->Groups())
+                if (std::string picture = file->Picture(part); Shows_Skin(picture)) Add_Part(skin, part, Replaced(picture, To_Skin(color)));
+    }
+
+    template <class Read_Row> void Read_Table(const char* name, Read_Row read)
+    {
+        fs::path path = m_Folder / name;
+        std::string text = Read_Content(path);
+        int line = 0;
+        for (auto row : Split(text, '\n')) {
+            if (++line == 1 || Trim(row).empty() || row[0] == '#') continue;
+            Row cells{path, line, {}};
+            for (auto cell : Split(row, '\t')) cells.cells.emplace_back(Trim(cell));
+            read(cells);
+        }
+    }
+
+    void Add_Slot(Painted_Drawing& skin, const Row& row, const std::string& slot, const std::string& picture)
+    {
+        if (!m_Known.contains(slot)) m_Problems.Add(row.file, row.line, "a character has no slot \"" + slot + "\"" + Did_You_Mean(slot, {m_Known.begin(), m_Known.end()}));
+        Add_Part(skin, slot, picture);
+    }
+
+    const Parts_File* Open(const Row& row, const std::string& name)
+    {
+        auto& file = m_Files[name];
+        fs::path path = m_Folder / (name + ".svg");
+        if (!file && fs::exists(path)) file = std::make_unique<Parts_File>(path, Parts_File::Words(), m_Problems);
+        if (!file) m_Problems.Add(row.file, row.line, "there is no drawing " + name + ".svg");
+        return file.get();
+    }
+
+    /// skin, drawing, slots: "mouth=mouth_smile lashes=" takes the group mouth_smile as mouth and leaves the lashes bare.
+    void Read_Skin(const Row& row)
+    {
+        const Parts_File* file = Open(row, row[1]);
+        if (!file) return;
+        auto& skin = New(row[0]);
+        std::string slots = row.cells.size() > 2 ? row.cells[2] : "";
+        for (auto word : Split(slots, ' ')) {
+            if (word.empty()) continue;
+            std::string slot(word.substr(0, word.find('='))), group = word.find('=') == word.npos ? slot : std::string(word.substr(word.find('=') + 1));
+            if (!group.empty() && !file->Inside(group))
+                m_Problems.Add(row.file, row.line, row[1] + ".svg has no group \"" + group + "\"" + Did_You_Mean(group, file->Groups()));
+            Add_Slot(skin, row, slot, file->Picture(group));
+        }
+    }
+
+    /// skin, family, a, b, pattern, motif, collar
+    void Read_Garment(const Row& row)
+    {
+        Parts_File::Words words;
+        for (size_t i = 0; i < 3; ++i) {
+            const char* names[] = {"pattern", "motif", "collar"};
+            std::string group = row[4 + i];
+            const std::string* piece = m_Patterns.Inside(group);
+            if (!piece && group != "-") m_Problems.Add(row.file, row.line, "there is no pattern \"" + group + "\"" + Did_You_Mean(group, m_Patterns.Groups()));
+            words.emplace_back("{" + std::string(names[i]) + "}", piece ? *piece : "");
+        }
+        for (size_t i = 0; i < 2; ++i) {
+            auto ramp = Ramps.find(row[2 + i]);
+            if (ramp == Ramps.end()) {
+                m_Problems.Add(row.file, row.line, "there is no colour \"" + row[2 + i] + "\"");
+                return;
+            }
+            std::string name = i ? "b" : "a";
+            const char* shades[] = {"_light", "", "_shade", "_line"};
+            for (size_t shade = 0; shade < 4; ++shade) words.emplace_back("{" + name + shades[shade] + "}", ramp->second[shade]);
+        }
+        fs::path path = m_Folder / (row[1] + ".svg");
+        if (!fs::exists(path)) {
+            m_Problems.Add(row.file, row.line, "there is no family " + row[1] + ".svg");
+            return;
+        }
+        Parts_File file(path, words, m_Problems);
+        auto& skin = New(row[0]);
+        for (auto& slot : file.Groups()) Add_Slot(skin, row, slot, file.Picture(slot));
+    }
+
+    fs::path m_Folder;
+    Problems& m_Problems;
+    Parts_File m_Body, m_Faces, m_Hands, m_Patterns;
+    std::map<std::string, std::unique_ptr<Parts_File>> m_Files;
+    std::map<std::string, std::string> m_Names; ///< of the skins, by folder
+    std::set<std::string> m_Known; ///< slots, faces and hands
+    std::vector<Painted_Drawing> m_Result;
+};
+
+} // namespace
+
+std::vector<Painted_Drawing> Read_Characters(const fs::path& content, Problems& problems)
+{
+    if (!fs::exists(content / "rigs/character")) return {};
+    return Character_Reader(content, problems).Read();
+}
