@@ -82,6 +82,7 @@ public:
 
     // Its pictures.
     Ref<Sprite> m_Sprite;                      ///< its layer and order are the object's
+    std::vector<const Picture*> m_Pictures_By_Status; ///< what m_Sprite shows when it is on, off ...; empty when all is one
     Ref<Sprite> m_Sprite_Top;                  ///< in front of what it holds
     Ref<Sprite> m_Sprite_In_Sorting_Group;
     std::vector<Ref<Sprite>> m_All_Sprite_Same_Order_Sprite;
@@ -465,6 +466,7 @@ private:
 
     bool Get_Is_Lid_On_Box() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
+    std::vector<Base_Object*> Get_All_In_It() const;
     void Hand_Over_To_Water(Base_Object& child, Base_Object& water);
     bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder);
 

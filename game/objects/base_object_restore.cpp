@@ -89,14 +89,12 @@ void Base_Object::Restore_Place()
     else Get_Wrapper()->Set_Local_Position(record.m_Posision.Plane());
     Get_Node().Set_Local_Scale({record.m_Scale.x, record.m_Scale.y});
 
-    if (!record.m_Sorting_Layer) { // it has never been moved: in front of what it stands on
-        Re_Update_Layer_V2(false);
-        Update_Position_Sprite();
-        return;
-    }
     Info_Build_Object* info = Get_Info_Build_Object();
     bool keeps_Order = info && info->Get_Is_Static_In_Spawn_Order();
-    Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_Order, keeps_Order);
+    if (Get_Obj_Parent() && !keeps_Order) Re_Update_Layer_V2(false);
+    else if (record.m_Sorting_Layer)
+        Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_Order, keeps_Order);
+    if (!keeps_Order) Update_Position_Sprite();
 }
 
 /// Parts have the object's own kind and copy number, and their number as variant.

@@ -1,6 +1,12 @@
 #pragma once
 #include "game/objects/base_object.h"
 
+/// What an object's outlines are for.
+namespace Outline_Of
+{
+inline constexpr Outline_Layers Touch = 1, Can_Move = 2, Auto_Move = 4, Front = 8;
+}
+
 /// The outline by which an object is touched and dragged.
 class Collider_Drag_Object : public Component
 {

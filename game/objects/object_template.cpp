@@ -1,0 +1,198 @@
+#include "game/objects/object_template.h"
+
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "game/objects/object_surface.h"
+#include "game/objects/sorting_layer.h"
+
+bool Enum_From_Text(std::string_view name, Kind& kind)
+{
+    auto found = Content::Kinds().find(std::string(name));
+    if (found == Content::Kinds().end()) return false;
+    kind = Kind(found->at("id").get<Type_Object>());
+    return true;
+}
+
+namespace {
+
+/// Things that stand on a floor are one in front of it, also those that nobody ever moved.
+constexpr int Order_On_Floor = 1;
+
+/// The status that a group of a drawing shows: "on" and "open" 0, "off" and "closed" 1, "status_1" 2 ... or -1.
+int Status_Of_Part(std::string_view name)
+{
+    if (name == "on" || name == "open") return 0;
+    if (name == "off" || name == "closed") return 1;
+    if (!name.starts_with("status_")) return -1;
+    return To_Int(name.substr(7)).value_or(-2) + 1;
+}
+
+/// Puts one thing together below its wrapper.
+class Object_Builder
+{
+public:
+    Object_Builder(Node& wrapper, const Json& kind) : m_Kind(kind), m_Node(Node::New(wrapper.m_Name, &wrapper)) {}
+
+    Base_Object& Build(const Model_Key_Object& key)
+    {
+        Make_Components();
+        Read_Roles();
+        Points points;
+        const Drawing* drawing = Find_Drawing();
+        if (drawing) {
+            Object_Marks marks(*drawing);
+            Make_Pictures(*drawing);
+            Make_Shape(marks);
+            points = std::move(marks.points);
+        }
+        if (m_Object->m_Is_Has_Children) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
+
+        Object_Names names(m_Node, points, drawing);
+        Json marked = Fields_Of_Points(points);
+        for (auto& [component, fields] : m_Components) Fill(*component, *fields, marked, names);
+        m_Object->Set_New_Key(key);
+        for (auto& [component, fields] : m_Components) m_Node.Begin(*component);
+        return *m_Object;
+    }
+
+private:
+    const Drawing* Find_Drawing() const
+    {
+        auto art = m_Kind.find("art");
+        if (art == m_Kind.end()) return nullptr;
+        const Drawing* drawing = Content::Find_Drawing(art->get_ref<const std::string&>());
+        if (!drawing) throw Content_Error("its drawing " + art->get<std::string>() + " isn't loaded");
+        return drawing;
+    }
+
+    // ---- what it can do ----
+
+    void Make_Components()
+    {
+        static const Json no_Fields = Json::object();
+        for (auto& [name, fields] : m_Kind.items()) {
+            if (name == "id" || name == "art" || name == "is") continue;
+            if (auto maker = Find_Component_Maker(name)) m_Components.push_back({&maker(m_Node), &fields});
+            else Log_First_Failure("a thing without part of its behaviour", ("no class " + name).c_str());
+        }
+        m_Object = m_Node.Get_Component<Base_Object>();
+        if (m_Object) return;
+        // Its own class is still to be written: it is at least something to carry or to look at.
+        auto roles = m_Kind.value("is", Json::array());
+        bool is_Moved = std::ranges::find(roles, "Is_Object_Move") != roles.end();
+        auto maker = is_Moved ? Find_Component_Maker("Base_Object_Move") : nullptr;
+        m_Object = maker ? &dynamic_cast<Base_Object&>(maker(m_Node)) : &m_Node.Attach<Base_Object>();
+        m_Components.push_back({m_Object, &no_Fields});
+    }
+
+    void Read_Roles()
+    {
+        for (auto& name : m_Kind.value("is", Json::array())) {
+            auto& role = m_Object->m_Type_Base_Object.emplace_back();
+            if (!Enum_From_Text(name.get<std::string>(), role)) throw Content_Error("no such role: " + name.get<std::string>());
+        }
+        using enum Type_Base_Object;
+        m_Object->m_Is_Allow_Drag_And_Drop = m_Object->Get_Is_Type_Base_Object(Is_Object_Move);
+        m_Object->m_Is_Has_Children = m_Object->Get_Is_Obj_Holder() || m_Object->Get_Is_Type_Base_Object(Is_Obj_Holder_Move);
+    }
+
+    /// What the drawing marks for a field stands for what the kind doesn't say.
+    static void Fill(Component& component, const Json& own, const Json& marked, Name_Resolver& names)
+    {
+        Json fields = own;
+        for (auto& [name, mark] : marked.items())
+            if (!fields.contains(name)) fields[name] = mark;
+        Field_Reader reader(fields, names);
+        component.Read_Fields(reader);
+        for (auto& name : reader.Unknown())
+            if (own.contains(name)) throw Content_Error("there is no field " + name);
+    }
+
+    // ---- what it looks like ----
+
+    void Make_Pictures(const Drawing& drawing)
+    {
+        auto& by_Status = m_Object->m_Pictures_By_Status;
+        bool has_States = std::ranges::any_of(drawing.parts, [](auto& part) { return Status_Of_Part(part.name) >= 0; });
+        for (const Drawing_Part& part : drawing.parts) {
+            int status = Status_Of_Part(part.name);
+            if (status >= 0) {
+                if (int(by_Status.size()) <= status) by_Status.resize(status + 1);
+                by_Status[status] = &part.picture;
+                if (m_Object->m_Sprite) continue; // all states are shown by one sprite
+            }
+            Sprite& sprite = Make_Sprite(part);
+            if (status >= 0 || (!has_States && !m_Object->m_Sprite)) m_Object->m_Sprite = sprite;
+            else if (part.name.starts_with("front") && !m_Object->m_Sprite_Top) m_Object->m_Sprite_Top = sprite;
+            else if (!part.attributes.contains("layer") && !part.attributes.contains("order"))
+                m_Object->m_All_Sprite_Same_Order_Sprite.push_back(sprite);
+        }
+        for (auto& picture : by_Status) // a state that isn't drawn looks like the main one
+            if (!picture) picture = m_Object->m_Sprite->Get_Picture();
+        m_Object->Set_Sorting_Order_Sprite(Order_On_Floor);
+    }
+
+    Sprite& Make_Sprite(const Drawing_Part& part)
+    {
+        Node& node = Node::New(part.name, &m_Node);
+        auto attribute = [&](const char* name) {
+            auto found = part.attributes.find(name);
+            return found == part.attributes.end() ? std::string_view() : std::string_view(found->second);
+        };
+        auto& sprite = node.Add<Sprite>();
+        sprite.Set_Picture(&part.picture);
+        sprite.Set_Layer(Get_ID_Sorting_Layer(attribute("layer")));
+        sprite.Set_Order(To_Int(attribute("order")).value_or(0));
+        sprite.Set_Tile(To_Float(attribute("tile")).value_or(0) / 100);
+        node.Set_Active(!part.hidden || Status_Of_Part(part.name) >= 0);
+        return sprite;
+    }
+
+    // ---- its shape ----
+
+    void Make_Shape(const Object_Marks& marks)
+    {
+        Set_Corners(*m_Object, marks.bounds, marks.surface ? marks.surface->shape.Bounds() : marks.bounds, {});
+        Add_Touch(*m_Object, marks.touch);
+        if (marks.surface) Add_Surface(*m_Object, *marks.surface);
+        if (marks.compartments.empty()) return;
+
+        Node& parts = Node::New("Parts", &m_Node);
+        for (auto& compartment : marks.compartments) {
+            Node& wrapper = Node::New("Part " + To_Text(int(m_Object->m_All_Obj_Sub.size()) + 1), &parts);
+            Base_Object& part = Make_Surface_Holder("Base_Object_Holder_Normal", wrapper, compartment);
+            if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
+                part.m_Type_Base_Object.push_back(Type_Base_Object::Is_Can_Holder_Book);
+            part.m_Is_Skip_Create_Data = part.m_Dont_Update_Posititon_When_Start = true;
+            // Nothing to see, but it has a place in the order, in front of the furniture's back.
+            part.m_Sprite = Node::New("Order", &part.Get_Node()).Add<Sprite>();
+            part.m_Sprite->Set_Order(Order_On_Floor + 1);
+            part.Get_Node().Begin(part);
+            m_Object->m_All_Obj_Sub.push_back(part);
+        }
+    }
+
+    const Json& m_Kind;
+    Node& m_Node;
+    Base_Object* m_Object = nullptr;
+    std::vector<std::pair<Component*, const Json*>> m_Components;
+};
+
+} // namespace
+
+Base_Object* Spawn_Object(const Model_Key_Object& key, Node* parent, Vec2 local_Position)
+{
+    const std::string* name = Content::Kind_Name(key.m_Type_Object);
+    if (!name) {
+        Log_Error("no kind has the number ", key.m_Type_Object);
+        return nullptr;
+    }
+    Node& wrapper = Node::New(*name, parent, local_Position);
+    try {
+        return &Object_Builder(wrapper, Content::Kinds().at(*name)).Build(key);
+    } catch (const std::exception& failure) {
+        Log_Error("can't make ", *name, ": ", failure.what());
+        wrapper.Destroy();
+        return nullptr;
+    }
+}
