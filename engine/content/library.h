@@ -38,6 +38,7 @@ public:
 
     /// What each kind is, by its name: id, art, is, components with their fields.
     static const Json& Kinds();
+    static const std::string* Kind_Name(int id); ///< null for a number that no kind has
     /// A place's file; "sets" names the sets that it needs besides "shared". Throws Content_Error when there is none.
     static const Json& Room(std::string_view name);
 

@@ -1,0 +1,60 @@
+#include "tools/bake/sound/sounds.h"
+#include "tools/bake/tables.h"
+
+#include <chrono>
+#include <iostream>
+
+namespace fs = std::filesystem;
+
+/// Everything but the sounds; returns how many drawings had to be baked.
+static int Bake(const fs::path& content, const fs::path& out, Problems& problems)
+{
+    auto sets = Read_Drawings(content, problems);
+    Drawing_Names names;
+    for (auto& [set, drawings] : sets)
+        for (auto& drawing : drawings) names[drawing.drawing.name] = set;
+    Art_Finder art(names);
+    Kind_Table kinds(content, art, problems);
+    auto rooms = Read_Rooms(content, art, kinds, problems);
+    Check_Words(content, sets, problems);
+    if (!problems.Empty()) return 0;
+
+    int count = Bake_Drawings(sets, out);
+    Write_Baked(out / "kinds.json", kinds.Merged().dump());
+    for (auto& [name, room] : rooms) Write_Baked(out / "rooms" / (name + ".json"), room.value.dump());
+    Write_Baked(out / "words.tsv", Read_Content(content / "words/words.tsv"));
+    return count;
+}
+
+/// bake CONTENT [OUT]: turns the content into what the game loads.
+int main(int count, char** arguments)
+{
+    if (count < 2) {
+        std::cerr << "bake CONTENT [OUT]\n";
+        return 2;
+    }
+    fs::path content = arguments[1], out = count > 2 ? arguments[2] : "build/baked";
+    auto start = std::chrono::steady_clock::now();
+    try {
+        Problems problems;
+        int drawings = Bake(content, out, problems);
+        int sounds = 0;
+        try {
+            if (fs::exists(content / "sounds")) sounds = Bake_Sounds(content / "sounds", out / "sounds");
+        } catch (const Sound_Errors& failures) {
+            std::cerr << failures.what() << "\n";
+            problems.Add(content / "sounds", 0, "has problems (above)");
+        }
+        if (!problems.Empty()) {
+            auto lines = problems.Sorted();
+            for (auto& line : lines) std::cerr << line << "\n";
+            std::cerr << lines.size() << (lines.size() == 1 ? " problem" : " problems") << " in the content\n";
+            return 1;
+        }
+        std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
+        std::cout << "Baked " << drawings << " drawings and " << sounds << " sounds in " << std::round(seconds.count() * 10) / 10 << " s\n";
+    } catch (const std::exception& failure) {
+        std::cerr << "bake: " << failure.what() << "\n";
+        return 1;
+    }
+}

@@ -1,0 +1,153 @@
+#include "tools/bake/tables.h"
+
+#include "engine/base/text.h"
+
+#include <set>
+
+namespace fs = std::filesystem;
+
+std::string Art_Finder::Find(const std::string& name, const std::string& own_folder, const Json_File& file, const std::string& where) const
+{
+    for (auto& whole : {name, own_folder + "/" + name, "any/" + name})
+        if (m_Drawings.contains(whole)) return whole;
+    std::vector<std::string> same, short_names;
+    for (auto& [drawing, set] : m_Drawings) {
+        std::string short_name = drawing.substr(drawing.find('/') + 1);
+        if (short_name == name) same.push_back(drawing);
+        short_names.push_back(short_name);
+    }
+    if (same.size() == 1) return same[0];
+    if (same.empty()) file.Report(where, "there is no drawing \"" + name + "\"" + Did_You_Mean(name, short_names));
+    else file.Report(where, "there are several drawings \"" + name + "\": write \"" + same[0] + "\" or \"" + same[1] + "\"");
+    return {};
+}
+
+static std::vector<fs::path> Files_In(const fs::path& folder, const char* extension)
+{
+    std::vector<fs::path> files;
+    if (fs::exists(folder))
+        for (auto& file : fs::recursive_directory_iterator(folder))
+            if (file.path().extension() == extension) files.push_back(file.path());
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+// ---- kinds ----
+
+Kind_Table::Kind_Table(const fs::path& content, const Art_Finder& art, Problems& problems)
+{
+    for (auto& path : Files_In(content / "kinds", ".json")) {
+        m_Files.push_back(std::make_unique<Json_File>(path, problems));
+        Read(*m_Files.back(), path.parent_path().filename().string(), art);
+    }
+}
+
+void Kind_Table::Read(const Json_File& file, const std::string& folder, const Art_Finder& art)
+{
+    for (auto& [name, value] : file.value.items()) {
+        std::string where = "/" + name;
+        if (!value.is_object()) {
+            file.Report(where, "\"" + name + "\" must be { ... }");
+            continue;
+        }
+        Kind_Entry entry{&file, where, value};
+        if (auto id = value.find("id"); id == value.end() || !id->is_number_integer()) {
+            file.Report(where, "\"" + name + "\" needs a number: \"id\": 42");
+        } else if (auto [known, is_new] = m_Numbers.emplace(id->get<long long>(), name); !is_new) {
+            file.Report(where + "/id", "number " + id->dump() + " belongs to \"" + known->second + "\"");
+        }
+        if (auto drawing = value.find("art"); drawing == value.end() || !drawing->is_string()) file.Report(where, "\"" + name + "\" needs a drawing: \"art\": \"cup\"");
+        else entry.value["art"] = art.Find(*drawing, folder, file, where + "/art");
+        if (auto [known, is_new] = m_Kinds.emplace(name, std::move(entry)); !is_new)
+            file.Report(where, "\"" + name + "\" also stands in " + known->second.file->path.generic_string());
+    }
+}
+
+const Kind_Entry* Kind_Table::Find(const std::string& name) const
+{
+    auto found = m_Kinds.find(name);
+    return found == m_Kinds.end() ? nullptr : &found->second;
+}
+
+std::vector<std::string> Kind_Table::Names() const
+{
+    std::vector<std::string> names;
+    for (auto& [name, entry] : m_Kinds) names.push_back(name);
+    return names;
+}
+
+Json Kind_Table::Merged() const
+{
+    Json all = Json::object();
+    for (auto& [number, name] : m_Numbers) all[name] = m_Kinds.at(name).value;
+    return all;
+}
+
+// ---- rooms ----
+
+static void Collect_Sets(const Json& objects, const Kind_Table& kinds, const Art_Finder& art, std::set<std::string>& sets)
+{
+    for (auto& object : objects) {
+        if (!object.is_object()) continue;
+        if (auto* kind = kinds.Find(object.value("kind", "")))
+            if (std::string drawing = kind->value.value("art", ""); !drawing.empty()) sets.insert(art.Set_Of(drawing));
+        if (object.contains("holds")) Collect_Sets(object["holds"], kinds, art, sets);
+    }
+}
+
+std::map<std::string, Room_Entry> Read_Rooms(const fs::path& content, const Art_Finder& art, const Kind_Table& kinds, Problems& problems)
+{
+    std::map<std::string, Room_Entry> rooms;
+    for (auto& path : Files_In(content / "rooms", ".json")) {
+        Room_Entry room{std::make_unique<Json_File>(path, problems), {}};
+        room.value = room.file->value;
+        if (!room.value.is_object()) {
+            room.file->Report("", "a room must be { ... }");
+            continue;
+        }
+        std::set<std::string> sets;
+        for (const char* list : {"objects", "on_floor"})
+            if (room.value.contains(list)) Collect_Sets(room.value[list], kinds, art, sets);
+        sets.erase("shared");
+        if (auto scenery = room.value.find("scenery"); scenery != room.value.end() && scenery->is_string()) {
+            std::string drawing = art.Find(*scenery, sets.empty() ? "any" : *sets.begin(), *room.file, "/scenery");
+            if (!drawing.empty()) sets.insert(art.Set_Of(drawing));
+            *scenery = drawing;
+        }
+        room.value["sets"] = sets;
+        rooms.emplace(path.stem().string(), std::move(room));
+    }
+    return rooms;
+}
+
+// ---- words ----
+
+static void Check_Texts(const std::vector<Drawing_Part>& parts, const std::string& drawing, const std::set<std::string>& known, const fs::path& words, Problems& problems)
+{
+    for (auto& part : parts) {
+        if (part.text && !part.text->key.empty() && !known.contains(part.text->key))
+            problems.Add(words, 0, "has no text \"" + part.text->key + "\", which " + drawing + " shows" + Did_You_Mean(part.text->key, {known.begin(), known.end()}));
+        Check_Texts(part.parts, drawing, known, words, problems);
+    }
+}
+
+void Check_Words(const fs::path& content, const Drawing_Sets& sets, Problems& problems)
+{
+    fs::path path = content / "words/words.tsv";
+    std::string text = Read_Content(path);
+    std::set<std::string> known;
+    size_t columns = 0;
+    int line = 0;
+    for (auto row : Split(text, '\n')) {
+        ++line;
+        if (Trim(row).empty()) continue;
+        auto cells = Split(row, '\t');
+        if (!columns) columns = cells.size();
+        if (cells.size() != columns) problems.Add(path, line, "has " + std::to_string(cells.size()) + " columns in place of " + std::to_string(columns));
+        if (!known.emplace(cells[0]).second) problems.Add(path, line, "\"" + std::string(cells[0]) + "\" stands here twice");
+        for (size_t i = 1; i < cells.size(); ++i)
+            if (Trim(cells[i]).empty()) problems.Add(path, line, "\"" + std::string(cells[0]) + "\" has no text in column " + std::to_string(i + 1));
+    }
+    for (auto& [name, drawings] : sets)
+        for (auto& drawing : drawings) Check_Texts(drawing.drawing.parts, drawing.drawing.name, known, path, problems);
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "tools/bake/drawings.h"
+#include "tools/bake/json_file.h"
+
+/// The names of all drawings with the set that each belongs to.
+using Drawing_Names = std::map<std::string, std::string>;
+
+/// Finds drawings by short names: "cup" is the one of the own folder, else that of "any", else the only one of that name.
+class Art_Finder
+{
+public:
+    explicit Art_Finder(const Drawing_Names& drawings) : m_Drawings(drawings) {}
+    /// The whole name, "home1/cup". Reports and gives back nothing when there is none.
+    std::string Find(const std::string& name, const std::string& own_folder, const Json_File& file, const std::string& where) const;
+    const std::string& Set_Of(const std::string& drawing) const { return m_Drawings.at(drawing); }
+
+private:
+    const Drawing_Names& m_Drawings;
+};
+
+struct Kind_Entry
+{
+    const Json_File* file = nullptr;
+    std::string where; ///< in the file
+    Json value;        ///< with the whole name of its drawing
+};
+
+/// All tables of content/kinds as one.
+class Kind_Table
+{
+public:
+    Kind_Table(const std::filesystem::path& content, const Art_Finder& art, Problems& problems);
+
+    const Kind_Entry* Find(const std::string& name) const;
+    std::vector<std::string> Names() const;
+    const std::map<std::string, Kind_Entry>& All() const { return m_Kinds; }
+    Json Merged() const; ///< by number
+
+private:
+    void Read(const Json_File& file, const std::string& folder, const Art_Finder& art);
+
+    std::vector<std::unique_ptr<Json_File>> m_Files;
+    std::map<std::string, Kind_Entry> m_Kinds;
+    std::map<long long, std::string> m_Numbers;
+};
+
+/// A place's file, with whole names and the list of sets that it needs.
+struct Room_Entry
+{
+    std::unique_ptr<Json_File> file;
+    Json value;
+};
+std::map<std::string, Room_Entry> Read_Rooms(const std::filesystem::path& content, const Art_Finder& art, const Kind_Table& kinds, Problems& problems);
+
+/// Checks words.tsv and that every text of a drawing is in it.
+void Check_Words(const std::filesystem::path& content, const Drawing_Sets& sets, Problems& problems);
