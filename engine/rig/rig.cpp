@@ -33,9 +33,15 @@ private:
 
 void Rig::Create()
 {
-    if (!m_Figure) m_Figure = Figure::Get();
+    if (!m_Figure) Set_Figure(Figure::Get());
+}
+
+void Rig::Set_Figure(std::shared_ptr<const Figure> figure)
+{
+    m_Figure = std::move(figure);
     m_Pose = Clips().Rest();
-    Set_Skins({});
+    Clips_Changed();
+    Set_Skins(m_Skins);
 }
 
 // ---- how it looks ----
@@ -167,9 +173,9 @@ void Rig::Get_Pose(const Clip& clip, double time, Pose& pose) const
     clips.Get_Pose(clip, time, pose);
     auto at = [&](int channel) { return &pose.numbers[size_t(clips.Channels()[size_t(channel)].first)]; };
 
-    // Hair swings behind head and body.
+    // Hair swings behind head and body; in a last pose it has caught up.
     constexpr double Hair_Late = 0.14;
-    double then = time - (clip.Repeats() ? Hair_Late : Hair_Late * (1 - std::min<double>(time, clip.length) / clip.length));
+    double then = time - (clip.Repeats() ? Hair_Late : std::clamp<double>(clip.length - time, 0, Hair_Late));
     float head, swing;
     clips.Get_Numbers(clip, Head, then, &head);
     clips.Get_Numbers(clip, Swing, then, &swing);

@@ -18,6 +18,9 @@ public:
     /// "X-sit" without lines of its own takes the legs of "sit" and the rest of X.
     static constexpr std::string_view Sitting = "-sit";
 
+    /// What it is drawn and moved by, if not by the content's character; skins and listeners stay.
+    void Set_Figure(std::shared_ptr<const Figure> figure);
+
     // ---- how it looks ----
     /// Later skins lie over earlier ones; names without a skin are left out. Slots return to how skins have them.
     void Set_Skins(std::vector<std::string> names);
