@@ -18,7 +18,7 @@ static Glide To_Glide(std::string_view word)
 {
     Glide glide;
     for (auto stop : Split(word, '>')) {
-        int key = To_Key(stop);
+        int key = Note_Key(stop);
         double hertz = key < 0 ? To_Number(stop) : 440 * std::pow(2, (key - 69) / 12.);
         if (hertz < 10 || hertz > 18000) throw Recipe_Error("nobody hears " + std::string(stop) + " Hz");
         glide.push_back(std::log2(hertz));
@@ -125,7 +125,8 @@ std::vector<Effect> Read_Effects(std::string_view text, const std::string& file,
             } else if (effects.empty() && !skip) {
                 throw Recipe_Error("a layer before the first [name]");
             } else if (!skip) {
-                effects.back().layers.push_back(Read_Layer(Words_Of(line), effects.back()));
+                effects.back().layers.emplace_back(); // is there even if it is wrong
+                effects.back().layers.back() = Read_Layer(Words_Of(line), effects.back());
             }
             if (!skip) effects.back().text.append(line) += '\n';
         } catch (const Recipe_Error& error) {

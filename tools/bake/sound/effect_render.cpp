@@ -1,6 +1,7 @@
 #include "tools/bake/sound/effect.h"
 #include "tools/bake/sound/loudness.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <numbers>

@@ -1,5 +1,6 @@
 #include "tools/bake/sound/loudness.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 

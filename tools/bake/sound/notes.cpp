@@ -5,7 +5,7 @@
 #include <charconv>
 #include <cmath>
 
-int To_Key(std::string_view note)
+int Note_Key(std::string_view note)
 {
     static constexpr std::string_view letters = "C D EF G A B";
     size_t letter = note.empty() || note[0] == ' ' ? std::string_view::npos : letters.find(note[0]);

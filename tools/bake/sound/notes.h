@@ -17,7 +17,7 @@ struct Recipe_Error : std::runtime_error
 };
 
 /// "C#5" as a MIDI key; -1 when it is no note.
-int To_Key(std::string_view note);
+int Note_Key(std::string_view note);
 double To_Number(std::string_view word);
 /// The numbers of "0.25/-12", exactly `count` of them.
 std::vector<double> To_Numbers(std::string_view words, size_t count);

@@ -53,9 +53,15 @@ struct Stereo
     Samples left, right;
 };
 
-/// What is wrong goes to `errors` as "file:line: reason".
+struct Score_Error : Recipe_Error
+{
+    int line;
+    Score_Error(int line, const std::string& text) : Recipe_Error(text), line(line) {}
+};
+
+/// What is wrong, in the notes too, goes to `errors` as "file:line: reason".
 Score Read_Score(std::string_view text, const std::string& file, std::vector<std::string>& errors);
-/// All notes of the piece, and its length in beats.
+/// All notes of the piece, and its length in beats. Throws Score_Error.
 std::vector<Score_Note> Write_Notes(const Score& score, int& length);
 /// One round of the loop, at its final loudness. The echo of the end already rings in the beginning.
 Stereo Render_Score(const Score& score, const std::string& sound_font);

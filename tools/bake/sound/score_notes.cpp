@@ -26,8 +26,8 @@ static Chord To_Chord(const std::string& symbol, double start)
         {"m9", {2, 3, 7, 10}}, {"9", {2, 4, 7, 10}}};
     size_t root_end = symbol.size() > 1 && (symbol[1] == 'b' || symbol[1] == '#') ? 2 : 1;
     size_t slash = std::min(symbol.find('/'), symbol.size());
-    int root = To_Key(symbol.substr(0, root_end) + "0");
-    int bass = slash < symbol.size() ? To_Key(symbol.substr(slash + 1) + "0") : root;
+    int root = Note_Key(symbol.substr(0, root_end) + "0");
+    int bass = slash < symbol.size() ? Note_Key(symbol.substr(slash + 1) + "0") : root;
     auto kind = kinds.find(slash >= root_end ? symbol.substr(root_end, slash - root_end) : "?");
     if (root < 0 || bass < 0 || kind == kinds.end()) throw Recipe_Error("unknown chord '" + symbol + "'");
     Chord chord{start, kind->second, bass % 12};
@@ -119,7 +119,7 @@ private:
             return {m_Voice.program};
         }
         if (mark == "b" || mark == "f") {
-            int tone = chord.bass, low = To_Key("E2");
+            int tone = chord.bass, low = Note_Key("E2");
             if (mark == "f") {
                 tone = chord.tones[0];
                 for (int other : chord.tones)
@@ -140,7 +140,7 @@ private:
         std::vector<int> keys;
         for (size_t from = 0; from <= mark.size();) {
             size_t to = std::min(mark.find('+', from), mark.size());
-            keys.push_back(To_Key(mark.substr(from, to - from)));
+            keys.push_back(Note_Key(mark.substr(from, to - from)));
             if (keys.back() < 0) throw Recipe_Error("what is '" + mark + "'?");
             from = to + 1;
         }
@@ -189,7 +189,7 @@ std::vector<Score_Note> Write_Notes(const Score& score, int& length)
                 writers[i].Write(section, *line, chords, symbols.bars.size(), length, notes);
             }
         } catch (const Recipe_Error& error) {
-            throw Recipe_Error(std::to_string(line->number) + ": [" + name + "] " + error.what());
+            throw Score_Error(line->number, "[" + name + "] " + error.what());
         }
         length += int(symbols.bars.size()) * score.beats;
     }

@@ -21,7 +21,7 @@ static Score_Voice Read_Voice(const Score_Bar& words)
     voice.volume = To_Whole(words[3], 0, 127);
     if (!voice.drum && words.size() < 5) throw Recipe_Error("voice '" + voice.name + "' needs a pan, 64 is the middle");
     if (words.size() > 4) voice.pan = To_Whole(words[4], 0, 127);
-    if (words.size() > 5 && (voice.centre = To_Key(words[5])) < 0) throw Recipe_Error("'" + words[5] + "' is no note");
+    if (words.size() > 5 && (voice.centre = Note_Key(words[5])) < 0) throw Recipe_Error("'" + words[5] + "' is no note");
     return voice;
 }
 
@@ -72,6 +72,7 @@ Score Read_Score(std::string_view text, const std::string& file, std::vector<std
     Score score;
     Score_Section* section = nullptr;
     int number = 0;
+    size_t before = errors.size();
     auto complain = [&](int line, const std::string& what) { errors.push_back(file + ":" + std::to_string(line) + ": " + what); };
     for (auto line : Split(text, '\n')) {
         ++number;
@@ -105,5 +106,12 @@ Score Read_Score(std::string_view text, const std::string& file, std::vector<std
     for (auto& name : score.form)
         if (!score.sections.count(name)) complain(1, "form names section '" + name + "', which isn't there");
         else if (!score.sections[name].lines.count("chords")) complain(1, "section [" + name + "] has no chords");
+    if (errors.size() > before) return score;
+    try {
+        int length = 0;
+        if (Write_Notes(score, length).empty()) complain(1, "nobody plays in this score");
+    } catch (const Score_Error& error) {
+        complain(error.line, error.what());
+    }
     return score;
 }

@@ -122,7 +122,6 @@ Stereo Render_Score(const Score& score, const std::string& sound_font)
 {
     int length = 0;
     auto notes = Write_Notes(score, length);
-    if (notes.empty()) throw Recipe_Error("1: the score has no notes");
 
     // The echo of the last bars is to ring in the first.
     int lead_in = std::min(length, score.beats * int(std::ceil(8 * score.tempo / 60 / score.beats)));

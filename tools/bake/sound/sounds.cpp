@@ -55,7 +55,7 @@ static std::string File_Name(const Job& job)
 
 static Job Effect_Job(const Effect& effect, const std::string& file)
 {
-    Job job{effect.name, file + ":" + std::to_string(effect.line) + ": ", effect.text, {}, {}, {}};
+    Job job{effect.name, file + ":" + std::to_string(effect.line), effect.text, {}, {}, {}};
     job.entry = {{"loop", effect.loop > 0}, {"vary", effect.vary}, {"music", false}};
     job.render = [effect](const std::string& out) {
         Samples samples = Render_Effect(effect);
@@ -66,7 +66,7 @@ static Job Effect_Job(const Effect& effect, const std::string& file)
 
 static Job Score_Job(const Score& score, const std::string& text, const std::string& file, const std::string& font)
 {
-    Job job{score.title, file + ":", text + font, {}, {}, {}};
+    Job job{score.title, file, text + font, {}, {}, {}};
     job.entry = {{"loop", true}, {"vary", 0}, {"music", true}};
     job.render = [score, font](const std::string& out) {
         Stereo piece = Render_Score(score, font);
@@ -94,7 +94,7 @@ static std::vector<Job> Read_All(const fs::path& content, std::vector<std::strin
     std::map<std::string, std::string> places;
     for (auto& job : jobs)
         if (auto [first, added] = places.emplace(job.name, job.where); !added)
-            errors.push_back(job.where + " '" + job.name + "' is already the name of " + first->second);
+            errors.push_back(job.where + ": '" + job.name + "' is already the name of " + first->second);
     return jobs;
 }
 
@@ -106,10 +106,18 @@ static void Render(const Job& job, const fs::path& out)
     fs::rename(part, out / job.file);
 }
 
+static void Throw_All(const std::vector<std::string>& errors)
+{
+    std::string text;
+    for (auto& error : errors) text += (text.empty() ? "" : "\n") + error;
+    if (!errors.empty()) throw Sound_Errors(text);
+}
+
 int Bake_Sounds(const fs::path& content, const fs::path& out)
 {
     std::vector<std::string> errors;
     auto jobs = Read_All(content, errors);
+    Throw_All(errors);
     fs::create_directories(out);
 
     std::vector<const Job*> changed;
@@ -133,17 +141,13 @@ int Bake_Sounds(const fs::path& content, const fs::path& out)
                     Render(*changed[k], out);
                 } catch (const std::exception& error) {
                     std::lock_guard lock(guard);
-                    errors.push_back(changed[k]->where + error.what());
+                    errors.push_back(changed[k]->where + ": " + error.what());
                 }
             }
         });
     workers.clear();
 
-    if (!errors.empty()) {
-        std::string text;
-        for (auto& error : errors) text += (text.empty() ? "" : "\n") + error;
-        throw Sound_Errors(text);
-    }
+    Throw_All(errors);
     for (auto& entry : std::vector<fs::directory_entry>(fs::directory_iterator(out), {}))
         if (!wanted.count(entry.path().filename().string())) fs::remove(entry.path());
     std::string text = list.dump(1) + '\n';
