@@ -36,12 +36,13 @@ void Sound_Device::Look_For_Output(float seconds)
         m_Look_Pause = 1;
     }
     m_Output = Sound_Output::Open();
-    if (!m_Output) m_Look_In = m_Look_Pause = std::min(m_Look_Pause * 2, 60.f);
+    if (!m_Output) m_Look_In = m_Look_Pause = std::min(m_Look_Pause * 4, 60.f);
 }
 
 static void Move_On(Sound_Voice& voice, float seconds)
 {
-    if (voice.stopped) voice.fade = std::max(0.f, voice.fade - seconds / s_Fade_Seconds);
+    float change = seconds / s_Fade_Seconds;
+    voice.fade = std::clamp(voice.fade + (voice.stopped ? -change : change), 0.f, 1.f);
     if (std::exchange(voice.is_new, false) || voice.paused || voice.over) return;
     voice.position += seconds * voice.pitch;
     if (voice.position < voice.sound->Seconds()) return;
@@ -87,6 +88,7 @@ std::shared_ptr<Sound_Voice> Sound_Device::Start(std::string_view name, Sound_Gr
     voice->sound = sound;
     voice->group = group;
     voice->loop = loop;
+    voice->fade = loop ? 0 : 1;
     m_Dice = m_Dice * 1664525 + 1013904223;
     voice->pitch = std::exp2(sound->vary / 12 * (m_Dice / 2147483648.f - 1));
     m_Voices.push_back(voice);

@@ -13,7 +13,7 @@ struct Sound_Voice
     bool is_one_shot = false;
     float pitch = 1, volume = 1; ///< volume is 0 while muted
     double position = 0;         ///< seconds from the start of the sound
-    float fade = 1;              ///< a stopped sound fades quickly, so that it doesn't crack
+    float fade = 1;              ///< loops begin and stopped sounds end softly, so that nothing cracks
     bool is_new = true;          ///< begins to move with the next frame
     bool paused = false, stopped = false;
     bool over = false; ///< reached its end; the last moment may still be on its way to the ear

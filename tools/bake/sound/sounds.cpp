@@ -1,17 +1,15 @@
 #include "tools/bake/sound/sounds.h"
 
+#include "tools/bake/parallel.h"
 #include "tools/bake/sound/effect.h"
 #include "tools/bake/sound/ogg_writer.h"
 #include "tools/bake/sound/score.h"
 
 #include <nlohmann/json.hpp>
 
-#include <atomic>
 #include <fstream>
 #include <functional>
-#include <mutex>
 #include <set>
-#include <thread>
 
 namespace fs = std::filesystem;
 
@@ -83,13 +81,14 @@ static std::vector<Job> Read_All(const fs::path& content, std::vector<std::strin
         for (auto& entry : fs::directory_iterator(content / "scores"))
             if (entry.path().extension() == ".txt") files.insert(entry.path());
     for (auto& path : files) {
-        std::string text = Read_File(path), file = "scores/" + path.filename().string();
+        std::string text = Read_File(path), file = path.generic_string();
         size_t before = errors.size();
         Score score = Read_Score(text, file, errors);
         if (errors.size() == before) jobs.push_back(Score_Job(score, text, file, Find_Sound_Font()));
     }
-    for (auto& effect : Read_Effects(Read_File(content / "effects.txt"), "effects.txt", errors))
-        jobs.push_back(Effect_Job(effect, "effects.txt"));
+    fs::path effects = content / "effects.txt";
+    for (auto& effect : Read_Effects(Read_File(effects), effects.generic_string(), errors))
+        jobs.push_back(Effect_Job(effect, effects.generic_string()));
 
     std::map<std::string, std::string> places;
     for (auto& job : jobs)
@@ -131,22 +130,15 @@ int Bake_Sounds(const fs::path& content, const fs::path& out)
         list[job.name].update(job.entry);
     }
 
-    std::atomic<size_t> next = 0;
     std::mutex guard;
-    std::vector<std::jthread> workers;
-    for (size_t i = 0; i < std::min<size_t>(changed.size(), std::max(1u, std::thread::hardware_concurrency())); ++i)
-        workers.emplace_back([&] {
-            for (size_t k; (k = next++) < changed.size();) {
-                try {
-                    Render(*changed[k], out);
-                } catch (const std::exception& error) {
-                    std::lock_guard lock(guard);
-                    errors.push_back(changed[k]->where + ": " + error.what());
-                }
-            }
-        });
-    workers.clear();
-
+    In_Parallel(changed.size(), [&](size_t i) {
+        try {
+            Render(*changed[i], out);
+        } catch (const std::exception& error) {
+            std::lock_guard lock(guard);
+            errors.push_back(changed[i]->where + ": " + error.what());
+        }
+    });
     Throw_All(errors);
     for (auto& entry : std::vector<fs::directory_entry>(fs::directory_iterator(out), {}))
         if (!wanted.count(entry.path().filename().string())) fs::remove(entry.path());

@@ -2,7 +2,7 @@
 #include <filesystem>
 #include <stdexcept>
 
-/// Everything that is wrong with the sounds of a content folder, a line each: "effects.txt:12: unknown source 'flut'; ..."
+/// Everything that is wrong with the sounds of a content folder, a line each: "sounds/effects.txt:12: unknown source 'flut'; ..."
 struct Sound_Errors : std::runtime_error
 {
     using std::runtime_error::runtime_error;
