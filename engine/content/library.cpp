@@ -95,6 +95,7 @@ void Content::Open(const std::filesystem::path& folder)
     library.kinds = Json::parse(Read_File(folder / "kinds.json"));
     for (auto& [name, kind] : library.kinds.items()) library.kind_names[kind.at("id").get<int>()] = name;
     Read_Words(Read_File(folder / "words.tsv"));
+    if (library.names.contains("shared")) Load_Set("shared");
 }
 
 void Content::Load_Set(std::string_view name)

@@ -22,6 +22,7 @@ struct Atlas_Layer
 class Content
 {
 public:
+    /// Loads the set "shared", too.
     static void Open(const std::filesystem::path& folder);
 
     /// Its drawings, and pointers to them and their pictures, are there until Unload_Set. Loading twice does nothing.

@@ -16,7 +16,7 @@
 
 static constexpr int Border = 2; ///< pixels around a picture that smoothing may read
 static constexpr int Cell = 4;   ///< pictures begin at multiples of this, so that smaller levels don't mix neighbours
-static constexpr int Largest = Atlas_Size - 2 * Border;
+static constexpr int Largest = Atlas_Size / 2 - 2 * Border; ///< larger pictures are cut: smaller pieces leave fewer gaps
 
 /// A part of a painting that goes into an atlas in one piece.
 struct Block
@@ -59,6 +59,14 @@ static bool Rows_Are_Equal(const Raster& r)
     return std::equal(r.pixels.begin() + r.width, r.pixels.end(), r.pixels.begin());
 }
 
+static bool Is_Empty(const Painted& painted, const Block& block)
+{
+    for (int y = 0; y < block.height; ++y)
+        for (int x = 0; x < block.width; ++x)
+            if (painted.Pixel(block, x, y)) return false;
+    return true;
+}
+
 static void Cut_Into_Blocks(Painted& painted)
 {
     const Raster& raster = painted.raster;
@@ -84,15 +92,17 @@ static void Cut_Into_Blocks(Painted& painted)
         return;
     }
     int used_width = plain_x ? Plain : width, used_height = plain_y ? Plain : height;
-    int columns = (used_width + Largest - 1) / Largest, rows = (used_height + Largest - 1) / Largest;
+    int largest = painting.is_sharp ? Atlas_Size - 2 * Border : Largest; // what is stretched stays whole if it can
+    int columns = (used_width + largest - 1) / largest, rows = (used_height + largest - 1) / largest;
     for (int row = 0; row < rows; ++row)
         for (int column = 0; column < columns; ++column) {
-            int left = used_width * column / columns, right = used_width * (column + 1) / columns;
-            int top = used_height * row / rows, bottom = used_height * (row + 1) / rows;
+            int left = column * largest, right = std::min(left + largest, used_width);
+            int top = row * largest, bottom = std::min(top + largest, used_height);
             auto across = [&](int x, int y) {
                 return Vec2{Lerp(whole.min.x, whole.max.x, float(x) / float(used_width)), Lerp(whole.max.y, whole.min.y, float(y) / float(used_height))};
             };
-            painted.blocks.push_back({x0 + left, y0 + top, right - left, bottom - top, {across(left, bottom), across(right, top)}});
+            Block block{x0 + left, y0 + top, right - left, bottom - top, {across(left, bottom), across(right, top)}};
+            if (!Is_Empty(painted, block)) painted.blocks.push_back(block);
         }
 }
 
@@ -113,6 +123,7 @@ static int Pack(std::vector<Painted>& all)
         stbrp_context context;
         std::vector<stbrp_node> nodes(Side);
         stbrp_init_target(&context, Side, Side, nodes.data(), Side);
+        stbrp_setup_heuristic(&context, STBRP_HEURISTIC_Skyline_BF_sortHeight);
         stbrp_pack_rects(&context, left.data(), int(left.size()));
         for (auto& rect : left)
             if (rect.was_packed) {

@@ -28,6 +28,8 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
         if (name == "size") {
             auto size = numbers("size", 2);
             painting.size = Vec2{size[0], size[1]};
+        } else if (name == "detail") {
+            painting.scale = numbers("detail", 1)[0]; // soft and large things do with fewer pixels
         } else if (name == "slice") {
             auto edges = numbers("slice", 4);
             float to_world = scale / 100;

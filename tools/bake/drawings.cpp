@@ -9,7 +9,7 @@
 namespace fs = std::filesystem;
 
 /// To be raised when equal drawings are packed or described in another way.
-static constexpr uint64_t Set_Version = 1;
+static constexpr uint64_t Set_Version = 3;
 
 Drawing_Sets Read_Drawings(const fs::path& content, Problems& problems)
 {
@@ -49,7 +49,7 @@ Drawing_Sets Read_Drawings(const fs::path& content, Problems& problems)
 
 static std::string Signature_Of(std::vector<Painted_Drawing>& drawings)
 {
-    uint64_t hash = Set_Version;
+    uint64_t hash = Set_Version * 1000 + Painter::Version;
     for (auto& [drawing, paintings] : drawings) {
         Archive_Writer record;
         record(drawing);

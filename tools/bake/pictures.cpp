@@ -9,8 +9,6 @@
 #include <cstring>
 #include <unordered_set>
 
-/// To be raised when the same text gives other pixels.
-static constexpr uint64_t Painter_Version = 1;
 static constexpr int Samples = 3; ///< a side, for each pixel, besides cairo's own smoothing
 
 Drawing_Part& Painted_Drawing::Add_Part(std::string name, Painting painting)
@@ -55,7 +53,7 @@ static Raster Trimmed(const Raster& from)
             if (row[x - 1]) right = x;
     }
     if (top == bottom) return {};
-    Raster to{from.left + left, from.top + top, right - left, bottom - top, {}};
+    Raster to{from.left + left, from.top + top, right - left, bottom - top, from.scale, {}};
     to.pixels.reserve(size_t(to.width) * to.height);
     for (int y = top; y < bottom; ++y) {
         const uint32_t* row = &from.pixels[size_t(y) * from.width];
@@ -97,6 +95,7 @@ static Raster Rasterise(const Painting& painting)
 
     float scale = painting.scale;
     Raster raster;
+    raster.scale = scale;
     raster.left = int(std::floor(ink.x * scale)) - 1;
     raster.top = int(std::floor(ink.y * scale)) - 1;
     raster.width = int(std::ceil((ink.x + ink.width) * scale)) + 1 - raster.left;
@@ -131,11 +130,12 @@ static Raster Rasterise(const Painting& painting)
 struct Raster_Header
 {
     int left, top, width, height;
+    float scale;
 };
 
 static std::string Packed(const Raster& raster)
 {
-    Raster_Header header{raster.left, raster.top, raster.width, raster.height};
+    Raster_Header header{raster.left, raster.top, raster.width, raster.height, raster.scale};
     int size = int(raster.pixels.size() * 4);
     std::string file(sizeof header + size_t(LZ4_compressBound(size)), 0);
     std::memcpy(file.data(), &header, sizeof header);
@@ -149,7 +149,7 @@ static std::optional<Raster> Unpacked(const std::string& file)
     Raster_Header header;
     if (file.size() < sizeof header) return {};
     std::memcpy(&header, file.data(), sizeof header);
-    Raster raster{header.left, header.top, header.width, header.height, std::vector<uint32_t>(size_t(header.width) * header.height)};
+    Raster raster{header.left, header.top, header.width, header.height, header.scale, std::vector<uint32_t>(size_t(header.width) * header.height)};
     int size = int(raster.pixels.size() * 4);
     int unpacked = LZ4_decompress_safe(file.data() + sizeof header, reinterpret_cast<char*>(raster.pixels.data()), int(file.size() - sizeof header), size);
     if (unpacked != size) return {};
@@ -161,7 +161,7 @@ Painter::Painter(std::filesystem::path cache) : m_Cache(std::move(cache)) { std:
 Raster Painter::Paint(const Painting& painting)
 {
     char name[17];
-    std::snprintf(name, sizeof name, "%016llx", (unsigned long long)Hash(painting.svg, Painter_Version + uint64_t(painting.scale * 1000) * 1000));
+    std::snprintf(name, sizeof name, "%016llx", (unsigned long long)Hash(painting.svg, Version + uint64_t(painting.scale * 1000) * 1000));
     {
         std::lock_guard lock(m_Mutex);
         m_Used.push_back(name);

@@ -31,6 +31,7 @@ struct Painted_Drawing
 struct Raster
 {
     int left = 0, top = 0, width = 0, height = 0; ///< in pixels from the origin, y down
+    float scale = 1;                              ///< pixels to a drawn unit
     std::vector<uint32_t> pixels;
 
     uint8_t Alpha(int x, int y) const { return uint8_t(pixels[size_t(y) * width + x] >> 24); }
@@ -40,6 +41,9 @@ struct Raster
 class Painter
 {
 public:
+    /// To be raised when the same text gives other pixels.
+    static constexpr uint64_t Version = 2;
+
     explicit Painter(std::filesystem::path cache);
     Raster Paint(const Painting& painting);
     /// Removes what nothing asked for since the start.

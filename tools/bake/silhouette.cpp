@@ -2,12 +2,13 @@
 
 #include <cmath>
 
-static Rect Pixel_Bounds(const std::vector<const Raster*>& rasters)
+/// As drawn: 100 to a world unit, y down.
+static Rect Drawn_Bounds(const std::vector<const Raster*>& rasters)
 {
     Rect all{{1e9f, 1e9f}, {-1e9f, -1e9f}};
     for (auto* r : rasters) {
-        all.Add({float(r->left), float(r->top)});
-        all.Add({float(r->left + r->width), float(r->top + r->height)});
+        all.Add(Vec2{float(r->left), float(r->top)} / r->scale);
+        all.Add(Vec2{float(r->left + r->width), float(r->top + r->height)} / r->scale);
     }
     return all;
 }
@@ -15,7 +16,7 @@ static Rect Pixel_Bounds(const std::vector<const Raster*>& rasters)
 Rect Bounds_Of(const std::vector<const Raster*>& rasters)
 {
     if (rasters.empty()) return {};
-    Rect all = Pixel_Bounds(rasters);
+    Rect all = Drawn_Bounds(rasters);
     return {{all.min.x / 100, -all.max.y / 100}, {all.max.x / 100, -all.min.y / 100}};
 }
 
@@ -35,23 +36,24 @@ Polygon Silhouette_Of(const std::vector<const Raster*>& rasters)
 {
     if (rasters.empty()) return {};
     constexpr int Visible = 60;
-    Rect all = Pixel_Bounds(rasters);
+    Rect all = Drawn_Bounds(rasters);
     std::vector<Vec2> left, right; // down the left side, down the right side
-    for (int y = int(all.min.y); y < int(all.max.y); ++y) {
-        int from = int(all.max.x), to = int(all.min.x);
+    for (int y = int(std::floor(all.min.y)); float(y) < all.max.y; ++y) {
+        float from = all.max.x, to = all.min.x;
         for (auto* r : rasters) {
-            int row = y - r->top;
+            int row = int(std::floor((float(y) + 0.5f) * r->scale)) - r->top;
             if (row < 0 || row >= r->height) continue;
-            for (int x = 0; x < r->width && r->left + x < from; ++x)
-                if (r->Alpha(x, row) > Visible) from = r->left + x;
-            for (int x = r->width; x > 0 && r->left + x > to; --x)
-                if (r->Alpha(x - 1, row) > Visible) to = r->left + x;
+            auto drawn = [&](int x) { return float(r->left + x) / r->scale; };
+            for (int x = 0; x < r->width && drawn(x) < from; ++x)
+                if (r->Alpha(x, row) > Visible) from = drawn(x);
+            for (int x = r->width; x > 0 && drawn(x) > to; --x)
+                if (r->Alpha(x - 1, row) > Visible) to = drawn(x);
         }
         if (from >= to) continue;
         // Both edges of the row, so that flat tops and bottoms keep their whole height.
         for (float edge : {float(y), float(y + 1)}) {
-            left.push_back({float(from), edge});
-            right.push_back({float(to), edge});
+            left.push_back({from, edge});
+            right.push_back({to, edge});
         }
     }
     if (left.empty()) return {};

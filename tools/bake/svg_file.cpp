@@ -56,7 +56,7 @@ const Svg_File& Svg_Library::Open(const std::filesystem::path& path)
 
 bool Is_Content_Attribute(std::string_view name)
 {
-    static constexpr std::string_view names[] = {"layer", "order", "size", "tile", "repeat", "slice", "keep", "click",
+    static constexpr std::string_view names[] = {"layer", "order", "size", "detail", "tile", "repeat", "slice", "keep", "click",
                                                  "in", "grow", "component", "over", "lift", "set", "data-key", "data-width"};
     return std::find(std::begin(names), std::end(names), name) != std::end(names);
 }
