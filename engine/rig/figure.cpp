@@ -1,6 +1,6 @@
 #include "engine/rig/figure.h"
 
-#include "engine/base/log.h"
+#include "engine/base/text.h"
 #include "engine/content/library.h"
 
 static Bone Side(Bone left, bool is_right) { return Bone(int(left) + (is_right ? int(Bone::Arm_R) - int(Bone::Arm_L) : 0)); }
@@ -18,10 +18,10 @@ static Bone Bone_Of(std::string_view slot)
     if (starts("foot_") || starts("shoe_")) return Side(Bone::Foot_L, right);
     if (slot == "iris" || slot == "pupil") return Bone::Iris;
     if (slot == "hair_back") return Bone::Hair_Back;
-    if (slot == "hair_front" || slot == "hat") return Bone::Hair_Front;
+    if (slot == "hair_front" || slot == "hat" || slot == "hood") return Bone::Hair_Front;
     if (slot == "brows") return Bone::Brow_L;
     if (slot == "head" || slot == "earrings") return Bone::Head;
-    for (auto name : {"nose", "cheeks", "eyes", "lashes", "mouth", "glasses"})
+    for (auto name : {"nose", "cheeks", "eyeshadow", "eyes", "lashes", "mouth", "glasses"})
         if (slot == name) return Bone::Face;
     return Bone::Body;
 }
@@ -119,4 +119,12 @@ const Figure::Skin* Figure::Find_Skin(const std::string& name) const
             if (int id = Find_Part(part.name); id >= 0) skin.emplace_back(id, &part.picture);
     }
     return known->second ? &*known->second : nullptr;
+}
+
+std::vector<std::string> Figure::Skin_Names(std::string_view folder) const
+{
+    auto names = m_Drawing->attributes.find("skins " + std::string(folder));
+    if (names == m_Drawing->attributes.end()) return {};
+    auto all = Split(names->second, ' ');
+    return {all.begin(), all.end()};
 }

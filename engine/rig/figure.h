@@ -48,6 +48,8 @@ public:
     int Find_Part(std::string_view name) const;
     /// Null when there is no such skin.
     const Skin* Find_Skin(const std::string& name) const;
+    /// All skins of a folder in the order of the content's tables: "Shirt" has "TC_1", "TC_2" ...
+    std::vector<std::string> Skin_Names(std::string_view folder) const;
     /// What is shown where no skin says otherwise, by part.
     const std::vector<const Picture*>& Bare() const { return m_Bare; }
     std::optional<Vec2> Mark(std::string_view name) const;

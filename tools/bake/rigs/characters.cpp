@@ -74,7 +74,8 @@ private:
     {
         auto& drawing = m_Result.emplace_back();
         drawing.drawing.name = "character/" + name;
-        if (size_t slash = name.rfind('/'); slash != name.npos) {
+        // "empty" is no choice among others.
+        if (size_t slash = name.rfind('/'); slash != name.npos && !name.ends_with("/empty")) {
             std::string& names = m_Names[name.substr(0, slash)];
             names += (names.empty() ? "" : " ") + name.substr(slash + 1);
         }
