@@ -9,9 +9,9 @@
 /// One sound by its name, as `bake` wrote it.
 struct Sound
 {
-    std::string file;      ///< Ogg Vorbis
-    bool music = false;    ///< long: read from its file while it plays
-    float vary = 0;        ///< semitones by which each playing may differ
+    std::string file;   ///< Ogg Vorbis
+    bool music = false; ///< long: read from its file while it plays
+    float vary = 0;     ///< semitones by which each playing may differ
     int channels = 0, rate = 0;
     int64_t frames = 0;           ///< length; 0 until first asked for
     std::vector<int16_t> samples; ///< empty for music

@@ -21,7 +21,8 @@ Sound_Device::~Sound_Device()
 
 void Sound_Device::Close_Output()
 {
-    for (auto& voice : m_Voices) voice->heard.reset();
+    for (auto& voice : m_Voices)
+        voice->heard.reset();
     m_Output.reset();
 }
 
@@ -63,7 +64,8 @@ void Sound_Device::Update(float seconds)
     }
     if (m_Output) m_Output->Start_Together();
     std::erase_if(m_Voices, [](auto& voice) {
-        bool gone = (voice->stopped && voice->fade <= 0) || ((voice->over || voice->stopped) && (!voice->heard || voice->heard->Is_Done()));
+        bool gone = (voice->stopped && voice->fade <= 0) ||
+                    ((voice->over || voice->stopped) && (!voice->heard || voice->heard->Is_Done()));
         if (gone) voice->heard.reset();
         return gone;
     });

@@ -11,7 +11,10 @@
 static constexpr int s_Music_Buffers = 16, s_Buffer_Frames = 4096; // a second and a half in store
 static constexpr int s_Buffers_A_Frame = 2;
 
-static ALenum Format(int channels) { return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16; }
+static ALenum Format(int channels)
+{
+    return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
+}
 
 std::unique_ptr<Sound_Output> Sound_Output::Open()
 {
@@ -28,7 +31,8 @@ std::unique_ptr<Sound_Output> Sound_Output::Open()
 
 Sound_Output::~Sound_Output()
 {
-    for (auto& [sound, buffer] : m_Buffers) alDeleteBuffers(1, &buffer);
+    for (auto& [sound, buffer] : m_Buffers)
+        alDeleteBuffers(1, &buffer);
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(m_Context);
     alcCloseDevice(m_Device);
@@ -54,7 +58,8 @@ ALuint Sound_Output::Buffer_Of(const Sound& sound)
     auto [found, is_new] = m_Buffers.try_emplace(&sound, 0);
     if (is_new) {
         alGenBuffers(1, &found->second);
-        alBufferData(found->second, Format(sound.channels), sound.samples.data(), ALsizei(sound.samples.size() * 2), sound.rate);
+        alBufferData(found->second, Format(sound.channels), sound.samples.data(), ALsizei(sound.samples.size() * 2),
+                     sound.rate);
     }
     return found->second;
 }

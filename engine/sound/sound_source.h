@@ -3,13 +3,17 @@
 #include <string>
 #include <string_view>
 
-enum class Sound_Group { Music, Effects };
+enum class Sound_Group
+{
+    Music,
+    Effects
+};
 
 struct Sound_Voice;
 
-/// Something that sounds: a clock, a character, the music. It plays one named sound at a time; a component simply owns one.
-/// When the source goes, its sound ends. All of it behaves the same without an audio device, only nothing is heard.
-/// An unknown name is silence and one log line.
+/// Something that sounds: a clock, a character, the music. It plays one named sound at a time; a component simply owns
+/// one. When the source goes, its sound ends. All of it behaves the same without an audio device, only nothing is
+/// heard. An unknown name is silence and one log line.
 class Sound_Source
 {
 public:

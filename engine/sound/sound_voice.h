@@ -16,6 +16,6 @@ struct Sound_Voice
     float fade = 1;              ///< loops begin and stopped sounds end softly, so that nothing cracks
     bool is_new = true;          ///< begins to move with the next frame
     bool paused = false, stopped = false;
-    bool over = false; ///< reached its end; the last moment may still be on its way to the ear
+    bool over = false;                  ///< reached its end; the last moment may still be on its way to the ear
     std::unique_ptr<Heard_Voice> heard; ///< only with an audio device
 };

@@ -34,14 +34,18 @@ static std::vector<double> Powers(const Samples& samples, double seconds)
     std::vector<double> powers;
     do {
         double sum = 0;
-        for (size_t i = start; i < std::min(start + length, samples.size()); ++i) sum += samples[i] * samples[i];
+        for (size_t i = start; i < std::min(start + length, samples.size()); ++i)
+            sum += samples[i] * samples[i];
         powers.push_back(sum / length);
         start += length / 2;
     } while (start + length / 2 < samples.size());
     return powers;
 }
 
-static double To_Lufs(double power) { return -.691 + 10 * std::log10(power + 1e-12); }
+static double To_Lufs(double power)
+{
+    return -.691 + 10 * std::log10(power + 1e-12);
+}
 
 double Loudest(const Samples& samples)
 {
@@ -61,14 +65,16 @@ static double Mean_Above(const std::vector<double>& powers, double limit)
 double Loudness(const Samples& left, const Samples& right)
 {
     auto powers = Powers(As_Heard(left), .4), others = Powers(As_Heard(right), .4);
-    for (size_t i = 0; i < powers.size(); ++i) powers[i] += others[i];
+    for (size_t i = 0; i < powers.size(); ++i)
+        powers[i] += others[i];
     return Mean_Above(powers, std::max(-70., Mean_Above(powers, -70) - 10));
 }
 
 double Peak(const Samples& samples)
 {
     double peak = 0;
-    for (double sample : samples) peak = std::max(peak, std::abs(sample));
+    for (double sample : samples)
+        peak = std::max(peak, std::abs(sample));
     return peak;
 }
 
@@ -77,7 +83,8 @@ double Seam(const Samples& samples)
     size_t near = std::min<size_t>(2000, samples.size() / 2);
     double sum = 0, jump = samples.front() - samples.back();
     for (size_t i = 1; i < near; ++i) {
-        double after = samples[i] - samples[i - 1], before = samples[samples.size() - i] - samples[samples.size() - i - 1];
+        double after = samples[i] - samples[i - 1],
+               before = samples[samples.size() - i] - samples[samples.size() - i - 1];
         sum += after * after + before * before;
     }
     double usual = std::sqrt((sum + jump * jump) / (2 * near)) + 1e-6;

@@ -6,7 +6,8 @@ static int To_Whole(const std::string& word, int from, int to)
 {
     auto value = To_Int(word);
     if (!value || *value < from || *value > to)
-        throw Recipe_Error("'" + word + "' should be a whole number from " + std::to_string(from) + " to " + std::to_string(to));
+        throw Recipe_Error("'" + word + "' should be a whole number from " + std::to_string(from) + " to " +
+                           std::to_string(to));
     return *value;
 }
 
@@ -21,7 +22,8 @@ static Score_Voice Read_Voice(const Score_Bar& words)
     voice.volume = To_Whole(words[3], 0, 127);
     if (!voice.drum && words.size() < 5) throw Recipe_Error("voice '" + voice.name + "' needs a pan, 64 is the middle");
     if (words.size() > 4) voice.pan = To_Whole(words[4], 0, 127);
-    if (words.size() > 5 && (voice.centre = Note_Key(words[5])) < 0) throw Recipe_Error("'" + words[5] + "' is no note");
+    if (words.size() > 5 && (voice.centre = Note_Key(words[5])) < 0)
+        throw Recipe_Error("'" + words[5] + "' is no note");
     return voice;
 }
 
@@ -32,8 +34,10 @@ static Score_Section& Read_Section(Score& score, std::string_view line)
     if (end == line.npos) throw Recipe_Error("a section starts with [its name]");
     auto head = Split(line.substr(1, end - 1), '=');
     std::string name(Trim(head[0])), source(head.size() > 1 ? Trim(head[1]) : "");
-    if (name.empty() || score.sections.count(name)) throw Recipe_Error("section [" + name + "] needs a name of its own");
-    if (!source.empty() && !score.sections.count(source)) throw Recipe_Error("no section '" + source + "' above this line");
+    if (name.empty() || score.sections.count(name))
+        throw Recipe_Error("section [" + name + "] needs a name of its own");
+    if (!source.empty() && !score.sections.count(source))
+        throw Recipe_Error("no section '" + source + "' above this line");
     Score_Section section = source.empty() ? Score_Section() : score.sections[source];
     auto strength = Trim(line.substr(end + 1));
     section.strength = strength.empty() ? 1 : To_Number(strength) / 100;
@@ -62,7 +66,8 @@ static Score_Line Read_Bars(int number, std::string_view rest)
     Score_Line line{number, {}};
     for (auto bar : Split(rest, '|')) {
         line.bars.push_back(Words_Of(bar));
-        if (line.bars.back().empty()) throw Recipe_Error("bar " + std::to_string(line.bars.size()) + " is empty; . is a rest");
+        if (line.bars.back().empty())
+            throw Recipe_Error("bar " + std::to_string(line.bars.size()) + " is empty; . is a rest");
     }
     return line;
 }
@@ -73,7 +78,9 @@ Score Read_Score(std::string_view text, const std::string& file, std::vector<std
     Score_Section* section = nullptr;
     int number = 0;
     size_t before = errors.size();
-    auto complain = [&](int line, const std::string& what) { errors.push_back(file + ":" + std::to_string(line) + ": " + what); };
+    auto complain = [&](int line, const std::string& what) {
+        errors.push_back(file + ":" + std::to_string(line) + ": " + what);
+    };
     for (auto line : Split(text, '\n')) {
         ++number;
         line = Trim(line);
@@ -92,7 +99,8 @@ Score Read_Score(std::string_view text, const std::string& file, std::vector<std
                 Read_Setting(score, words, rest);
             } else {
                 bool known = words[0] == "chords";
-                for (auto& voice : score.voices) known |= voice.name == words[0];
+                for (auto& voice : score.voices)
+                    known |= voice.name == words[0];
                 if (!known) throw Recipe_Error("no voice '" + words[0] + "'");
                 section->lines[words[0]] = Read_Bars(number, rest);
             }
@@ -104,8 +112,10 @@ Score Read_Score(std::string_view text, const std::string& file, std::vector<std
     if (!score.tempo) complain(1, "a score needs a tempo");
     if (score.form.empty()) complain(1, "a score needs a form, the order of its sections");
     for (auto& name : score.form)
-        if (!score.sections.count(name)) complain(1, "form names section '" + name + "', which isn't there");
-        else if (!score.sections[name].lines.count("chords")) complain(1, "section [" + name + "] has no chords");
+        if (!score.sections.count(name))
+            complain(1, "form names section '" + name + "', which isn't there");
+        else if (!score.sections[name].lines.count("chords"))
+            complain(1, "section [" + name + "] has no chords");
     if (errors.size() > before) return score;
     try {
         int length = 0;
