@@ -26,6 +26,12 @@ class Quads
 public:
     /// The whole picture; `place` leads from the picture's space to the world.
     void Add(const Picture& picture, const Affine& place, Tint tint = {}) { Add(picture, picture.area, place, tint); }
+    /// Fading from one colour at its upper edge to another at the lower one.
+    void Add(const Picture& picture, const Affine& place, Tint top, Tint bottom)
+    {
+        Add(picture, place, top);
+        m_Next[-4].tint = m_Next[-3].tint = bottom;
+    }
     /// Stretched to an area of that space.
     void Add(const Picture& picture, const Rect& area, const Affine& place, Tint tint)
     {

@@ -77,11 +77,11 @@ Rig::Look* Rig::Find_Look(std::string_view slot)
     return found < 0 || size_t(found) >= m_Looks.size() ? nullptr : &m_Looks[size_t(found)];
 }
 
-void Rig::Set_Slot_Color(std::string_view slot, Color color)
+void Rig::Set_Slot_Color(std::string_view slot, Color top, Color bottom)
 {
     Look* look = Find_Look(slot);
     if (!look) return;
-    look->color = color;
+    look->colors = {top, bottom};
     Place_Parts();
 }
 
@@ -89,8 +89,9 @@ void Rig::Set_Slot_Alpha(std::string_view slot, float alpha)
 {
     Look* look = Find_Look(slot);
     if (!look) return;
-    Color color = look->color.value_or(Color());
-    Set_Slot_Color(slot, {color.r, color.g, color.b, alpha});
+    auto [top, bottom] = look->colors.value_or(std::pair<Color, Color>());
+    top.a = bottom.a = alpha;
+    Set_Slot_Color(slot, top, bottom);
 }
 
 void Rig::Set_Slot_Picture(std::string_view slot, std::string_view picture)
@@ -240,19 +241,21 @@ void Rig::Place_Slot(int index)
     auto& slot = m_Figure->Slots()[size_t(index)];
     auto [picture, mirrored] = m_Chosen[size_t(index)];
     if (!picture || picture->Is_Empty()) return;
-    auto& look = m_Looks[size_t(index)];
-    Color color = look.color.value_or(mirrored ? m_Looks[size_t(slot.left_twin)].color.value_or(Color()) : Color()) * m_Color;
-    if (color.a <= 0) return;
+    auto colors = m_Looks[size_t(index)].colors;
+    if (!colors && mirrored) colors = m_Looks[size_t(slot.left_twin)].colors;
+    auto [top, bottom] = colors.value_or(std::pair<Color, Color>());
+    if (top.a <= 0 && bottom.a <= 0) return;
+
     const Affine& bone = m_Bones[slot.bone];
-    m_Parts.push_back({picture, To_Node(mirrored ? bone * Flip : bone), color});
-    if (slot.bone == Bone::Brow_L) m_Parts.push_back({picture, To_Node(m_Bones[Bone::Brow_R]), color});
+    m_Parts.push_back({picture, To_Node(mirrored ? bone * Flip : bone), top * m_Color, bottom * m_Color});
+    if (slot.bone == Bone::Brow_L) m_Parts.push_back({picture, To_Node(m_Bones[Bone::Brow_R]), top * m_Color, bottom * m_Color});
 }
 
 void Rig::Draw(Quads& quads) const
 {
     if (!m_Shown) return;
     const Affine& world = Get_Node().World();
-    for (auto& part : m_Parts) quads.Add(*part.picture, world * part.place, part.tint);
+    for (auto& part : m_Parts) quads.Add(*part.picture, world * part.place, part.top, part.bottom);
 }
 
 // ---- what goes with it ----

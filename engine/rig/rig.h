@@ -28,7 +28,8 @@ public:
     /// The slots that a skin fills; none when there is no such skin.
     std::vector<std::string> Slots_Of_Skin(const std::string& skin) const;
     /// What follows holds until the next Set_Skins or Reset_Slots. Slots that don't exist are ignored.
-    void Set_Slot_Color(std::string_view slot, Color color);
+    void Set_Slot_Color(std::string_view slot, Color color) { Set_Slot_Color(slot, color, color); }
+    void Set_Slot_Color(std::string_view slot, Color top, Color bottom); ///< fading, as dyed hair does
     void Set_Slot_Alpha(std::string_view slot, float alpha);
     void Set_Slot_Picture(std::string_view slot, std::string_view picture); ///< such as "mouth_laugh"; "" shows nothing
     void Reset_Slots();
@@ -60,7 +61,7 @@ private:
     class Fingers;
     struct Look ///< of a slot, where code decides
     {
-        std::optional<Color> color;
+        std::optional<std::pair<Color, Color>> colors; ///< at its upper and lower edge
         const Picture* picture = nullptr;
     };
     struct Choice
@@ -72,7 +73,7 @@ private:
     {
         const Picture* picture;
         Affine place;
-        Tint tint;
+        Tint top, bottom;
     };
     Look* Find_Look(std::string_view slot);
     const Picture* Worn(int part) const { return part < 0 ? nullptr : m_Worn[size_t(part)]; }
