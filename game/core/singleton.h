@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/node.h"
+#include "engine/content/fields.h"
 
 /// A component that exists once. The first stays `Instance`; a later one takes its node away again.
 /// A subclass overrides Create like this: if (!Become_Instance()) return;
@@ -20,8 +20,10 @@ protected:
     /// False when there is one already: this one is being destroyed then.
     bool Become_Instance()
     {
-        if (!Instance) Instance = static_cast<T*>(this);
-        else if (!Is_Instance()) Get_Node().Destroy();
+        if (!Instance)
+            Instance = static_cast<T*>(this);
+        else if (!Is_Instance())
+            Get_Node().Destroy();
         return Is_Instance();
     }
 };

@@ -12,21 +12,21 @@ using Type_Skin_Player = int;
 NAMED_ENUM(Type_House, None = -1, House_Normal_Floor_1, House_Normal_Floor_2, House_Haunted_Floor_1_Gate,
            House_Haunted_Floor_1, House_Haunted_Floor_1_Backyard, House_Haunted_Floor_1_Basement, House_Haunted_Floor_2,
            House_Mall_Floor_1, House_Mall_Floor_2, House_Mall_Floor_3, House_Noel_Floor_1, House_Makeup_Salon_Floor_1,
-           House_Hair_Salon_Floor_1, House_Beach_Floor_1, School_Yard, School_Class, School_Class_Floor_2, School_Carteen,
-           School_Gymnasium, Build_House_1, Build_House_2, Build_House_3, Build_House_4, Build_House_5,
+           House_Hair_Salon_Floor_1, House_Beach_Floor_1, School_Yard, School_Class, School_Class_Floor_2,
+           School_Carteen, School_Gymnasium, Build_House_1, Build_House_2, Build_House_3, Build_House_4, Build_House_5,
            House_Hospital_Floor_1, House_Hospital_Floor_2, House_Hospital_Floor_3, Total)
 
 NAMED_ENUM(Type_Scene, Loading, Home, Character, Room_Normal_Floor_1, Room_Normal_Floor_2, Room_Haunted_Gate_F1,
            Room_Haunted_F1, Room_Haunted_Backyard_F1, Room_Haunted_Basement_F1, Room_Haunted_F2, Room_Mall_Floor_1,
-           Room_Noel_Floor_1, Room_Makeup_Salon_Floor_1, Room_Hair_Salon_Floor_1, Room_Beach_Floor_1, Room_School_Yard = 16,
-           Room_School_Class, Room_School_Class_F2, Room_School_Carteen, Room_School_Gymnasium, Room_Mall_Floor_2,
-           Room_Mall_Floor_3, Build_House_1, Build_House_2, Build_House_3, Build_House_4, Build_House_5, Room_Hospital_F1,
-           Room_Hospital_F2, Room_Hospital_F3)
+           Room_Noel_Floor_1, Room_Makeup_Salon_Floor_1, Room_Hair_Salon_Floor_1, Room_Beach_Floor_1,
+           Room_School_Yard = 16, Room_School_Class, Room_School_Class_F2, Room_School_Carteen, Room_School_Gymnasium,
+           Room_Mall_Floor_2, Room_Mall_Floor_3, Build_House_1, Build_House_2, Build_House_3, Build_House_4,
+           Build_House_5, Room_Hospital_F1, Room_Hospital_F2, Room_Hospital_F3)
 
 /// The places on the town map.
 NAMED_ENUM(Type_House_In_Town, None = -1, House_Normal, House_Haunted, House_Mall, House_Noel, House_Makeup_Salon,
-           House_Hair_Salon, House_Beach, School, Build_House_1, Build_House_2, Build_House_3, Build_House_4, Build_House_5,
-           House_Hospital, Total)
+           House_Hair_Salon, House_Beach, School, Build_House_1, Build_House_2, Build_House_3, Build_House_4,
+           Build_House_5, House_Hospital, Total)
 
 NAMED_ENUM(Type_Floor, Floor_1, Floor_2, Floor_1_Gate, Floor_1_Backyard, Floor_1_Basement, Floor_3, Floor_2_F2, Floor_4,
            Total)
@@ -34,11 +34,12 @@ NAMED_ENUM(Type_Floor, Floor_1, Floor_2, Floor_1_Gate, Floor_1_Backyard, Floor_1
 /// Where a change of scene came from and goes to.
 NAMED_ENUM(Type_Action_Change_Scene, Loading_To_Home, Home_To_Character, Character_To_Home, Room_To_Home,
            Home_To_Room_Normal, Room_Normal_Floor_1_To_Floor_2, Room_Normal_Floor_2_To_Floor_1, House_To_Character,
-           Home_To_House_Haunted, Home_To_Room_Haunted_Gate_F1, Home_To_Room_Haunted_F1, Home_To_Room_Haunted_Backyard_F1,
-           Home_To_Room_Haunted_Basement_F1, Home_To_Room_Haunted_F2, Home_To_House_Mall, Home_To_Room_Mall_Floor_1,
-           Home_To_House_Noel, Home_To_Room_Noel_Floor_1, Home_To_House_Makeup_Salon, Home_To_Room_Makeup_Salon_Floor_1,
-           Home_To_House_Hair_Salon, Home_To_Room_Hair_Salon_Floor_1, Home_To_House_Beach, Home_To_Room_Beach_Floor_1,
-           Home_To_School, Home_To_School_Yard, Home_To_School_Class, Home_To_School_Class_F2, Home_To_School_Carteen,
+           Home_To_House_Haunted, Home_To_Room_Haunted_Gate_F1, Home_To_Room_Haunted_F1,
+           Home_To_Room_Haunted_Backyard_F1, Home_To_Room_Haunted_Basement_F1, Home_To_Room_Haunted_F2,
+           Home_To_House_Mall, Home_To_Room_Mall_Floor_1, Home_To_House_Noel, Home_To_Room_Noel_Floor_1,
+           Home_To_House_Makeup_Salon, Home_To_Room_Makeup_Salon_Floor_1, Home_To_House_Hair_Salon,
+           Home_To_Room_Hair_Salon_Floor_1, Home_To_House_Beach, Home_To_Room_Beach_Floor_1, Home_To_School,
+           Home_To_School_Yard, Home_To_School_Class, Home_To_School_Class_F2, Home_To_School_Carteen,
            Home_To_School_Gymnasium, Home_To_Room_Mall_Floor_2, Home_To_Room_Mall_Floor_3, Home_To_Build_House_1,
            Home_To_Build_House_2, Home_To_Build_House_3, Home_To_Build_House_4, Home_To_Build_House_5)
 
@@ -66,7 +67,8 @@ NAMED_ENUM(Type_Body, Small, Medium, High)
 NAMED_ENUM(Type_Tab_Make_Up, None = -1, Tab_Body, Tab_Color_Skin, Tab_Eye, Tab_Mouth, Tab_Eyebrow, Tab_Cheek, Tab_Hair,
            Tab_Hat, Tab_Shirt, Tab_Pant, Tab_Jacket, Tab_Dress, Tab_Shoe, Tab_Accessory, Tab_Hair_After,
            Glass_Check_Unlock = 1000)
-NAMED_ENUM(Type_Tab_Group_Character, All, Default_Body_Small, Default_Body_Medium, Default_Body_Huge, Player_Creater, Total)
+NAMED_ENUM(Type_Tab_Group_Character, All, Default_Body_Small, Default_Body_Medium, Default_Body_Huge, Player_Creater,
+           Total)
 
 NAMED_ENUM(Type_Tutorials, Tut_Start_Game, Tut_Create_Character, Tut_Shop, Count_Enter_House)
 NAMED_ENUM(Type_Reward_Popup, First_Reward_In_Day, Is_Show_Popup)
@@ -89,20 +91,20 @@ NAMED_ENUM(Type_Mission, Eat_Noel_Cake, Eat_Donut_Cake, Eat_Hamburger, Haunted_P
 /// The maps of the store; each is kept under its name.
 NAMED_ENUM(Key_Main_Data, Skin_Character, Color_Makeup_Character, Status_Food, First_Open_Scene_House,
            Action_Anim_Character, Show_New_House_In_Town, Position_Camera, Skin_Player_In_Slot, Current_Floor_Of_House,
-           Skin_Character_In_House, Object_In_Hand, Notify_Item_Makeup = 12, Makeup_Unlock, Notify_Tab_Makeup, Tutorials,
-           Param_Change_Scene, Makeup_Character, Status_Obj_Unlock_By_Ads, Total_Object_Load_In_House, Name_Character,
-           Info_Mission, Complete_Mission, Data_Main_Missions, Data_Emote_Character_Start_Game, Type_Water_Color,
-           Type_Code_Color_Hex, First_Reward_Ads_In_Day, Status_Unlock_Emotion, Buoy_Character, Glass_Character,
-           Ear_Character, Wolrd_Map_Position_Camera, Data_Int, Data_String, Data_Float)
+           Skin_Character_In_House, Object_In_Hand, Notify_Item_Makeup = 12, Makeup_Unlock, Notify_Tab_Makeup,
+           Tutorials, Param_Change_Scene, Makeup_Character, Status_Obj_Unlock_By_Ads, Total_Object_Load_In_House,
+           Name_Character, Info_Mission, Complete_Mission, Data_Main_Missions, Data_Emote_Character_Start_Game,
+           Type_Water_Color, Type_Code_Color_Hex, First_Reward_Ads_In_Day, Status_Unlock_Emotion, Buoy_Character,
+           Glass_Character, Ear_Character, Wolrd_Map_Position_Camera, Data_Int, Data_String, Data_Float)
 
 /// First part of a key in the map Data_Int.
 NAMED_ENUM(Type_Sub_Data_Int, Last_House_Move, Status_Emotion_Character_Start_Game, Has_Data_When_Change_Scene,
-           Rolling_Cabinet = 4, Gymnasium_Basketball_Team, Mission_Open_Door_Castle_Mall_T2, Draw_Paper_Step, Draw_Board,
-           Item_Build_Ads, Last_Time_Spawn_Coin = 1000, Coin_Position_ID = 1002, Coin_Amount, Total_Days_Check_In,
-           Is_Claimed_Daily_Reward, Last_Day_Play, Key_Toy_Egg_Mall_F2, Key_Egg_Decor_Mall_F2, Is_First_Time_Spawn_Coin,
-           Coin_Spawned_Amount, Coin_Spawned_Amount_Door, Coin_Random_Model_Key, Coin_Random_Model_Key_Door,
-           Coin_Random_Model_Key_Pre, Coin_Random_Model_Key_Pre_Door, Is_Spawned_Coin_Pre, Floor_House = 10000,
-           Wall_House_Build, Color_Wall_Build, Type_House_In_Pos_Map_Build, Color_Floor_Build)
+           Rolling_Cabinet = 4, Gymnasium_Basketball_Team, Mission_Open_Door_Castle_Mall_T2, Draw_Paper_Step,
+           Draw_Board, Item_Build_Ads, Last_Time_Spawn_Coin = 1000, Coin_Position_ID = 1002, Coin_Amount,
+           Total_Days_Check_In, Is_Claimed_Daily_Reward, Last_Day_Play, Key_Toy_Egg_Mall_F2, Key_Egg_Decor_Mall_F2,
+           Is_First_Time_Spawn_Coin, Coin_Spawned_Amount, Coin_Spawned_Amount_Door, Coin_Random_Model_Key,
+           Coin_Random_Model_Key_Door, Coin_Random_Model_Key_Pre, Coin_Random_Model_Key_Pre_Door, Is_Spawned_Coin_Pre,
+           Floor_House = 10000, Wall_House_Build, Color_Wall_Build, Type_House_In_Pos_Map_Build, Color_Floor_Build)
 NAMED_ENUM(Type_Sub_String, Egg_Mall_F2 = 1, Incubator_Mall_F2, Plant_Tree = 1000, Step_Plant_Tree, Status_Food,
            Status_Object)
 NAMED_ENUM(Type_Sub_Float, House_Float)

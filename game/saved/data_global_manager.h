@@ -3,11 +3,12 @@
 #include "game/saved/model_records.h"
 
 /// What the game remembers beside the rooms: coins, looks, missions, the state of foods and plants, and much that is
-/// small. Changes are in memory at once and reach the store about a second later, together with the room that they belong
-/// to; the Save_Data operations store at once.
+/// small. Changes are in memory at once and reach the store about a second later, together with the room that they
+/// belong to; the Save_Data operations store at once.
 class Data_Global_Manager : public SingletonAllScene<Data_Global_Manager>
 {
 public:
+    void InitAwake() override;
     void Pause(bool paused) override;
     void Quit() override;
 
@@ -36,10 +37,12 @@ public:
 
     // ==== looks: data_global_looks.cpp ===============================================================================
     Model_Data_Skin_Character Get_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
-    void Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin, const Model_Data_Skin_Character& look);
+    void Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin,
+                                      const Model_Data_Skin_Character& look);
     void Clear_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
     /// One part of a look: Set_Part_Skin_Character(type, skin, &Model_Data_Skin_Character::m_Type_Hat, 3).
-    void Set_Part_Skin_Character(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part, int value);
+    void Set_Part_Skin_Character(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part,
+                                 int value);
     void Save_Data_Skin_Character();
 
     bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item) const;
@@ -47,16 +50,23 @@ public:
     void Save_Data_Makeup_Unlock();
 
     /// Swim rings, glasses and earrings that people wear.
-    enum class Accessory { Buoy, Glass, Ear };
+    enum class Accessory
+    {
+        Buoy,
+        Glass,
+        Ear
+    };
     std::optional<Model_Key_Object> Get_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin) const;
     void Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin, const Model_Key_Object& worn);
     void Remove_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin);
     void Save_Data_Accessory(Accessory kind);
     /// Gives people the accessories that they wear by default, unless they have some already.
-    void Load_Data_Accessory_App_Update(Accessory kind, const std::vector<std::pair<std::string, Model_Key_Object>>& normal);
+    void Load_Data_Accessory_App_Update(Accessory kind,
+                                        const std::vector<std::pair<std::string, Model_Key_Object>>& normal);
 
     // ==== missions: data_global_missions.cpp =========================================================================
-    Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use; tell changes by the setters
+    Model_Info_Main_Mission&
+    Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use; tell changes by the setters
     void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining);
     bool Get_Is_Joining_Mission(Type_Main_Mission kind);
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
@@ -79,14 +89,16 @@ public:
     void Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step);
     Step_Plant_Tree Get_Step_Plant_Tree(const Model_Key_Object& key);
     void Set_Status_Food(const Model_Key_Object& key, Model_Status_Food food);
-    Model_Status_Food Get_Status_Food(const Model_Key_Object& key, Model_Status_Food normal); ///< remembers the normal one
+    Model_Status_Food Get_Status_Food(const Model_Key_Object& key,
+                                      Model_Status_Food normal); ///< remembers the normal one
     bool Get_Is_Has_Key_Status_Food(const Model_Key_Object& key);
     void Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status);
-    Status_Object Get_Data_Status_Object(const Model_Key_Object& key, Status_Object normal); ///< remembers the normal one
+    Status_Object Get_Data_Status_Object(const Model_Key_Object& key,
+                                         Status_Object normal); ///< remembers the normal one
     void Set_Data_House_Float(const Model_Key_Object& key, float value);
     float Get_Data_House_Float(const Model_Key_Object& key, float normal); ///< remembers the normal one
-    void Clear_Data_Object(const Model_Key_Object& key); ///< all of the above
-    void Clear_Data_House(Type_House house);             ///< all of the above, of all its things
+    void Clear_Data_Object(const Model_Key_Object& key);                   ///< all of the above
+    void Clear_Data_House(Type_House house);                               ///< all of the above, of all its things
 
     // Floors and walls of built houses.
     Type_Tile_Floor Get_Type_Tile_Floor(Type_House house, Type_Area_Paint area, Type_Tile_Floor normal) const;
@@ -109,8 +121,10 @@ public:
     void Set_Egg_Is_Open(const Model_Key_Object& key, bool is_Open);
     void Remove_Egg(const Model_Key_Object& key);
     std::optional<Data_Info_Incubator_Egg_Mall_F2> Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key);
-    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate, bool is_Reward,
-                                             bool is_Save_Time_Disable);
+    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate,
+                                             bool is_Reward, bool is_Save_Time_Disable);
+    /// Seconds of its time that passed while it was left: none when the clock went back, at most all of them.
+    static int Get_Seconds_Since_Left(const Data_Info_Incubator_Egg_Mall_F2& incubator);
 
     void Set_World_Map_Position_Camera(float x) { m_World_Map_Position_Camera_Default.x = x; }
     Vec3 Get_World_Map_Position_Camera(Vec3 normal); ///< the first answer fixes y and z until the game ends

@@ -2,15 +2,15 @@
 #include "engine/content/fields.h"
 #include "engine/time/tween.h"
 #include "game/core/singleton.h"
-#include "game/saved/object_map.h"
+#include "game/saved/house_maps.h"
 
 class Base_Object;
 class Tile_Character;
 
 /// What the open room remembers of its things, from which they restore themselves and to which they tell every change.
 ///
-/// Changes stay in memory; about a second after the last one the room is written, and also when it is left, when the game
-/// pauses, and every few minutes.
+/// Changes stay in memory; about a second after the last one the room is written, and also when it is left, when the
+/// game pauses, and every few minutes.
 class Data_Manager : public Singleton<Data_Manager>
 {
 public:
@@ -23,7 +23,8 @@ public:
     Mark m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room;
     Mark m_Pos_Bottom_Left_Room_UI; ///< counts while the character panel covers the screen's lower edge
     Ref<Base_Object> m_Floor_Of_Room;
-    std::vector<Ref<Base_Object>> m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
+    std::vector<Ref<Base_Object>>
+        m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
 
     CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_Time_Save_Data, m_House_Connect_To_Check_Character,
                    m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room, m_Pos_Bottom_Left_Room_UI)
@@ -33,9 +34,7 @@ public:
     void Create() override;
     void First_Frame() override;
     void Pause(bool paused) override;
-    void Quit() override;
     void Disable() override;
-    void Destroy() override;
 
     // ==== loading: data_manager_load.cpp =============================================================================
     // Each thing waits until the data are ready, restores itself from its record and counts itself in.
@@ -46,11 +45,10 @@ public:
     void Increase_Object_Loaded();
     void Decrease_Object_Loaded() { --m_Total_Object_Loaded; }
     bool Get_Is_Data_Load_Done() const { return m_Is_Data_Load_Done; }
-    float Get_Load_Progress() const; ///< 0..1
     void Recheck_Skin_Character_in_House(); ///< people who stand in the room count as being in this place of the town
 
     // ==== questions: data_manager_edit.cpp ===========================================================================
-    const Object_Map& Get_Map_Data() const { return *m_Map_Data; }
+    const Object_Map& Get_Map_Data() const { return House_Maps::Get(m_Type_House); }
     bool Check_Contain_Key(const Model_Key_Object& key) const;
     int Get_Object_Color(const Model_Key_Object& key) const;
     Status_Object Get_Status_Object(const Model_Key_Object& key, Status_Object normal = Status_Object::On) const;
@@ -64,10 +62,15 @@ public:
     void Save_Model_Tile_Object(const Model_Key_Object& key, const Model_Tile_Object& record);
 
     /// Whether a change to a thing without a record makes one, or is dropped.
-    enum class If_Missing { Skip, Add };
+    enum class If_Missing
+    {
+        Skip,
+        Add
+    };
     void Set_Object_Position(const Model_Key_Object& key, Vec2 position, If_Missing missing = If_Missing::Skip);
     void Set_Object_Color(const Model_Key_Object& key, int id_Color, If_Missing missing = If_Missing::Skip);
-    void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer, If_Missing missing = If_Missing::Skip);
+    void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer,
+                           If_Missing missing = If_Missing::Skip);
     void Set_Object_Order_In_Layer(const Model_Key_Object& key, int order, If_Missing missing = If_Missing::Skip);
     void Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent,
                            If_Missing missing = If_Missing::Skip);
@@ -78,17 +81,23 @@ public:
     void Clear_Data_All_Children(const Model_Key_Object& key);
 
     /// A status that only shows something (a lamp that follows another) is not remembered.
-    enum class Remember { No, Yes };
+    enum class Remember
+    {
+        No,
+        Yes
+    };
     void Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember);
 
-    void Reset_Data_To_Default(const Model_Key_Object& key, const Model_Tile_Object& record); ///< only if it has a record
+    void Reset_Data_To_Default(const Model_Key_Object& key,
+                               const Model_Tile_Object& record); ///< only if it has a record
     void Remove_Key_Data(const Model_Key_Object& key);
     void Clear_All_Data();
     void Save_Data_Type_Anim_Character(const Model_Key_Object& key, Type_Anim_Character action);
 
-    // ==== who holds what: data_manager_links.cpp =====================================================================
+    // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.
-    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder = {});
+    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved,
+                                   const std::optional<Model_Key_Object>& kept_Holder = {});
     void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
 
     // What is carried into the connected houses.
@@ -97,13 +106,12 @@ public:
     void Save_Data_In_Multi_House(const std::vector<Model_Key_Object>& objects);
     void Check_Data_Children_in_Multi_House(const Model_Key_Object& key);
 
-    // ==== writing: data_manager_save.cpp =============================================================================
-    void Save_Data(); ///< now: the room and all that belongs to the same changes
+    void Save_Data(); ///< now: the room and all else that has changed
 
     // ==== floors, bounds and characters: data_manager_floors.cpp =====================================================
     Base_Object* Get_Floor_Of_Room() const { return m_Floor_Of_Room.Get(); }
-    void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors); ///< more floors: a secret room opened
-    Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const; ///< whose surface is at the point
+    void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
+    Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
     Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
     void Remove_Out_Floor(const Model_Key_Object& key);
     float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
@@ -114,15 +122,18 @@ public:
     void Show_All_Character_In_Build_House();
 
 private:
-    Model_Data_Tile_Object* Find_Or_Add(const Model_Key_Object& key, If_Missing missing);
-    void Changed();
-    void Load_Data_Saved();
-    void Check_Object_In_Recycle_Bin();
-    void Complete_Loading();
+    Object_Map& Map() const { return House_Maps::Get(m_Type_House); }
+    const Model_Data_Tile_Object* Find(const Model_Key_Object& key) const { return Map().Find(To_Text(key)); }
+    void Changed() const { House_Maps::Changed(m_Type_House); }
+    template <class Change> void Edit(const Model_Key_Object& key, If_Missing missing, Change&& change);
 
-    Object_Map* m_Map_Data; ///< the house's one map, owned by House_Maps
+    void Check_Object_In_Recycle_Bin();
+    void On_All_Loaded();
+    void On_Data_Load_Done();
+
     bool m_Is_Ready_Data = false, m_Is_Data_Load_Done = false;
-    int m_Sum_Item_Spawned = 0, m_Total_Object_Loaded = 0;
-    Tween m_Tween_Recheck_UI_Loading, m_Tween_Loop_Save_Data;
+    int m_Sum_Item_Spawned = 0; ///< how many things came in last time: for the loading bar
+    int m_Total_Object_Loaded = 0;
+    Tween m_Tween_All_Loaded, m_Tween_Loop_Save_Data;
     std::vector<Ref<Tile_Character>> m_All_Character_In_Scene;
 };

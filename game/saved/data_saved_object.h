@@ -6,32 +6,36 @@
 class DataSaved_Object
 {
 public:
-    // ==== the maps of the houses =====================================================================================
-    /// All things of a house: as stored, else as its default layout has them. The open room's Data_Manager works on the
-    /// same map.
-    static Object_Map& Get_House(Type_House house);
-    static void Save_House(Type_House house);
-
+    // ==== things in any house ========================================================================================
     static bool Check_Contain_Key(Type_House house, const Model_Key_Object& key); ///< things of status None don't count
     /// A key for one more thing of that kind in the open room; none when all copy numbers are taken.
     static std::optional<Model_Key_Object> Get_New_Key(Type_Object kind, int variant);
     /// Copies a thing with all it holds from one map into a house.
     static void Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,
                                             const Model_Tile_Object& record);
-    static void Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder, const Model_Key_Object& child);
-    static void Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder, const Model_Key_Object& child);
+    static void Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
+                                           const Model_Key_Object& child);
+    static void Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
+                                               const Model_Key_Object& child);
+    static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
     static void Clear_Data_All_Children(Type_House house, const Model_Key_Object& key);
     static std::optional<Model_Key_Object> Get_Object_Parent(Type_House house, const Model_Key_Object& key);
-    static void Remove_Key(const Model_Key_Object& key); ///< from the open room
+    /// A thing is back where and as it was at first, with what it holds now.
+    static void Reset_Data_To_Default(const Model_Key_Object& key);
 
     // ==== people =====================================================================================================
     static Type_Anim_Character Get_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
-    static void Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character action);
-    static Type_Direction Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
-    static void Set_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key, Type_Direction facing);
+    static void Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
+                                               Type_Anim_Character action);
+    static Type_Direction Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house,
+                                                                   const Model_Key_Object& key);
+    static void Set_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
+                                                         Type_Direction facing);
     static void Delete_KEY_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
-    static Type_Anim_Character Get_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key);
-    static void Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character emote);
+    static Type_Anim_Character Get_Data_Emote_Character_Start_Game(Type_House_In_Town house,
+                                                                   const Model_Key_Object& key);
+    static void Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
+                                                    Type_Anim_Character emote);
     static std::optional<Model_Makeup_Character> Get_Makeup_Character(Type_Character type, Type_Skin_Player skin);
     static void Set_Makeup_Character(Type_Character type, Type_Skin_Player skin, const Model_Makeup_Character& look);
     static void Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin);
@@ -61,11 +65,17 @@ public:
     static void Delete_Type_Color_Hex(const Model_Key_Object& key);
 
     // ==== what machines made =========================================================================================
-    struct Cake { int crust = 0, filling = 0; };
+    struct Cake
+    {
+        int crust = 0, filling = 0;
+    };
     static Cake Get_Info_Cake_Merge(const Model_Key_Object& key);
     static void Set_Info_Cake_Merge(const Model_Key_Object& key, Cake cake);
     static void Remove_Key_Info_Cake_Merge(const Model_Key_Object& key);
-    struct Toy { int colour = 0, model = 0; };
+    struct Toy
+    {
+        int colour = 0, model = 0;
+    };
     static std::optional<Toy> Get_Info_Toy_Merge(const Model_Key_Object& key);
     static void Set_Info_Toy_Merge(const Model_Key_Object& key, Toy toy);
     static std::optional<int> Get_Info_Egg_Merge(const Model_Key_Object& key); ///< which egg it is

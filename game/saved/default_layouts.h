@@ -2,13 +2,13 @@
 #include "engine/content/fields.h"
 #include "game/saved/object_map.h"
 
-/// Where everything stands before the player changes anything, and what the people of a house do and hold at first.
+/// Where everything stands before the player changes anything, and what the people of a place do and hold at first.
 struct Default_Layout
 {
-    Type_House m_Type_House = Type_House::None;
+    /// Things that nobody holds are made by the room itself, all others by their holder, floors included.
     Object_Map m_All_Data_Default;
+    std::optional<float> m_Camera_X; ///< where the room is first looked at
 
-    /// People who live here.
     struct Person
     {
         Model_Key_Object m_Key_Character;
@@ -21,17 +21,23 @@ struct Default_Layout
     const Person* Find_Person(const Model_Key_Object& key) const;
 };
 
+/// From the rooms of the content. Places of things count from their holder's origin; that of a floor is the middle of
+/// the room, that of a compartment the origin of its furniture.
 class Default_Layouts
 {
 public:
-    /// What a room of the content says, see content/rooms. Things without a key of their own get the next free copy number
-    /// of their kind. Throws Content_Error.
-    static Default_Layout Read(const Json& room);
+    /// Things get the next free copy number of their kind, in the order of the file. Throws Content_Error.
+    static Default_Layout Read(const Json& room, const Json& kinds);
 
-    /// An empty one for a house that the content doesn't have.
+    /// An empty one for None and for a place that the content doesn't have.
     static const Default_Layout& Get(Type_House house);
-    static void Set(Default_Layout layout);
+    static void Set(Type_House house, Default_Layout layout);
 
-    /// The record of a thing in the first house that has it, never to be changed.
-    static const Model_Tile_Object* Find(const Model_Key_Object& key);
+    /// The record and place of a thing, from the first place that has it.
+    struct Found
+    {
+        Type_House house;
+        const Model_Tile_Object* record;
+    };
+    static std::optional<Found> Find(const Model_Key_Object& key);
 };

@@ -35,12 +35,12 @@ struct Model_Data_Skin_Character
 struct Model_Data_Color_Tab_Make_Up
 {
     int m_Color_Body = 0, m_Color_Skin = 0, m_Color_Eye = 21, m_Color_Mouth = 0, m_Color_Eyebrow = 0, m_Color_Cheek = 0,
-        m_Color_Hair = 66, m_Color_Hat = 0, m_Color_Shirt = 65, m_Color_Pant = 65, m_Color_Jacket = 0, m_Color_Dress = 0,
-        m_Color_Shoe = 0, m_Color_Accessory = 0, m_Color_Hair_After = 66;
+        m_Color_Hair = 66, m_Color_Hat = 0, m_Color_Shirt = 65, m_Color_Pant = 65, m_Color_Jacket = 0,
+        m_Color_Dress = 0, m_Color_Shoe = 0, m_Color_Accessory = 0, m_Color_Hair_After = 66;
 
     SAVED_FIELDS(m_Color_Body, m_Color_Skin, m_Color_Eye, m_Color_Mouth, m_Color_Eyebrow, m_Color_Cheek, m_Color_Hair,
-                 m_Color_Hat, m_Color_Shirt, m_Color_Pant, m_Color_Jacket, m_Color_Dress, m_Color_Shoe, m_Color_Accessory,
-                 m_Color_Hair_After)
+                 m_Color_Hat, m_Color_Shirt, m_Color_Pant, m_Color_Jacket, m_Color_Dress, m_Color_Shoe,
+                 m_Color_Accessory, m_Color_Hair_After)
     bool operator==(const Model_Data_Color_Tab_Make_Up&) const = default;
 };
 
@@ -106,7 +106,8 @@ struct Model_Info_Main_Mission
     std::vector<int> all_Missions;
     std::vector<bool> data_Mission_Ready = std::vector<bool>(5);
 
-    SAVED_FIELDS(m_Is_Joining_Mission, m_Time_Start_Joint_Mission, m_Index_Mission_Ready, all_Missions, data_Mission_Ready)
+    SAVED_FIELDS(m_Is_Joining_Mission, m_Time_Start_Joint_Mission, m_Index_Mission_Ready, all_Missions,
+                 data_Mission_Ready)
     bool operator==(const Model_Info_Main_Mission&) const = default;
 };
 
@@ -135,8 +136,8 @@ struct Data_Info_Incubator_Egg_Mall_F2
 {
     Model_Key_Object m_Key_Incubator;
     bool is_Incubating = false;
-    int time_Incubate = 0;  ///< seconds left
-    bool is_Reward = false; ///< runs ten times as fast
+    int time_Incubate = 0;                       ///< seconds left
+    bool is_Reward = false;                      ///< runs ten times as fast
     Saved_Date time_Start_Incubate_When_Disable; ///< when the room was left; none when never
 
     SAVED_FIELDS(m_Key_Incubator, is_Incubating, time_Incubate, is_Reward, time_Start_Incubate_When_Disable)

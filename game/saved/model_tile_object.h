@@ -7,8 +7,8 @@
 
 /// What is remembered of a thing.
 ///
-/// The children list is shared: a thing in the room and its record in the room's map hold the same one, so that a holder
-/// forgets a child wherever that is decided. Use Copy for a record that goes its own way.
+/// The children list is shared: a thing in the room and its record in the room's map hold the same one, so that a
+/// holder forgets a child wherever that is decided. Use Copy for a record that goes its own way.
 struct Model_Tile_Object : Model_Key_Object
 {
     using Children = std::vector<std::string>; ///< key texts, in order

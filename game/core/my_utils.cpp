@@ -1,0 +1,235 @@
+#include "game/core/my_utils.h"
+
+#include "game/objects/kinds.h"
+
+#include <algorithm>
+
+namespace {
+struct Place
+{
+    Type_Scene scene;
+    Type_House_In_Town town;
+    Type_Floor floor;
+    Type_Object first_kind, last_kind;
+};
+
+/// One row a place, in the order of Type_House.
+constexpr Place Places[] = {
+    {Type_Scene::Room_Normal_Floor_1, Type_House_In_Town::House_Normal, Type_Floor::Floor_1, 0, 199},
+    {Type_Scene::Room_Normal_Floor_2, Type_House_In_Town::House_Normal, Type_Floor::Floor_2, 200, 950},
+    {Type_Scene::Room_Haunted_Gate_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1_Gate, 10000, 10018},
+    {Type_Scene::Room_Haunted_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1, 11000, 11146},
+    {Type_Scene::Room_Haunted_Backyard_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1_Backyard, 12000,
+     12022},
+    {Type_Scene::Room_Haunted_Basement_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1_Basement, 13000,
+     13087},
+    {Type_Scene::Room_Haunted_F2, Type_House_In_Town::House_Haunted, Type_Floor::Floor_2, 14000, 14124},
+    {Type_Scene::Room_Mall_Floor_1, Type_House_In_Town::House_Mall, Type_Floor::Floor_1, 15000, 15150},
+    {Type_Scene::Room_Mall_Floor_2, Type_House_In_Town::House_Mall, Type_Floor::Floor_2, 16000, 16199},
+    {Type_Scene::Room_Mall_Floor_3, Type_House_In_Town::House_Mall, Type_Floor::Floor_3, 17000, 17000},
+    {Type_Scene::Room_Noel_Floor_1, Type_House_In_Town::House_Noel, Type_Floor::Floor_1, 18000, 18205},
+    {Type_Scene::Room_Makeup_Salon_Floor_1, Type_House_In_Town::House_Makeup_Salon, Type_Floor::Floor_1, 19000, 19077},
+    {Type_Scene::Room_Hair_Salon_Floor_1, Type_House_In_Town::House_Hair_Salon, Type_Floor::Floor_1, 20000, 20071},
+    {Type_Scene::Room_Beach_Floor_1, Type_House_In_Town::House_Beach, Type_Floor::Floor_1, 30000, 30189},
+    {Type_Scene::Room_School_Yard, Type_House_In_Town::School, Type_Floor::Floor_1, 40000, 40034},
+    {Type_Scene::Room_School_Class, Type_House_In_Town::School, Type_Floor::Floor_2, 50000, 50123},
+    {Type_Scene::Room_School_Class_F2, Type_House_In_Town::School, Type_Floor::Floor_2_F2, 60000, 60080},
+    {Type_Scene::Room_School_Carteen, Type_House_In_Town::School, Type_Floor::Floor_3, 70000, 70057},
+    {Type_Scene::Room_School_Gymnasium, Type_House_In_Town::School, Type_Floor::Floor_4, 80000, 80069},
+    {Type_Scene::Build_House_1, Type_House_In_Town::Build_House_1, Type_Floor::Floor_1, 90000, 99007},
+    {Type_Scene::Build_House_2, Type_House_In_Town::Build_House_2, Type_Floor::Floor_1, 100000, 100000},
+    {Type_Scene::Build_House_3, Type_House_In_Town::Build_House_3, Type_Floor::Floor_1, 110000, 110000},
+    {Type_Scene::Build_House_4, Type_House_In_Town::Build_House_4, Type_Floor::Floor_1, 120000, 120000},
+    {Type_Scene::Build_House_5, Type_House_In_Town::Build_House_5, Type_Floor::Floor_1, 130000, 130000},
+    {Type_Scene::Room_Hospital_F1, Type_House_In_Town::House_Hospital, Type_Floor::Floor_1, 150000, 150000},
+    {Type_Scene::Room_Hospital_F2, Type_House_In_Town::House_Hospital, Type_Floor::Floor_2, 160000, 160000},
+    {Type_Scene::Room_Hospital_F3, Type_House_In_Town::House_Hospital, Type_Floor::Floor_3, 170000, 170000},
+};
+static_assert(std::size(Places) == size_t(Type_House::Total));
+
+const Place* Find_Place(Type_House house)
+{
+    return house > Type_House::None && house < Type_House::Total ? &Places[int(house)] : nullptr;
+}
+
+bool Is_One_Of(int value, std::initializer_list<int> values)
+{
+    return std::ranges::find(values, value) != values.end();
+}
+
+/// The number inside a block of kinds, -1 outside.
+int Index_In(Type_Object kind, Type_Object first, int count)
+{
+    return kind >= first && kind < first + count ? kind - first : -1;
+}
+
+struct Garment
+{
+    Type_Object normal, hanging;
+    Type_Tab_Make_Up tab;
+};
+constexpr Garment Garments[] = {
+    {Kinds::Room_Normal_F2_Shirt, Kinds::Room_Normal_F2_Shirt_Hanging, Type_Tab_Make_Up::Tab_Shirt},
+    {Kinds::Room_Normal_F2_Pant, Kinds::Room_Normal_F2_Pant_Hanging, Type_Tab_Make_Up::Tab_Pant},
+    {Kinds::Room_Normal_F2_Dress, Kinds::Room_Normal_F2_Dress_Hanging, Type_Tab_Make_Up::Tab_Dress},
+    {Kinds::Room_Normal_F2_Jacket, Kinds::Room_Normal_F2_Jacket_Hanging, Type_Tab_Make_Up::Tab_Jacket},
+    {Kinds::School_Class_F2_Painting_Apron, Kinds::School_Class_F2_Painting_Apron_Hanging, Type_Tab_Make_Up::Tab_Hat},
+};
+const Garment* Find_Garment(Type_Object kind)
+{
+    for (auto& garment : Garments)
+        if (kind == garment.normal || kind == garment.hanging) return &garment;
+    return nullptr;
+}
+} // namespace
+
+namespace My_Utils {
+Type_House Convert_Type_Scene_To_Type_House(Type_Scene scene)
+{
+    auto place = std::ranges::find(Places, scene, &Place::scene);
+    return Type_House(place - Places);
+}
+
+Type_Scene Convert_Type_House_To_Type_Scene(Type_House house)
+{
+    const Place* place = Find_Place(house);
+    return place ? place->scene : Type_Scene::Home;
+}
+
+Type_House_In_Town Convert_Type_House_In_Town(Type_House house)
+{
+    return Get_House_And_Floor(house).house;
+}
+
+House_And_Floor Get_House_And_Floor(Type_House house)
+{
+    const Place* place = Find_Place(house);
+    return place ? House_And_Floor{place->town, place->floor}
+                 : House_And_Floor{Type_House_In_Town::House_Normal, Type_Floor::Floor_1};
+}
+
+Type_House Get_Type_House(Type_House_In_Town house, Type_Floor floor)
+{
+    for (auto& place : Places)
+        if (place.town == house && place.floor == floor) return Type_House(&place - Places);
+    return Type_House::None;
+}
+
+Type_House Get_Type_House(Type_Object kind)
+{
+    for (auto& place : Places)
+        if (kind >= place.first_kind && kind <= place.last_kind) return Type_House(&place - Places);
+    return Type_House::House_Normal_Floor_1;
+}
+
+bool Check_Is_Character(Type_Object kind)
+{
+    return Is_One_Of(kind, {Kinds::Character, Kinds::Character_Default, Kinds::Character_Default_NPC});
+}
+
+Type_Object Get_Type_Object(Type_Character type)
+{
+    if (type == Type_Character::NPC) return Kinds::Character_Default_NPC;
+    return type == Type_Character::Default ? Kinds::Character_Default : Kinds::Character;
+}
+
+Type_Character Get_Type_Character(Type_Object kind)
+{
+    if (kind == Kinds::Character_Default_NPC) return Type_Character::NPC;
+    return kind == Kinds::Character ? Type_Character::User : Type_Character::Default;
+}
+
+Model_Key_Object Get_Key_Character(Type_Character type, Type_Skin_Player skin)
+{
+    return {Get_Type_Object(type), skin, 0};
+}
+
+Style Get_Style(int variant)
+{
+    using enum Type_Material_Object;
+    for (auto [first, material] : {std::pair(1000, Polite), std::pair(2000, Colorful), std::pair(3000, Troll)})
+        if (int index = Index_In(variant, first, 10); index >= 0) return {material, index};
+    return {Basic, variant};
+}
+
+int Convert_To_Type_Buoy(Type_Object kind)
+{
+    return Index_In(kind, 10010000, 4);
+}
+int Convert_To_Type_Glass(Type_Object kind)
+{
+    return Index_In(kind, 10011000, 13);
+}
+int Convert_To_Type_Ear(Type_Object kind)
+{
+    return Index_In(kind, 10012000, 4);
+}
+bool Check_Is_Buoy_Object(Type_Object kind)
+{
+    return Convert_To_Type_Buoy(kind) >= 0;
+}
+bool Check_Is_Glass_Object(Type_Object kind)
+{
+    return Convert_To_Type_Glass(kind) >= 0;
+}
+bool Check_Is_Earing_Object(Type_Object kind)
+{
+    return Convert_To_Type_Ear(kind) >= 0;
+}
+
+bool Check_Is_Clothes(Type_Object kind)
+{
+    return (kind >= Kinds::Room_Normal_F2_Hat && kind <= Kinds::Room_Normal_F2_Jacket) ||
+           (kind >= Kinds::Room_Normal_F2_Shirt_Hanging && kind <= Kinds::Room_Normal_F2_Jacket_Hanging) ||
+           Check_Is_Glass_Object(kind);
+}
+
+Type_Tab_Make_Up Get_Type_Tab_Make_Up(Type_Object kind)
+{
+    if (kind == Kinds::Room_Normal_F2_Shoe) return Type_Tab_Make_Up::Tab_Shoe;
+    const Garment* garment = Find_Garment(kind);
+    return garment ? garment->tab : Type_Tab_Make_Up::Tab_Hat;
+}
+
+Type_Object Convert_To_Type_Clother_Hanging(Type_Object kind)
+{
+    const Garment* garment = Find_Garment(kind);
+    return garment ? garment->hanging : -1;
+}
+
+Type_Object Convert_Hanging_To_Type_Clother_Normal(Type_Object kind)
+{
+    const Garment* garment = Find_Garment(kind);
+    return garment ? garment->normal : -1;
+}
+
+bool Check_Hat_Is_Glasses(int hat)
+{
+    return Is_One_Of(hat, {5, 13, 14, 38, 46, 51, 54});
+}
+bool Check_Is_Jumpsuit_Beach(int dress)
+{
+    return dress >= 42 && dress <= 50;
+}
+bool Check_Shirt_Has_Canh_Tay(int shirt)
+{
+    return shirt >= 0 && shirt <= 37 && !Is_One_Of(shirt, {3, 5, 10, 11, 22, 24, 31, 32, 33, 34, 35});
+}
+
+bool Check_Is_Toilet_Paper(Type_Object kind)
+{
+    return Is_One_Of(kind, {656, 14074});
+}
+bool Check_Is_Umbrella(Type_Object kind)
+{
+    return Is_One_Of(kind, {142, 143});
+}
+bool Check_Is_Plant_Tree_Bag(Type_Object kind)
+{
+    return Is_One_Of(kind, {30, 84, 90608});
+}
+bool Check_Is_Sprinkler(Type_Object kind)
+{
+    return Is_One_Of(kind, {31, 90700});
+}
+} // namespace My_Utils

@@ -1,0 +1,136 @@
+#include "engine/time/clock.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/main_data.h"
+#include "game/saved/parsed_text.h"
+
+#include <algorithm>
+
+using namespace Main_Data;
+
+// ---- eggs and incubators of the mall ----
+
+/// A list of records, kept as one text.
+template <class Record> class Record_List
+{
+public:
+    Record_List(std::string name, Model_Key_Object Record::*key) : m_Name(std::move(name)), m_Key(key) {}
+
+    Record* Find(const Model_Key_Object& key)
+    {
+        auto& records = Get();
+        auto found = std::ranges::find(records, key, m_Key);
+        return found == records.end() ? nullptr : &*found;
+    }
+    void Change(const Model_Key_Object& key, auto&& change)
+    {
+        if (!Find(key)) Get().emplace_back().*m_Key = key;
+        change(*Find(key));
+        Data_String.Set(m_Name, m_List.Write());
+    }
+    void Remove(const Model_Key_Object& key)
+    {
+        Record* record = Find(key);
+        if (!record) return;
+        Get().erase(Get().begin() + (record - Get().data()));
+        Data_String.Set(m_Name, m_List.Write());
+    }
+
+private:
+    std::vector<Record>& Get() { return m_List.Get(Data_String.Get(m_Name, "[]")); }
+
+    std::string m_Name;
+    Model_Key_Object Record::*m_Key;
+    Parsed_Text<std::vector<Record>> m_List{Field_Names::Full};
+};
+
+static Record_List s_Eggs("Egg_Mall_F2", &Model_Data_Egg_Save::m_Key_Egg);
+static Record_List s_Incubators("Incubator_Mall_F2", &Data_Info_Incubator_Egg_Mall_F2::m_Key_Incubator);
+
+bool Data_Global_Manager::Get_Egg_Is_Open(const Model_Key_Object& key)
+{
+    auto* egg = s_Eggs.Find(key);
+    return egg && egg->m_Is_Open;
+}
+void Data_Global_Manager::Set_Egg_Is_Open(const Model_Key_Object& key, bool is_Open)
+{
+    s_Eggs.Change(key, [&](auto& egg) { egg.m_Is_Open = is_Open; });
+}
+void Data_Global_Manager::Remove_Egg(const Model_Key_Object& key)
+{
+    s_Eggs.Remove(key);
+}
+
+std::optional<Data_Info_Incubator_Egg_Mall_F2>
+Data_Global_Manager::Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key)
+{
+    auto* incubator = s_Incubators.Find(key);
+    return incubator ? std::optional(*incubator) : std::nullopt;
+}
+void Data_Global_Manager::Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating,
+                                                              int time_Incubate, bool is_Reward,
+                                                              bool is_Save_Time_Disable)
+{
+    s_Incubators.Change(key, [&](auto& incubator) {
+        incubator.is_Incubating = is_Incubating;
+        incubator.time_Incubate = time_Incubate;
+        incubator.is_Reward = is_Reward;
+        if (is_Save_Time_Disable) incubator.time_Start_Incubate_When_Disable.seconds = Wall_Seconds();
+    });
+}
+
+int Data_Global_Manager::Get_Seconds_Since_Left(const Data_Info_Incubator_Egg_Mall_F2& incubator)
+{
+    auto left = incubator.time_Start_Incubate_When_Disable.seconds;
+    return left ? int(std::clamp<int64_t>(Wall_Seconds() - *left, 0, incubator.time_Incubate)) : 0;
+}
+
+// ---- flags ----
+
+Vec3 Data_Global_Manager::Get_World_Map_Position_Camera(Vec3 normal)
+{
+    if (m_World_Map_Position_Camera_Default == Vec3{}) m_World_Map_Position_Camera_Default = normal;
+    return m_World_Map_Position_Camera_Default;
+}
+
+static const char *const Key_Last_House = "0", *const Key_Change_Scene = "1";
+static std::string Key_Emotion(const Model_Key_Object& character)
+{
+    return "1" + To_Text(character);
+}
+
+Type_House Data_Global_Manager::Get_Last_House_Move() const
+{
+    return Type_House(Data_Int.Get(Key_Last_House, 0));
+}
+void Data_Global_Manager::Set_Last_House_Move(Type_House house)
+{
+    Data_Int.Set(Key_Last_House, int(house));
+}
+
+bool Data_Global_Manager::Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const
+{
+    return Data_Int.Get(Key_Emotion(character), 0) == 1;
+}
+void Data_Global_Manager::Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_Shown)
+{
+    Data_Int.Set(Key_Emotion(character), was_Shown);
+}
+
+bool Data_Global_Manager::Get_Has_Data_When_Change_Scene() const
+{
+    return Data_Int.Get(Key_Change_Scene, 0) == 1;
+}
+void Data_Global_Manager::Set_Has_Data_When_Change_Scene(bool has_Data)
+{
+    Data_Int.Set(Key_Change_Scene, has_Data);
+}
+
+bool Data_Global_Manager::Get_Is_First_Open_Scene(const std::string& marker) const
+{
+    return First_Open_Scene_House.Find(marker);
+}
+void Data_Global_Manager::Set_Is_First_Open_Scene(const std::string& marker, bool is_Save_Data)
+{
+    First_Open_Scene_House.Set(marker, 1);
+    if (is_Save_Data) Saved_World::Save();
+}

@@ -1,0 +1,96 @@
+#include "engine/time/clock.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/main_data.h"
+
+static std::string Key_Of(auto kind)
+{
+    return std::to_string(int(kind));
+}
+
+/// The period's record, made at first use, with a change that is to be stored.
+static Model_Info_Main_Mission& Change(Type_Main_Mission kind)
+{
+    Main_Data::Data_Main_Missions.Changed();
+    return Main_Data::Data_Main_Missions.Get_Or_Add(Key_Of(kind), {});
+}
+
+Model_Info_Main_Mission& Data_Global_Manager::Get_Data_Main_Missions(Type_Main_Mission kind)
+{
+    return Main_Data::Data_Main_Missions.Get_Or_Add(Key_Of(kind), {});
+}
+
+void Data_Global_Manager::Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining)
+{
+    Change(kind).m_Is_Joining_Mission = is_Joining;
+}
+bool Data_Global_Manager::Get_Is_Joining_Mission(Type_Main_Mission kind)
+{
+    return Get_Data_Main_Missions(kind).m_Is_Joining_Mission;
+}
+
+void Data_Global_Manager::Set_Time_Start_Joint_Mission(Type_Main_Mission kind)
+{
+    Change(kind).m_Time_Start_Joint_Mission = int(Wall_Seconds());
+}
+int Data_Global_Manager::Get_Time_Start_Joint_Mission(Type_Main_Mission kind)
+{
+    return Get_Data_Main_Missions(kind).m_Time_Start_Joint_Mission;
+}
+
+void Data_Global_Manager::Set_Index_Mission_Ready(Type_Main_Mission kind, int index)
+{
+    Change(kind).m_Index_Mission_Ready = index;
+}
+int Data_Global_Manager::Get_Index_Mission_Ready(Type_Main_Mission kind)
+{
+    return Get_Data_Main_Missions(kind).m_Index_Mission_Ready;
+}
+
+void Data_Global_Manager::Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions)
+{
+    auto& period = Change(kind);
+    period.data_Mission_Ready.assign(missions.size(), false);
+    period.all_Missions = std::move(missions);
+}
+std::vector<int> Data_Global_Manager::Get_Data_All_Missions(Type_Main_Mission kind)
+{
+    return Get_Data_Main_Missions(kind).all_Missions;
+}
+
+void Data_Global_Manager::Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready)
+{
+    Change(kind).data_Mission_Ready = std::move(ready);
+}
+std::vector<bool> Data_Global_Manager::Get_Data_Mission_Ready(Type_Main_Mission kind)
+{
+    return Get_Data_Main_Missions(kind).data_Mission_Ready;
+}
+
+void Data_Global_Manager::Set_Status_Mission_Ready(Type_Main_Mission kind, int index, bool ready)
+{
+    auto& flags = Change(kind).data_Mission_Ready;
+    if (index >= 0 && index < int(flags.size())) flags[size_t(index)] = ready;
+}
+bool Data_Global_Manager::Get_Status_Mission_Ready(Type_Main_Mission kind, int index)
+{
+    auto& flags = Get_Data_Main_Missions(kind).data_Mission_Ready;
+    return index >= 0 && index < int(flags.size()) && flags[size_t(index)];
+}
+
+void Data_Global_Manager::Set_Complete_Mission(Type_Mission mission, bool is_Complete)
+{
+    Main_Data::Complete_Mission.Set(Key_Of(mission), is_Complete);
+}
+bool Data_Global_Manager::Get_Complete_Mission(Type_Mission mission)
+{
+    return Main_Data::Complete_Mission.Get(Key_Of(mission), false);
+}
+
+void Data_Global_Manager::Set_Info_Mission(Type_Mission mission, const Model_Save_Info_Mission& info)
+{
+    Main_Data::Info_Mission.Set(Key_Of(mission), info);
+}
+std::optional<Model_Save_Info_Mission> Data_Global_Manager::Get_Info_Mission(Type_Mission mission)
+{
+    return Main_Data::Info_Mission.Get(Key_Of(mission), {});
+}

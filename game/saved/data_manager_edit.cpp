@@ -1,0 +1,146 @@
+#include "game/core/my_utils.h"
+#include "game/objects/kinds.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+
+/// The state of furniture in built houses is kept by the global state.
+static Data_Global_Manager* Keeper_Of_Status(const Model_Key_Object& key)
+{
+    return My_Utils::Check_Is_House_Build(My_Utils::Get_Type_House(key.m_Type_Object))
+               ? Data_Global_Manager::Instance.Get()
+               : nullptr;
+}
+
+// ---- questions ----
+
+bool Data_Manager::Check_Contain_Key(const Model_Key_Object& key) const
+{
+    return Find(key);
+}
+
+int Data_Manager::Get_Object_Color(const Model_Key_Object& key) const
+{
+    auto* record = Find(key);
+    if (record && record->m_Id_Color >= 0) return record->m_Id_Color;
+    bool is_Dyed = key.m_Type_Object == Kinds::Room_Normal_F2_Shirt || key.m_Type_Object == Kinds::Room_Normal_F2_Pant;
+    return is_Dyed ? DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(
+                         My_Utils::Get_Type_Tab_Make_Up(key.m_Type_Object))
+                   : 0;
+}
+
+Status_Object Data_Manager::Get_Status_Object(const Model_Key_Object& key, Status_Object normal) const
+{
+    if (auto* keeper = Keeper_Of_Status(key)) return keeper->Get_Data_Status_Object(key, normal);
+    auto* record = Find(key);
+    return record ? record->m_Status_Object : normal;
+}
+
+std::optional<std::string> Data_Manager::Get_Sorting_Layer(const Model_Key_Object& key) const
+{
+    auto* record = Find(key);
+    return record ? record->m_Sorting_Layer : "Default";
+}
+
+int Data_Manager::Get_Object_Order_In_Layer(const Model_Key_Object& key) const
+{
+    auto* record = Find(key);
+    return record ? record->m_Order_In_Layer : 0;
+}
+
+std::optional<Model_Key_Object> Data_Manager::Get_Object_Parent(const Model_Key_Object& key) const
+{
+    auto* record = Find(key);
+    return record ? record->m_Type_Object_Parent : std::nullopt;
+}
+
+std::vector<Model_Key_Object> Data_Manager::Get_Object_All_Children(const Model_Key_Object& key) const
+{
+    std::vector<Model_Key_Object> children;
+    if (auto* record = Find(key))
+        for (auto& text : record->Get_Data_Children())
+            if (auto child = To_Key(text)) children.push_back(*child);
+    return children;
+}
+
+// ---- changes ----
+
+void Data_Manager::Save_Model_Tile_Object(const Model_Key_Object& key, const Model_Tile_Object& record)
+{
+    Map().Set(To_Text(key), record);
+    Changed();
+}
+
+template <class Change> void Data_Manager::Edit(const Model_Key_Object& key, If_Missing missing, Change&& change)
+{
+    Model_Data_Tile_Object* record = Map().Find(To_Text(key));
+    if (!record && missing == If_Missing::Skip) return;
+    change(record ? *record : Map().Set(To_Text(key), Model_Tile_Object(key)));
+    Changed();
+}
+
+void Data_Manager::Set_Object_Position(const Model_Key_Object& key, Vec2 position, If_Missing missing)
+{
+    Edit(key, missing, [&](auto& record) { record.m_Posision = {position.x, position.y, 0}; });
+}
+void Data_Manager::Set_Object_Color(const Model_Key_Object& key, int id_Color, If_Missing missing)
+{
+    Edit(key, missing, [&](auto& record) { record.m_Id_Color = id_Color; });
+}
+void Data_Manager::Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer, If_Missing missing)
+{
+    Edit(key, missing, [&](auto& record) { record.m_Sorting_Layer = layer; });
+}
+void Data_Manager::Set_Object_Order_In_Layer(const Model_Key_Object& key, int order, If_Missing missing)
+{
+    Edit(key, missing, [&](auto& record) { record.m_Order_In_Layer = order; });
+}
+void Data_Manager::Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent,
+                                     If_Missing missing)
+{
+    Edit(key, missing, [&](auto& record) { record.m_Type_Object_Parent = parent; });
+}
+void Data_Manager::Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children,
+                                           If_Missing missing)
+{
+    Edit(key, missing, [&](auto& record) { record.Set_Data_Children(std::move(children)); });
+}
+void Data_Manager::Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child,
+                                              If_Missing missing)
+{
+    Edit(holder, missing, [&](auto& record) { record.Add_Children(To_Text(child)); });
+}
+void Data_Manager::Clear_Data_All_Children(const Model_Key_Object& key)
+{
+    Set_Object_All_Children(key, {});
+}
+
+void Data_Manager::Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember)
+{
+    if (auto* keeper = Keeper_Of_Status(key))
+        keeper->Set_Data_Status_Object(key, status);
+    else if (remember == Remember::Yes)
+        Edit(key, If_Missing::Add, [&](auto& record) { record.m_Status_Object = status; });
+}
+
+void Data_Manager::Reset_Data_To_Default(const Model_Key_Object& key, const Model_Tile_Object& record)
+{
+    Edit(key, If_Missing::Skip, [&](auto& entry) { entry = record.Copy(); });
+}
+
+void Data_Manager::Remove_Key_Data(const Model_Key_Object& key)
+{
+    if (Map().Remove(To_Text(key))) Changed();
+}
+
+void Data_Manager::Clear_All_Data()
+{
+    House_Maps::Clear(m_Type_House);
+}
+
+void Data_Manager::Save_Data_Type_Anim_Character(const Model_Key_Object& key, Type_Anim_Character action)
+{
+    DataSaved_Object::Set_Object_Type_Anim_Character(DataSaved::Get_Curr_House(), key, action);
+}

@@ -1,0 +1,77 @@
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/saved_world.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+void Data_Manager::Check_And_Clear_Key_Wrong(const Model_Key_Object& moved,
+                                             const std::optional<Model_Key_Object>& kept_Holder)
+{
+    const std::string child = To_Text(moved), kept = To_Text(kept_Holder);
+    for (auto& [text, record] : Map()) {
+        if (text == kept || !record.Has_Child(child)) continue;
+        record.Remove_Children(child);
+        Changed();
+    }
+}
+
+void Data_Manager::Recheck_Duplicate_Object()
+{
+    std::unordered_set<std::string> seen;
+    for (auto& [text, record] : Map()) {
+        auto& children = *record.m_All_Children;
+        if (std::erase_if(children, [&](auto& child) { return seen.contains(child); })) Changed();
+        seen.insert(children.begin(), children.end());
+    }
+}
+
+void Data_Manager::Save_Model_Tile_Object_Multi_House(const Model_Key_Object& key, const Model_Tile_Object& record,
+                                                      const std::vector<Type_House>& houses)
+{
+    Saved_World::Together together;
+    Save_Model_Tile_Object(key, record);
+    for (Type_House house : houses)
+        if (house != m_Type_House) DataSaved_Object::Save_Data_Model_Tile_Object(Map(), house, key, record);
+}
+
+void Data_Manager::Save_Data_In_Multi_House(const std::vector<Model_Key_Object>& objects)
+{
+    Saved_World::Together together;
+    for (Type_House house : m_House_Connect_To_Check_Character)
+        for (auto& key : objects) {
+            auto* record = Find(key);
+            if (!record) continue;
+            House_Maps::Get(house).Set(To_Text(key), record->Copy());
+            House_Maps::Changed(house);
+        }
+}
+
+void Data_Manager::Check_Data_Children_in_Multi_House(const Model_Key_Object& key)
+{
+    for (Type_House house : m_House_Connect_To_Check_Character) {
+        auto* record = House_Maps::Get(house).Find(To_Text(key));
+        if (!record) continue;
+        return Set_Object_All_Children(key, record->Get_Data_Children(), If_Missing::Add);
+    }
+}
+
+// ---- writing ----
+
+void Data_Manager::Save_Data()
+{
+    Recheck_Duplicate_Object();
+    Saved_World::Save();
+}
+
+void Data_Manager::Pause(bool paused)
+{
+    if (paused) Save_Data();
+}
+
+void Data_Manager::Disable()
+{
+    if (!Is_Instance()) return;
+    Recheck_Duplicate_Object();
+    Saved_World::Sync();
+}

@@ -1,0 +1,115 @@
+#include "engine/draw/world_text.h"
+#include "game/core/my_utils.h"
+#include "game/core/root_global.h"
+#include "game/flow/loading_overlay.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/saved_world.h"
+#include "game/screens/animated_button.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/ui_game_play_in_room.h"
+
+REGISTER_COMPONENT(Data_Manager)
+
+/// Things make what they hold, so more may come in the next frames: all are there once nothing came for this long.
+static float Longest_Silence(Type_House house)
+{
+    return house == Type_House::School_Carteen ? 1.15f : 0.25f;
+}
+static constexpr float Longest_Wait_For_First = 5;
+
+void Data_Manager::Create()
+{
+    if (!Become_Instance()) return;
+    m_Sum_Item_Spawned = DataSaved_Object::Get_Total_Object_Load_In_House(m_Type_House, int(Map().Count()));
+    m_Tween_All_Loaded = Call_Later(*this, Longest_Wait_For_First, [this] { On_All_Loaded(); });
+}
+
+void Data_Manager::First_Frame()
+{
+    Check_Object_In_Recycle_Bin();
+    m_Is_Ready_Data = true;
+    Recheck_Skin_Character_in_House();
+    m_Tween_Loop_Save_Data = Call_Every(
+        *this, float(m_Time_Save_Data), [this] { Save_Data(); }, Follows::Real_Time);
+    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Last_House_Move(m_Type_House);
+}
+
+/// What was left in a recycle bin is back where it was at first; its state stays.
+void Data_Manager::Check_Object_In_Recycle_Bin()
+{
+    for (auto& [text, normal] : Default_Layouts::Get(m_Type_House).m_All_Data_Default) {
+        Model_Data_Tile_Object* record = Map().Find(text);
+        if (!record || !record->m_Is_In_Recycle_Bin) continue;
+        Model_Data_Tile_Object restored = normal;
+        restored.m_Index = record->m_Index;
+        restored.m_Is_Flip = record->m_Is_Flip;
+        restored.m_Status_Object = record->m_Status_Object;
+        restored.m_All_Children = record->m_All_Children;
+        *record = restored;
+        if (normal.m_Type_Object_Parent) Add_Object_To_All_Children(*normal.m_Type_Object_Parent, normal);
+        Changed();
+    }
+}
+
+void Data_Manager::Recheck_Skin_Character_in_House()
+{
+    auto register_People = [](const Object_Map& things) {
+        for (auto& [text, record] : things)
+            for (auto& child : record.Get_Data_Children())
+                if (auto key = To_Key(child); key && My_Utils::Check_Is_Character(key->m_Type_Object))
+                    DataSaved_Skin_Character::Add_Skin_Character_To_House(
+                        DataSaved::Get_Curr_House(), My_Utils::Get_Type_Character(key->m_Type_Object),
+                        key->m_Type_Sub_Object);
+    };
+    Saved_World::Together together;
+    register_People(Map());
+    for (Type_House house : m_House_Connect_To_Check_Character)
+        register_People(House_Maps::Get(house));
+}
+
+std::optional<Model_Tile_Object> Data_Manager::Get_Data_Model_Tile_Object(const Model_Key_Object& key)
+{
+    if (auto* record = Find(key)) return *record;
+    if (Data_Global_Manager::Instance && !Data_Global_Manager::Instance->Get_Has_Data_When_Change_Scene()) return {};
+    for (Type_House house : m_House_Connect_To_Check_Character) {
+        auto* record = House_Maps::Get(house).Find(To_Text(key));
+        if (!record) continue;
+        Changed();
+        return Map().Set(To_Text(key), record->Copy());
+    }
+    return {};
+}
+
+void Data_Manager::Increase_Object_Loaded()
+{
+    ++m_Total_Object_Loaded;
+    if (m_Is_Data_Load_Done) return;
+    if (Global_Canvas::Instance)
+        Global_Canvas::Instance->m_UI_Loading->Set_Progress(float(m_Total_Object_Loaded) /
+                                                            float(std::max(m_Sum_Item_Spawned, 1)));
+    m_Tween_All_Loaded.Kill();
+    m_Tween_All_Loaded = Call_Later(*this, Longest_Silence(m_Type_House), [this] { On_All_Loaded(); });
+}
+
+void Data_Manager::On_All_Loaded()
+{
+    m_Is_Data_Load_Done = true;
+    DataSaved_Object::Set_Total_Object_Load_In_House(m_Type_House, m_Total_Object_Loaded);
+    Global_Canvas* canvas = Global_Canvas::Instance.Get();
+    if (!canvas || !canvas->m_UI_Loading->Is_Open()) return On_Data_Load_Done();
+    canvas->m_UI_Loading->Set_Progress_Done([self = Ref<Data_Manager>(this)] {
+        if (self) self->On_Data_Load_Done();
+    });
+}
+
+/// The player sees the room now.
+void Data_Manager::On_Data_Load_Done()
+{
+    if (Global_Canvas::Instance) Global_Canvas::Instance->m_UI_Game_Play_In_Room->Open_UI(m_Type_Scene);
+    if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_Load_Done.Set(true);
+}

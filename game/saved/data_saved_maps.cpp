@@ -1,0 +1,208 @@
+#include "game/core/my_utils.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/main_data.h"
+
+using namespace Main_Data;
+
+static std::string Key_Of(auto value)
+{
+    return std::to_string(int(value));
+}
+static std::string Key_Of(auto first, auto second)
+{
+    return Key_Of(first) + '_' + Key_Of(second);
+}
+
+/// A set is stored before it returns.
+template <class Value> static void Store(Saved_Map<Value>& map, const std::string& key, Value value)
+{
+    map.Set(key, value);
+    Saved_World::Save();
+}
+
+void DataSaved::Clear_Data_Key_Main_Data(Key_Main_Data map)
+{
+    Saved_Text::Clear(Name_Of(map));
+}
+
+// ---- the town ----
+
+bool DataSaved::Get_Is_Show_New_House_In_Town(Type_House_In_Town house)
+{
+    return Show_New_House_In_Town.Get_Or_Add(Key_Of(house), true);
+}
+void DataSaved::Set_Is_Show_New_House_In_Town(Type_House_In_Town house, bool active)
+{
+    Store(Show_New_House_In_Town, Key_Of(house), active);
+}
+
+Type_Floor DataSaved::Get_Current_Floor_Of_House(Type_House_In_Town house)
+{
+    using enum Type_House_In_Town;
+    Type_Floor normal = house == House_Normal    ? Type_Floor::Floor_2
+                        : house == House_Haunted ? Type_Floor::Floor_1_Gate
+                                                 : Type_Floor::Floor_1;
+    return Current_Floor_Of_House.Get_Or_Add(Key_Of(house), normal);
+}
+void DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town house, Type_Floor floor)
+{
+    Store(Current_Floor_Of_House, Key_Of(house), floor);
+}
+
+/// Where a room is first looked at: as its content says, else as it always was.
+static Vec3 Default_Position_Camera(Type_House_In_Town house, Type_Floor floor)
+{
+    using House = Type_House_In_Town;
+    using Floor = Type_Floor;
+    struct View
+    {
+        House house;
+        Floor floor;
+        float x, y;
+    };
+    static constexpr View views[] = {
+        {House::House_Normal, Floor::Floor_1, -3.75f, 0},
+        {House::House_Normal, Floor::Floor_2, -11, 0},
+        {House::House_Haunted, Floor::Floor_1, -33, 0},
+        {House::House_Haunted, Floor::Floor_1_Gate, -10.65f, 0},
+        {House::House_Makeup_Salon, Floor::Floor_1, -2.9f, 0},
+        {House::House_Hair_Salon, Floor::Floor_1, -2.9f, 0},
+        {House::House_Beach, Floor::Floor_1, -2.9f, 0},
+        {House::House_Mall, Floor::Floor_1, -4.13f, 0},
+        {House::House_Mall, Floor::Floor_2, -26.8f, 0},
+        {House::School, Floor::Floor_1, 17, 0},
+        {House::School, Floor::Floor_2, -47, 0},
+        {House::School, Floor::Floor_3, 3.75f, 0.92f},
+        {House::School, Floor::Floor_2_F2, -2.9f, 0},
+        {House::School, Floor::Floor_4, -21.52682f, 0},
+    };
+    constexpr float depth = -10;
+    if (auto x = Default_Layouts::Get(My_Utils::Get_Type_House(house, floor)).m_Camera_X) return {*x, 0, depth};
+    if (house == House::House_Noel) return {-28.47f, 0, depth};
+    for (auto& view : views)
+        if (view.house == house && view.floor == floor) return {view.x, view.y, depth};
+    return {0, 0, depth};
+}
+Vec3 DataSaved::Get_Position_Camera(Type_House_In_Town house, Type_Floor floor)
+{
+    return Position_Camera.Get_Or_Add(Key_Of(house, floor), Default_Position_Camera(house, floor));
+}
+void DataSaved::Set_Position_Camera(Type_House_In_Town house, Type_Floor floor, Vec3 position)
+{
+    Store(Position_Camera, Key_Of(house, floor), position);
+}
+
+Vec3 DataSaved::Get_Door_Change_Scene_Position(Type_Object door) const
+{
+    for (auto& entry : m_All_Door_Change_Scene_Position)
+        if (entry.type_Object == door) return entry.cam_Position;
+    return {};
+}
+
+// ---- flags by number ----
+
+int DataSaved::Get_Status_Tutorial(Type_Tutorials tutorial)
+{
+    return Tutorials.Get_Or_Add(Key_Of(tutorial), 0);
+}
+void DataSaved::Set_Status_Tutorial(Type_Tutorials tutorial, int status)
+{
+    Store(Tutorials, Key_Of(tutorial), status);
+}
+int DataSaved::Get_Status_First_Time_Reward_Ads(Type_Reward_Popup popup)
+{
+    return First_Reward_Ads_In_Day.Get_Or_Add(Key_Of(popup), 0);
+}
+void DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup popup, int status)
+{
+    Store(First_Reward_Ads_In_Day, Key_Of(popup), status);
+}
+int DataSaved::Get_Param_Change_Scene(Type_Param_Change_Scene parameter)
+{
+    return Param_Change_Scene.Get_Or_Add(Key_Of(parameter), 0);
+}
+void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int value)
+{
+    Store(Param_Change_Scene, Key_Of(parameter), value);
+}
+bool DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character emotion)
+{
+    return Status_Unlock_Emotion.Get_Or_Add(Key_Of(emotion), false);
+}
+void DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character emotion, bool unlocked)
+{
+    Store(Status_Unlock_Emotion, Key_Of(emotion), unlocked);
+}
+
+// ---- the dress-up room ----
+
+bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab)
+{
+    return Notify_Tab_Makeup.Get_Or_Add(Key_Of(tab), false);
+}
+void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New)
+{
+    Store(Notify_Tab_Makeup, Key_Of(tab), is_New);
+}
+bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
+{
+    return Notify_Item_Makeup.Get_Or_Add(Key_Of(tab, id_Item), false);
+}
+void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New)
+{
+    Store(Notify_Item_Makeup, Key_Of(tab, id_Item), is_New);
+}
+void DataSaved::Clear_Key_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
+{
+    Notify_Item_Makeup.Remove(Key_Of(tab, id_Item));
+    Saved_World::Save();
+}
+
+/// Back hair has a tab of its own, and numbers from 1000.
+static Type_Tab_Make_Up Tab_Of_Item(Type_Tab_Make_Up tab, int id_Item)
+{
+    return tab == Type_Tab_Make_Up::Tab_Hair && id_Item >= 1000 ? Type_Tab_Make_Up::Tab_Hair_After : tab;
+}
+bool DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item)
+{
+    return Makeup_Unlock.Get(Key_Of(Tab_Of_Item(tab, id_Item), id_Item), false);
+}
+void DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlocked)
+{
+    Store(Makeup_Unlock, Key_Of(Tab_Of_Item(tab, id_Item), id_Item), unlocked);
+}
+
+// ---- first openings, and what an advertisement unlocks ----
+
+bool DataSaved::Get_Is_First_Open_Scene(const std::string& marker)
+{
+    return First_Open_Scene_House.Find(marker);
+}
+void DataSaved::Set_Is_First_Open_Scene(const std::string& marker)
+{
+    Store(First_Open_Scene_House, marker, 1);
+}
+void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker)
+{
+    First_Open_Scene_House.Remove(marker);
+}
+
+bool DataSaved::Get_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key)
+{
+    return Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), false);
+}
+void DataSaved::Set_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key, bool locked)
+{
+    Store(Status_Obj_Unlock_By_Ads, To_Text(key), locked);
+}
+
+bool DataSaved::Check_Is_Locked_By_Ads(const Model_Key_Object& key)
+{
+    Type_Object kind = key.m_Type_Object;
+    bool is_Glasses = My_Utils::Check_Is_Glass_Object(kind);
+    auto tab = is_Glasses ? Type_Tab_Make_Up::Glass_Check_Unlock : My_Utils::Get_Type_Tab_Make_Up(kind);
+    if (My_Utils::Check_Is_Clothes(kind) && Get_Makeup_Unlock(tab, key.m_Type_Sub_Object)) return false;
+    return Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), is_Glasses);
+}

@@ -1,0 +1,143 @@
+#include "game/saved/data_saved_object.h"
+
+#include "engine/base/text.h"
+#include "game/core/my_utils.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/house_maps.h"
+#include "game/saved/main_data.h"
+
+#include <unordered_set>
+
+// ---- things in any house ----
+
+/// Changes a record of a house, if there is one, and stores the house.
+static void Edit(Type_House house, const Model_Key_Object& key, auto&& change)
+{
+    auto* record = House_Maps::Get(house).Find(To_Text(key));
+    if (!record) return;
+    change(*record);
+    House_Maps::Changed(house);
+    Saved_World::Save();
+}
+
+bool DataSaved_Object::Check_Contain_Key(Type_House house, const Model_Key_Object& key)
+{
+    auto* record = House_Maps::Get(house).Find(To_Text(key));
+    return record && record->m_Status_Object != Status_Object::None;
+}
+
+std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, int variant)
+{
+    static constexpr int copies = 100;
+    for (Model_Key_Object key{kind, variant, 0}; key.m_Type_Sub_Object_2 < copies; key.m_Type_Sub_Object_2++)
+        if (!Check_Contain_Key(DataSaved::Get_Curr_Type_House(), key)) return key;
+    return {};
+}
+
+static void Copy_With_Children(const Object_Map& source, Object_Map& target, const std::string& text,
+                               const Model_Tile_Object& record, std::unordered_set<std::string>& done)
+{
+    if (!done.insert(text).second) return; // damaged lists can run in a circle
+    target.Set(text, record.Copy());
+    for (auto& child : record.Get_Data_Children())
+        if (auto* child_Record = source.Find(child)) Copy_With_Children(source, target, child, *child_Record, done);
+}
+
+void DataSaved_Object::Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house,
+                                                   const Model_Key_Object& key, const Model_Tile_Object& record)
+{
+    std::unordered_set<std::string> done;
+    Copy_With_Children(source, House_Maps::Get(house), To_Text(key), record, done);
+    House_Maps::Changed(house);
+    Saved_World::Save();
+}
+
+void DataSaved_Object::Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
+                                                  const Model_Key_Object& child)
+{
+    Edit(house, holder, [&](auto& record) { record.Add_Children(To_Text(child)); });
+}
+void DataSaved_Object::Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
+                                                      const Model_Key_Object& child)
+{
+    Edit(house, holder, [&](auto& record) { record.Remove_Children(To_Text(child)); });
+}
+void DataSaved_Object::Clear_Data_All_Children(Type_House house, const Model_Key_Object& key)
+{
+    Edit(house, key, [&](auto& record) { record.Set_Data_Children({}); });
+}
+
+void DataSaved_Object::Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child)
+{
+    const std::string text = To_Text(child);
+    for (auto& [key, record] : House_Maps::Get(house)) {
+        if (!record.Has_Child(text)) continue;
+        std::erase(*record.m_All_Children, text);
+        House_Maps::Changed(house);
+    }
+    Saved_World::Save();
+}
+
+std::optional<Model_Key_Object> DataSaved_Object::Get_Object_Parent(Type_House house, const Model_Key_Object& key)
+{
+    auto* record = House_Maps::Get(house).Find(To_Text(key));
+    return record ? record->m_Type_Object_Parent : std::nullopt;
+}
+
+void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
+{
+    Saved_World::Together together;
+    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
+    auto normal = Default_Layouts::Find(key);
+    if (!normal) return;
+
+    Object_Map& things = House_Maps::Get(normal->house);
+    Remove_Object_Out_All_Holders(normal->house, key);
+    Model_Data_Tile_Object restored = *normal->record;
+    auto* old = things.Find(To_Text(key));
+    restored.m_All_Children = old ? old->m_All_Children : std::make_shared<Model_Tile_Object::Children>();
+    things.Set(To_Text(key), restored);
+    House_Maps::Changed(normal->house);
+    if (restored.m_Type_Object_Parent) Add_Object_To_All_Children(normal->house, *restored.m_Type_Object_Parent, key);
+}
+
+// ---- numbers ----
+
+int DataSaved_Object::Get_Total_Object_Load_In_House(Type_House house, int normal)
+{
+    return Main_Data::Total_Object_Load_In_House.Get(std::to_string(int(house)), normal);
+}
+void DataSaved_Object::Set_Total_Object_Load_In_House(Type_House house, int count)
+{
+    Main_Data::Total_Object_Load_In_House.Set(std::to_string(int(house)), count);
+}
+
+float DataSaved_Object::Get_Object_Float(const Model_Key_Object& key)
+{
+    return To_Float(UtilGame::GetString("KEY_Object_Float" + To_Text(key), "0")).value_or(0);
+}
+void DataSaved_Object::Set_Object_Float(const Model_Key_Object& key, float value)
+{
+    UtilGame::SetString("KEY_Object_Float" + To_Text(key), To_Text(value));
+}
+
+static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
+{
+    bool has_One_Each =
+        My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
+    return "Full_Data_Float_" + std::to_string(has_One_Each ? int(house) : -1) + To_Text(key);
+}
+float DataSaved_Object::Get_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float normal)
+{
+    if (My_Utils::Check_Is_House_Build(house)) return Data_Global_Manager::Instance->Get_Data_House_Float(key, normal);
+    return UtilGame::GetFloat(Key_Of_Float(house, key), normal);
+}
+void DataSaved_Object::Set_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float value)
+{
+    if (My_Utils::Check_Is_House_Build(house))
+        Data_Global_Manager::Instance->Set_Data_House_Float(key, value);
+    else
+        UtilGame::SetFloat(Key_Of_Float(house, key), value);
+}

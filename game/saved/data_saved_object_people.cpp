@@ -1,0 +1,112 @@
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/main_data.h"
+
+using namespace Main_Data;
+
+static std::string Key_Of(Type_House_In_Town house, const Model_Key_Object& key)
+{
+    return std::to_string(int(house)) + '_' + To_Text(key);
+}
+static std::string Key_Of(Type_Character type, Type_Skin_Player skin)
+{
+    return DataSaved_Skin_Character::Convert_Key_Data_Skin_Character(type, skin);
+}
+
+/// What the open room says of somebody at first.
+static Default_Layout::Person Default_Person(const Model_Key_Object& key)
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    auto* person = room ? Default_Layouts::Get(room->Get_Type_House()).Find_Person(key) : nullptr;
+    return person ? *person : Default_Layout::Person{};
+}
+
+// ---- what they do, and where they look ----
+
+Type_Anim_Character DataSaved_Object::Get_Object_Type_Anim_Character(Type_House_In_Town house,
+                                                                     const Model_Key_Object& key)
+{
+    Model_Action_Anim_Character normal{Type_Direction::Right, Default_Person(key).m_Type_Anim_Character};
+    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key), normal).type_Anim_Character;
+}
+void DataSaved_Object::Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
+                                                      Type_Anim_Character action)
+{
+    Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {}).type_Anim_Character = action;
+    Action_Anim_Character.Changed();
+    Saved_World::Save();
+}
+Type_Direction DataSaved_Object::Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house,
+                                                                          const Model_Key_Object& key)
+{
+    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {}).type_Direction_Anim_Character;
+}
+void DataSaved_Object::Set_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
+                                                                Type_Direction facing)
+{
+    Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {}).type_Direction_Anim_Character = facing;
+    Action_Anim_Character.Changed();
+    Saved_World::Save();
+}
+void DataSaved_Object::Delete_KEY_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key)
+{
+    Action_Anim_Character.Remove(Key_Of(house, key));
+    Saved_World::Save();
+}
+
+Type_Anim_Character DataSaved_Object::Get_Data_Emote_Character_Start_Game(Type_House_In_Town house,
+                                                                          const Model_Key_Object& key)
+{
+    auto* global = Data_Global_Manager::Instance.Get();
+    auto* emote = Data_Emote_Character_Start_Game.Find(Key_Of(house, key));
+    if (emote && global && global->Get_Status_Emotion_Character_Start_Game(key)) return Type_Anim_Character::None;
+    return emote ? *emote
+                 : Data_Emote_Character_Start_Game.Set(Key_Of(house, key), Default_Person(key).m_Emote_Character);
+}
+void DataSaved_Object::Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
+                                                           Type_Anim_Character emote)
+{
+    Data_Emote_Character_Start_Game.Set(Key_Of(house, key), emote);
+    Saved_World::Save();
+}
+
+// ---- salon looks and names ----
+
+std::optional<Model_Makeup_Character> DataSaved_Object::Get_Makeup_Character(Type_Character type, Type_Skin_Player skin)
+{
+    auto* look = Makeup_Character.Find(Key_Of(type, skin));
+    return look ? std::optional(*look) : std::nullopt;
+}
+void DataSaved_Object::Set_Makeup_Character(Type_Character type, Type_Skin_Player skin,
+                                            const Model_Makeup_Character& look)
+{
+    Makeup_Character.Set(Key_Of(type, skin), look);
+    Saved_World::Save();
+}
+void DataSaved_Object::Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin)
+{
+    Makeup_Character.Remove(Key_Of(type, skin));
+    Saved_World::Save();
+}
+void DataSaved_Object::Clear_All_Data_Makeup_Character()
+{
+    Makeup_Character.Clear();
+    Saved_World::Save();
+}
+
+static std::string Key_Of_Name(Type_Character type, Type_Skin_Player skin)
+{
+    return "Key_" + std::to_string(int(type)) + '_' + std::to_string(skin);
+}
+std::string DataSaved_Object::Get_Name_Character(Type_Character type, Type_Skin_Player skin)
+{
+    return Name_Character.Get(Key_Of_Name(type, skin), "");
+}
+void DataSaved_Object::Set_Name_Character(Type_Character type, Type_Skin_Player skin, const std::string& name)
+{
+    Name_Character.Set(Key_Of_Name(type, skin), name);
+    Saved_World::Save();
+}

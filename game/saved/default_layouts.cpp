@@ -1,0 +1,160 @@
+#include "game/saved/default_layouts.h"
+
+#include "engine/content/library.h"
+
+#include <array>
+
+const Default_Layout::Person* Default_Layout::Find_Person(const Model_Key_Object& key) const
+{
+    for (auto& person : m_All_Info_Character_In_House)
+        if (person.m_Key_Character == key) return &person;
+    return nullptr;
+}
+
+namespace {
+template <class Enum> Enum Read_Name(const Json& thing, const char* field, Enum normal)
+{
+    auto name = thing.find(field);
+    if (name != thing.end() && !Enum_From_Text(name->get<std::string>(), normal))
+        throw Content_Error(std::string(field) + ": no such value: " + name->get<std::string>());
+    return normal;
+}
+
+class Layout_Reader
+{
+public:
+    Layout_Reader(const Json& kinds) : m_Kinds(kinds) {}
+    Default_Layout m_Layout;
+
+    void Read(const Json& room)
+    {
+        if (room.contains("camera")) m_Layout.m_Camera_X = room["camera"].get<float>();
+        std::optional<Model_Key_Object> first_Floor;
+        for (auto& floor : room.at("floors")) {
+            auto key = Need_Key(floor.at("key"));
+            if (!first_Floor) first_Floor = key;
+            Holder(key);
+        }
+        for (auto& thing : room.value("objects", Json::array()))
+            Place(thing, {});
+        for (auto& thing : room.value("on_floor", Json::array()))
+            Place(thing, thing.contains("on") ? Need_Key(thing["on"]) : first_Floor.value());
+    }
+
+private:
+    static Model_Key_Object Need_Key(const Json& text)
+    {
+        auto key = To_Key(text.get<std::string>());
+        if (!key) throw Content_Error("not a key: " + text.get<std::string>());
+        return *key;
+    }
+
+    Model_Key_Object New_Key(const std::string& kind, int variant)
+    {
+        auto entry = m_Kinds.find(kind);
+        if (entry == m_Kinds.end()) throw Content_Error("no such kind: " + kind);
+        Model_Key_Object key{entry->at("id").get<int>(), variant, 0};
+        while (m_Layout.m_All_Data_Default.Has(To_Text(key)))
+            key.m_Type_Sub_Object_2++;
+        return key;
+    }
+
+    Model_Tile_Object& Holder(const Model_Key_Object& key)
+    {
+        Object_Map& things = m_Layout.m_All_Data_Default;
+        Model_Tile_Object* record = things.Find(To_Text(key));
+        return record ? *record : things.Set(To_Text(key), Untouched(key));
+    }
+
+    static Model_Tile_Object Untouched(const Model_Key_Object& key)
+    {
+        Model_Tile_Object record(key);
+        record.m_Id_Color = -1;
+        return record;
+    }
+
+    Model_Key_Object Place(const Json& thing, const std::optional<Model_Key_Object>& holder)
+    {
+        const Model_Key_Object key = New_Key(thing.at("kind"), thing.value("variant", 0));
+        Model_Tile_Object record = Untouched(key);
+        auto& at = thing.at("at");
+        record.m_Posision = {at.at(0).get<float>(), at.at(1).get<float>(), 0};
+        record.m_Status_Object = Read_Name(thing, "status", Status_Object::On);
+        record.m_Type_Object_Parent = holder;
+        m_Layout.m_All_Data_Default.Set(To_Text(key), record);
+        if (holder) Holder(*holder).Add_Children(To_Text(key));
+
+        for (auto& held : thing.value("holds", Json::array())) {
+            Model_Key_Object surface = key; // the parts of a thing are its next variants
+            surface.m_Type_Sub_Object += held.value("in", 0);
+            if (surface != key) Holder(surface).m_Type_Object_Parent = key;
+            Place(held, surface);
+        }
+        if (thing.contains("does") || thing.contains("feels") || thing.contains("left_hand") ||
+            thing.contains("right_hand"))
+            Describe_Person(thing, key);
+        return key;
+    }
+
+    void Describe_Person(const Json& thing, const Model_Key_Object& key)
+    {
+        Default_Layout::Person person;
+        person.m_Key_Character = key;
+        person.m_Type_Anim_Character = Read_Name(thing, "does", person.m_Type_Anim_Character);
+        person.m_Emote_Character = Read_Name(thing, "feels", person.m_Emote_Character);
+        // People keep no list of what they hold: that is remembered with them.
+        auto hold = [&](const char* hand, std::optional<Model_Key_Object>& held) {
+            if (!thing.contains(hand)) return;
+            held = Place(thing[hand], {});
+            Holder(*held).m_Type_Object_Parent = key;
+        };
+        hold("left_hand", person.m_Obj_In_Hand_Left);
+        hold("right_hand", person.m_Obj_In_Hand_Right);
+        m_Layout.m_All_Info_Character_In_House.push_back(person);
+    }
+
+    const Json& m_Kinds;
+};
+
+std::array<std::optional<Default_Layout>, size_t(Type_House::Total)> s_Layouts;
+} // namespace
+
+Default_Layout Default_Layouts::Read(const Json& room, const Json& kinds)
+{
+    Layout_Reader reader(kinds);
+    try {
+        reader.Read(room);
+    } catch (const Json::exception& failure) {
+        throw Content_Error(failure.what());
+    }
+    return std::move(reader.m_Layout);
+}
+
+const Default_Layout& Default_Layouts::Get(Type_House house)
+{
+    static const Default_Layout nothing;
+    if (house == Type_House::None) return nothing;
+    auto& layout = s_Layouts.at(size_t(house));
+    if (!layout) {
+        layout.emplace();
+        try {
+            layout = Read(Content::Room(Name_Of(house)), Content::Kinds());
+        } catch (const Content_Error& failure) {
+            Log_Debug("No layout of ", Name_Of(house), ": ", failure.what());
+        }
+    }
+    return *layout;
+}
+
+void Default_Layouts::Set(Type_House house, Default_Layout layout)
+{
+    s_Layouts.at(size_t(house)) = std::move(layout);
+}
+
+std::optional<Default_Layouts::Found> Default_Layouts::Find(const Model_Key_Object& key)
+{
+    for (int house = 0; house < int(Type_House::Total); house++)
+        if (auto* record = Get(Type_House(house)).m_All_Data_Default.Find(To_Text(key)))
+            return Found{Type_House(house), record};
+    return {};
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/saved/object_map.h"
+
+#include <functional>
+
+/// All things of every place, one map a place: for the room that is open and for all others alike. Without a stored map
+/// a place is as its default layout has it; a built house is empty.
+class House_Maps
+{
+public:
+    /// Say Changed after changing it.
+    static Object_Map& Get(Type_House house);
+    static void Changed(Type_House house);
+
+    /// Everything is where it was at first, in a built house too.
+    static void Restart(Type_House house);
+    static void Clear(Type_House house);
+
+    /// Called whenever the things of a place are in the file.
+    static inline std::function<void(Type_House)> m_On_Saved;
+};

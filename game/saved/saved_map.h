@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/store/json_text.h"
+#include "game/saved/saved_world.h"
+
+/// A JSON map of the store.
+template <class Value> class Saved_Map : public Saved_Text
+{
+public:
+    explicit Saved_Map(Key_Main_Data key, Field_Names names = Field_Names::Letters)
+        : Saved_Text(Name_Of(key)), m_Names(names)
+    {
+    }
+
+    Ordered_Map<Value>& Entries()
+    {
+        Load();
+        return m_Entries;
+    }
+    Value* Find(std::string_view key) { return Entries().Find(key); }
+    Value Get(std::string_view key, Value normal)
+    {
+        Value* value = Find(key);
+        return value ? *value : normal;
+    }
+    /// From now on the normal value is remembered as this one's.
+    Value& Get_Or_Add(std::string_view key, Value normal)
+    {
+        if (Value* value = Find(key)) return *value;
+        return Set(key, std::move(normal));
+    }
+    Value& Set(std::string_view key, Value value)
+    {
+        Changed();
+        return Entries().Set(key, std::move(value));
+    }
+    void Remove(std::string_view key)
+    {
+        if (Entries().Remove(key)) Changed();
+    }
+    void Clear()
+    {
+        if (Entries().Is_Empty()) return;
+        m_Entries.Clear();
+        Changed();
+    }
+
+protected:
+    bool Read(const std::string& text) override { return From_Json(text.empty() ? "{}" : text, m_Entries, m_Names); }
+    std::string Write() override { return To_Json(m_Entries, m_Names); }
+
+private:
+    Ordered_Map<Value> m_Entries;
+    Field_Names m_Names;
+};

@@ -1,0 +1,134 @@
+#include "game/saved/saved_world.h"
+
+#include "engine/base/log.h"
+#include "engine/device/files.h"
+#include "engine/time/tween.h"
+#include "game/core/root_global.h"
+#include "game/saved/util_game.h"
+
+static constexpr float Seconds_After_Last_Change = 1;
+
+static std::vector<Saved_Text*>& All_Texts()
+{
+    static std::vector<Saved_Text*> texts;
+    return texts;
+}
+
+static std::unique_ptr<Store> s_Store;
+static std::optional<Store::Together> s_Transaction;
+static int s_Together = 0;
+static std::vector<Saved_Text*> s_Not_Yet_In_File;
+static Tween s_Save_Later;
+
+void Saved_World::Open()
+{
+    s_Store.reset();
+    s_Not_Yet_In_File.clear();
+    s_Store = std::make_unique<Store>(Data_Folder());
+    for (Saved_Text* text : All_Texts())
+        text->m_Is_Loaded = text->m_Is_Changed = false;
+}
+
+Store& Saved_World::Get_Store()
+{
+    if (!s_Store) Open();
+    return *s_Store;
+}
+
+Saved_World::Together::Together()
+{
+    if (s_Together++ == 0) s_Transaction.emplace(Get_Store());
+}
+
+Saved_World::Together::~Together()
+{
+    if (--s_Together > 0) return;
+    for (Saved_Text* text : All_Texts()) {
+        if (!text->m_Is_Changed) continue;
+        text->Store_Text();
+        s_Not_Yet_In_File.push_back(text);
+    }
+    s_Transaction.reset();
+    if (!Get_Store().Is_Written()) return;
+    for (Saved_Text* text : std::exchange(s_Not_Yet_In_File, {}))
+        text->On_Stored();
+}
+
+bool Saved_World::Save()
+{
+    if (s_Together > 0) return false; // its end does it
+    {
+        Together all;
+    }
+    return Get_Store().Is_Written();
+}
+
+void Saved_World::Save_Soon()
+{
+    s_Save_Later.Kill();
+    s_Save_Later = Call_Later(
+        nullptr, Seconds_After_Last_Change,
+        [] {
+            RootGlobal* root = RootGlobal::Instance.Get();
+            if (root && root->m_Live_Data_Start_Drag_Drop.Get())
+                Save_Soon();
+            else
+                Save();
+        },
+        Follows::Real_Time);
+}
+
+bool Saved_World::Sync()
+{
+    return Save() && Get_Store().Sync();
+}
+
+// ---- one text ----
+
+Saved_Text::Saved_Text(std::string key) : m_Key(std::move(key))
+{
+    All_Texts().push_back(this);
+}
+Saved_Text::~Saved_Text()
+{
+    std::erase(All_Texts(), this);
+}
+
+void Saved_Text::Changed()
+{
+    m_Is_Changed = true;
+    Saved_World::Save_Soon();
+}
+
+void Saved_Text::Clear(const std::string& key)
+{
+    for (Saved_Text* text : All_Texts()) {
+        if (text->m_Key != key) continue;
+        text->m_Is_Loaded = true;
+        text->Read("");
+        text->Changed();
+    }
+    Saved_World::Save();
+}
+
+void Saved_Text::Load()
+{
+    if (m_Is_Loaded) return;
+    m_Is_Loaded = true;
+    const std::string text = UtilGame::GetString(m_Key, "");
+    if (Read(text)) return;
+    // Nothing good may be overwritten: somebody can still look at it.
+    int number = 1;
+    auto aside = [&] { return m_Key + "_Damaged_" + std::to_string(number); };
+    while (UtilGame::HasKey(aside()))
+        number++;
+    Log_Error("What was saved as ", m_Key, " is damaged. It is kept as ", aside(), ".");
+    UtilGame::SetString(aside(), text);
+    Read("");
+}
+
+void Saved_Text::Store_Text()
+{
+    m_Is_Changed = false;
+    UtilGame::SetString(m_Key, Write());
+}

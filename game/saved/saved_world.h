@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/store/store.h"
+
+#include <string>
+
+/// All that is kept of a player's world. Each map of it has one owner in memory, which everybody reads and changes; a
+/// save stores every owner that has changed, all or nothing, so that what belongs to one change can't be torn apart.
+class Saved_World
+{
+public:
+    /// Reads everything anew from the data folder, as at the start of the game. The first use does it too.
+    static void Open();
+    static Store& Get_Store();
+
+    /// Stores all that has changed before it returns, or when the outermost Together ends. False when it can't.
+    static bool Save();
+    /// The same about a second after the last such call, once the player has let go of everything.
+    static void Save_Soon();
+    /// The same, safe also when the power goes.
+    static bool Sync();
+
+    /// What changes while one of these lives is stored together, when the outermost ends.
+    class Together
+    {
+    public:
+        Together();
+        ~Together();
+        Together(const Together&) = delete;
+    };
+};
+
+/// One text of the store and what it means, read at its first use.
+class Saved_Text
+{
+public:
+    explicit Saved_Text(std::string key);
+    Saved_Text(const Saved_Text&) = delete;
+    virtual ~Saved_Text();
+
+    /// It has changed and is to be stored soon.
+    void Changed();
+    bool Is_Changed() const { return m_Is_Changed; }
+    static void Clear(const std::string& key); ///< the text of that key means nothing any more
+
+protected:
+    /// Replaces what is in memory; false when the text is damaged. Without one it is "", and always good.
+    virtual bool Read(const std::string& text) = 0;
+    virtual std::string Write() = 0;
+    virtual void On_Stored() {} ///< it is in the file now
+    void Load();
+
+private:
+    friend class Saved_World;
+    void Store_Text();
+
+    std::string m_Key;
+    bool m_Is_Loaded = false, m_Is_Changed = false;
+};

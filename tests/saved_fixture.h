@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/base/log.h"
+#include "engine/device/files.h"
+#include "engine/scene/frame_loop.h"
+#include "engine/time/clock.h"
+#include "game/core/root_global.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/saved_world.h"
+
+#include <gtest/gtest.h>
+
+/// A player's world in a folder of its own, with one small room: a lamp (off), a table with a cup, a shelf.
+class Saved_Test : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        char name[] = "/tmp/saved_test_XXXXXX";
+        Set_Data_Folder(m_Folder = mkdtemp(name));
+        m_Log_Level = std::exchange(g_Log_Level, Log_Level::Off);
+        Set_Wall_Seconds(Wall_From_Date(2026, 3, 1, 9, 30));
+        House_Maps::m_On_Saved = [this](Type_House house) { m_Saved.push_back(house); };
+
+        const Json kinds = Json::parse(R"({"Lamp":{"id":42},"Cup":{"id":43},"Table":{"id":44},"Shelf":{"id":45}})");
+        const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"objects":[
+            {"kind":"Lamp","at":[1,2],"status":"Off"},
+            {"kind":"Table","at":[3,-2],"holds":[{"kind":"Cup","at":[0.5,1]}]},
+            {"kind":"Shelf","at":[5,-2]}]})");
+        for (int house = 0; house < int(Type_House::Total); house++) Default_Layouts::Set(Type_House(house), {});
+        Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(room, kinds));
+    }
+    void TearDown() override
+    {
+        Frame_Loop::Reset();
+        House_Maps::m_On_Saved = {};
+        std::filesystem::remove_all(m_Folder);
+        g_Log_Level = m_Log_Level;
+        Use_Real_Wall_Clock();
+    }
+
+    void Start_Game()
+    {
+        Node::New("root").Add<RootGlobal>();
+        Node::New("global").Add<Data_Global_Manager>();
+        Node::New("saved").Add<DataSaved>();
+    }
+    /// The game ends without being told, and is started again.
+    void Kill_And_Start()
+    {
+        Frame_Loop::Reset();
+        Start_Game();
+    }
+    void Open_Room()
+    {
+        Node::New("room").Add<Data_Manager>();
+        Run(0.02f);
+        m_Saved.clear();
+    }
+    void Run(float seconds)
+    {
+        for (; seconds > 0; seconds -= 0.02f) Frame_Loop::Step(0.02f);
+    }
+
+    std::filesystem::path m_Folder;
+    std::vector<Type_House> m_Saved; ///< rooms that are in the file, in order
+    Log_Level m_Log_Level;
+};
