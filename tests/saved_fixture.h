@@ -29,7 +29,8 @@ protected:
             {"kind":"Lamp","at":[1,2],"status":"Off"},
             {"kind":"Table","at":[3,-2],"holds":[{"kind":"Cup","at":[0.5,1]}]},
             {"kind":"Shelf","at":[5,-2]}]})");
-        for (int house = 0; house < int(Type_House::Total); house++) Default_Layouts::Set(Type_House(house), {});
+        for (int house = 0; house < int(Type_House::Total); house++)
+            Default_Layouts::Set(Type_House(house), {});
         Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(room, kinds));
     }
     void TearDown() override
@@ -61,7 +62,8 @@ protected:
     }
     void Run(float seconds)
     {
-        for (; seconds > 0; seconds -= 0.02f) Frame_Loop::Step(0.02f);
+        for (; seconds > 0; seconds -= 0.02f)
+            Frame_Loop::Step(0.02f);
     }
 
     std::filesystem::path m_Folder;

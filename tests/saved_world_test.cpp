@@ -22,9 +22,10 @@ TEST(Key_Text, reads_exactly_three_numbers)
         const char* text;
         std::optional<Model_Key_Object> key;
     };
-    for (const Case& c : {Case{"11008_0_0", Model_Key_Object{11008, 0, 0}}, Case{"-1_0_-1", Model_Key_Object{-1, 0, -1}},
-                          Case{"1_2_3_4", Model_Key_Object{1, 2, 3}}, Case{"5", {}}, Case{"", {}}, Case{"1_x_2", {}},
-                          Case{"1__2", {}}, Case{"99999999999_0_0", {}}})
+    for (const Case& c :
+         {Case{"11008_0_0", Model_Key_Object{11008, 0, 0}}, Case{"-1_0_-1", Model_Key_Object{-1, 0, -1}},
+          Case{"1_2_3_4", Model_Key_Object{1, 2, 3}}, Case{"5", {}}, Case{"", {}}, Case{"1_x_2", {}}, Case{"1__2", {}},
+          Case{"99999999999_0_0", {}}})
         EXPECT_EQ(To_Key(c.text), c.key) << c.text;
     EXPECT_EQ(To_Text(Model_Key_Object{-1, 0, -1}), "-1_0_-1");
 }
@@ -60,12 +61,18 @@ TEST(Places, kinds_belong_to_places)
         Type_Object kind;
         House house;
     };
-    for (auto [kind, house] : {Case{150, House::House_Normal_Floor_1}, {199, House::House_Normal_Floor_1},
-                               {200, House::House_Normal_Floor_2}, {950, House::House_Normal_Floor_2},
-                               {951, House::House_Normal_Floor_1}, {10019, House::House_Normal_Floor_1},
-                               {17001, House::House_Normal_Floor_1}, {99007, House::Build_House_1},
-                               {99008, House::House_Normal_Floor_1}, {10000000, House::House_Normal_Floor_1},
-                               {-5, House::House_Normal_Floor_1}, {170000, House::House_Hospital_Floor_3}})
+    for (auto [kind, house] : {Case{150, House::House_Normal_Floor_1},
+                               {199, House::House_Normal_Floor_1},
+                               {200, House::House_Normal_Floor_2},
+                               {950, House::House_Normal_Floor_2},
+                               {951, House::House_Normal_Floor_1},
+                               {10019, House::House_Normal_Floor_1},
+                               {17001, House::House_Normal_Floor_1},
+                               {99007, House::Build_House_1},
+                               {99008, House::House_Normal_Floor_1},
+                               {10000000, House::House_Normal_Floor_1},
+                               {-5, House::House_Normal_Floor_1},
+                               {170000, House::House_Hospital_Floor_3}})
         EXPECT_EQ(My_Utils::Get_Type_House(kind), house) << kind;
     EXPECT_EQ(My_Utils::Convert_Type_Scene_To_Type_House(Type_Scene::Home), House::Total);
     EXPECT_EQ(My_Utils::Convert_Type_Scene_To_Type_House(Type_Scene::Room_Mall_Floor_2), House::House_Mall_Floor_2);
@@ -184,7 +191,8 @@ TEST_F(Saved_Test, every_map_comes_back_after_a_restart)
     EXPECT_EQ(DataSaved_Object::Get_Object_Float(Cup), -0.1f);
     EXPECT_EQ(DataSaved_Object::Get_Data_Float(Town::House_Mall, Lamp, 0), 1.5f); // one for all places
     EXPECT_EQ(after.Get_Coin_Amount(), 77);
-    EXPECT_EQ(after.Get_Accessory(Data_Global_Manager::Accessory::Glass, Type_Character::User, 3), (Model_Key_Object{10011002, 0, 0}));
+    EXPECT_EQ(after.Get_Accessory(Data_Global_Manager::Accessory::Glass, Type_Character::User, 3),
+              (Model_Key_Object{10011002, 0, 0}));
     EXPECT_EQ(after.Get_Data_All_Missions(Type_Main_Mission::Mission_Daily), (std::vector{4, 8}));
     EXPECT_EQ(after.Get_Data_Mission_Ready(Type_Main_Mission::Mission_Daily), (std::vector{false, true}));
     EXPECT_EQ(after.Get_Info_Mission(Type_Mission::Find_Toy), mission);
@@ -192,7 +200,8 @@ TEST_F(Saved_Test, every_map_comes_back_after_a_restart)
     EXPECT_EQ(after.Get_Step_Plant_Tree(Cup), Step_Plant_Tree::Step_4);
     EXPECT_EQ(after.Get_Data_Status_Object(sofa, Status_Object::On), Status_Object::Status_3);
     EXPECT_EQ(after.Get_Data_House_Float(sofa, 0), 0.3f);
-    EXPECT_EQ(after.Get_Type_Tile_Wall(House::Build_House_2, Type_Area_Paint::Area_C, Type_Tile_Wall::None), Type_Tile_Wall::PW003);
+    EXPECT_EQ(after.Get_Type_Tile_Wall(House::Build_House_2, Type_Area_Paint::Area_C, Type_Tile_Wall::None),
+              Type_Tile_Wall::PW003);
     EXPECT_TRUE(after.Get_Egg_Is_Open(Cup));
     EXPECT_EQ(after.Get_Data_Info_Incubator_Egg_Mall_F2(Cup)->time_Incubate, 600);
     EXPECT_TRUE(after.Get_Status_Emotion_Character_Start_Game(Lamp));
@@ -318,7 +327,8 @@ TEST_F(Saved_Test, what_is_carried_comes_along_with_all_it_holds)
     Open_Room();
     auto& room = *Data_Manager::Instance;
     room.Add_Object_To_All_Children(Cup, Table); // a damaged world: a circle
-    room.Save_Model_Tile_Object_Multi_House(Table, *room.Get_Data_Model_Tile_Object(Table), {House::House_Normal_Floor_2});
+    room.Save_Model_Tile_Object_Multi_House(Table, *room.Get_Data_Model_Tile_Object(Table),
+                                            {House::House_Normal_Floor_2});
     Object_Map& upstairs = House_Maps::Get(House::House_Normal_Floor_2);
     ASSERT_TRUE(upstairs.Has(To_Text(Table)) && upstairs.Has(To_Text(Cup)));
     room.Set_Object_All_Children(Table, {});
@@ -395,5 +405,6 @@ TEST(Default_Layout, is_made_from_a_room_of_the_content)
     EXPECT_EQ(things.Find("45_0_0")->m_Type_Object_Parent, std::nullopt);
     EXPECT_EQ(things.Find("43_0_1")->m_Type_Object_Parent, (Model_Key_Object{45, 2, 0}));
     EXPECT_EQ(things.Find("43_0_2")->m_Posision, (Vec3{3, -3, 0}));
-    EXPECT_THROW(Default_Layouts::Read(Json::parse(R"({"floors":[],"objects":[{"kind":"Ghost","at":[0,0]}]})"), kinds), Content_Error);
+    EXPECT_THROW(Default_Layouts::Read(Json::parse(R"({"floors":[],"objects":[{"kind":"Ghost","at":[0,0]}]})"), kinds),
+                 Content_Error);
 }

@@ -1,0 +1,79 @@
+#include "tests/saved_fixture.h"
+
+#include <csignal>
+#include <random>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+/// The state that a child had reached: everything in it belongs together.
+static int Read_State()
+{
+    auto& room = *Data_Manager::Instance;
+    int state = Data_Global_Manager::Instance->Get_Coin_Amount();
+    for (int copy = 0; copy < 50; copy++) {
+        auto thing = room.Get_Data_Model_Tile_Object({43, 1, copy});
+        EXPECT_EQ(thing.has_value(), state > 0);
+        EXPECT_EQ(thing ? thing->m_Order_In_Layer : 0, state) << "a change was torn apart";
+    }
+    EXPECT_EQ(DataSaved::Get_Sum_Coin(), state);
+    return state;
+}
+
+static void Change_Everything(int state)
+{
+    Saved_World::Together together;
+    auto& room = *Data_Manager::Instance;
+    DataSaved::Set_Coin(state);
+    Data_Global_Manager::Instance->Set_Coin_Amount(state);
+    for (int copy = 0; copy < 50; copy++)
+        room.Set_Object_Order_In_Layer({43, 1, copy}, state, Data_Manager::If_Missing::Add);
+}
+
+/// A game that changes its world without a pause, says which state is stored, and is killed at any moment. The next one
+/// finds the last state that was said, or the one that was just being stored. KILL_ROUNDS=500 for the long test.
+TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
+{
+    const char* wanted = std::getenv("KILL_ROUNDS");
+    const int rounds = wanted ? std::atoi(wanted) : 20;
+    std::mt19937 random(7);
+    int last_State = 0;
+    for (int round = 0; round < rounds; round++) {
+        int report[2];
+        ASSERT_EQ(pipe(report), 0);
+        pid_t game = fork();
+        if (game == 0) {
+            close(report[0]);
+            Start_Game();
+            Open_Room();
+            for (int state = last_State + 1;; state++) {
+                Change_Everything(state);
+                if (state % 40 == 0) Saved_World::Sync(); // as in a pause
+                if (!Saved_World::Get_Store().Is_Written() || write(report[1], &state, sizeof state) < 0) _exit(1);
+            }
+        }
+        close(report[1]);
+        int confirmed = last_State;
+        bool has_Begun = read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1 + random() % 200));
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        while (read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed) {
+        }
+        close(report[0]);
+        ASSERT_TRUE(has_Begun) << "round " << round;
+
+        pid_t next = fork(); // a fresh process, as a player starts it
+        if (next == 0) {
+            Start_Game();
+            Open_Room();
+            int state = Read_State();
+            _exit(HasFailure() || (state != confirmed && state != confirmed + 1));
+        }
+        int result = 0;
+        waitpid(next, &result, 0);
+        ASSERT_EQ(result, 0) << "round " << round << ", confirmed " << confirmed;
+        last_State = confirmed + 1;
+    }
+    EXPECT_GT(last_State, rounds * 2);
+}
