@@ -1,4 +1,7 @@
+#include "game/core/colour_text.h"
 #include "game/core/my_utils.h"
+#include "game/core/state_picture.h"
+#include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -95,6 +98,44 @@ TEST(Places, names_keep_their_spelling)
     EXPECT_EQ(int(Type_Anim_Character::Playing_Musical), 1048);
 }
 
+TEST(State_Picture, follows_the_rule_of_the_kind)
+{
+    struct Case
+    {
+        Model_Key_Object key;
+        int status, sprite, count;
+        std::optional<int> picture;
+    };
+    for (auto& c : {Case{Lamp, 0, 0, 2, 0},
+                    {Lamp, 3, 0, 2, 1},
+                    {Lamp, -1, 0, 2, {}},
+                    {Lamp, 0, 0, 0, {}},
+                    {{15036, 0, 0}, 3, 0, 3, 1},
+                    {{15036, 0, 0}, 0, 0, 3, {}},
+                    {{19074, 0, 0}, 1, 2, 6, 5},
+                    {{19074, 0, 0}, 1, 3, 6, {}},
+                    {{60060, 0, 0}, 1, 0, 4, 3},
+                    {{60060, 0, 0}, 2, 1, 4, 1},
+                    {{60067, 2, 0}, 1, 0, 6, 5},
+                    {{60068, 1, 0}, 1, 1, 8, 7},
+                    {{60068, 2, 0}, 0, 0, 8, {}}})
+        EXPECT_EQ(Get_State_Picture(c.key, Status_Object(c.status), c.sprite, c.count), c.picture)
+            << To_Text(c.key) << " status " << c.status << " sprite " << c.sprite;
+    EXPECT_EQ(Get_Plant_Picture(Step_Plant_Tree::Step_9, 5), 4);
+}
+
+TEST(Texts, times_dates_and_colours)
+{
+    EXPECT_EQ(Time_Text(754), "12:34");
+    EXPECT_EQ(Time_Text(90'000), "25:00:00");
+    EXPECT_EQ(Date_Text(Wall_From_Date(2024, 3, 5, 23, 59)), "05/03/2024");
+    EXPECT_EQ(Get_TimeStamp_Not_Second(Wall_From_Date(1970, 1, 2, 15, 30)), 86'400);
+    EXPECT_EQ(ToHex({1, 0, 0.5f, 1}), "FF0080FF");
+    EXPECT_EQ(hexToColor("#FF000080"), (Color{1, 0, 0, 128 / 255.f}));
+    for (const char* wrong : {"", "FF00", "GG0000", "#-10000", "FF00000"})
+        EXPECT_EQ(hexToColor(wrong), std::nullopt) << wrong;
+}
+
 // ---- a new player, and the same one later ----
 
 TEST_F(Saved_Test, new_player)
@@ -124,6 +165,31 @@ TEST_F(Saved_Test, first_defaults_are_given_once)
     Kill_And_Start();
     EXPECT_EQ(DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game), 0);
     EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(0), 5);
+}
+
+TEST_F(Saved_Test, looks_of_older_versions_are_taken_over)
+{
+    Start_Game();
+    UtilGame::SetInt("KEY_Hair_After_Skin_Character0_2", 1004);
+    UtilGame::SetInt("KEY_Body_Skin_Character_0_2", 0);
+    UtilGame::SetInt("KEY_Body_Skin_Character_User_Skin_3", 2); // the same person: the name counts
+    UtilGame::SetInt("KEY_Hat_Skin_Character_NPC_None", 7);
+    UtilGame::SetInt("KEY_Color_Makeup_Character_User_Skin_3_Tab_Hair", 5);
+    UtilGame::SetInt("KEY_Color_Makeup_Character_1_4_Tab_Hair_After", 6);
+    UtilGame::SetBool("Key_Makeup_UnlockTab_Hat_12", true);
+    UtilGame::SetBool("Key_Makeup_Unlock6_1005", true);
+    UtilGame::SetInt("KEY_DEFAULT_Eye_Skin_Character_", 3);
+    Kill_And_Start();
+    using Look = Model_Data_Skin_Character;
+    EXPECT_EQ(Skins::Get_Part(Type_Character::User, 2, &Look::m_Type_Hair_After), 1004);
+    EXPECT_EQ(Skins::Get_Part(Type_Character::User, 2, &Look::m_Type_Body), 2);
+    EXPECT_EQ(Skins::Get_Part(Type_Character::NPC, -1, &Look::m_Type_Hat), 7);
+    EXPECT_EQ(Skins::Get_Color_Makeup_Character(Type_Character::User, 2, Type_Tab_Make_Up::Tab_Hair), 5);
+    EXPECT_EQ(Skins::Get_Color_Makeup_Character(Type_Character::Default, 4, Type_Tab_Make_Up::Tab_Hair_After), 6);
+    EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hat, 12));
+    EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair, 1005));
+    for (auto& [key, value] : Saved_World::Get_Store().All())
+        EXPECT_FALSE(key.starts_with("KEY_")) << key;
 }
 
 TEST_F(Saved_Test, every_map_comes_back_after_a_restart)
@@ -262,6 +328,17 @@ TEST_F(Saved_Test, room_is_written_a_second_after_the_last_change_with_all_that_
     Open_Room();
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Coin_Amount(), 5);
     EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(Lamp)->m_Posision, (Vec3{1.5f, 2, 0}));
+}
+
+TEST_F(Saved_Test, room_that_never_rests_is_written_all_the_same)
+{
+    Start_Game();
+    Open_Room();
+    for (int i = 0; i < 60; i++) {
+        Data_Manager::Instance->Set_Object_Order_In_Layer(Lamp, i);
+        Run(0.25f);
+    }
+    EXPECT_EQ(m_Saved.size(), 1u);
 }
 
 TEST_F(Saved_Test, room_is_written_when_it_is_left_or_the_game_pauses)

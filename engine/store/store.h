@@ -5,8 +5,8 @@
 #include <unordered_set>
 
 /// Values under text keys that stay when the game ends, in one file. All are in memory; a set is in the file when it
-/// returns, so that a crash of the game loses nothing. What can't be written (the disk is full) stays in memory and goes
-/// with the next write.
+/// returns, so that a crash of the game loses nothing. What can't be written (the disk is full) stays in memory and
+/// goes with the next write.
 class Store
 {
 public:
@@ -17,6 +17,7 @@ public:
     ~Store();
 
     const Value* Find(const std::string& key) const;
+    const Store_Entries& All() const { return m_Entries; }
     void Set(const std::string& key, Value value);
     void Delete(const std::string& key);
     void Delete_All();

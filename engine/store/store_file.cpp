@@ -4,8 +4,7 @@
 
 #include <cstring>
 
-namespace
-{
+namespace {
 /// FNV-1a.
 struct Checksum
 {
@@ -13,7 +12,8 @@ struct Checksum
 
     void Add(const void* data, size_t size)
     {
-        for (size_t i = 0; i < size; i++) sum = (sum ^ static_cast<const uint8_t*>(data)[i]) * 1099511628211ull;
+        for (size_t i = 0; i < size; i++)
+            sum = (sum ^ static_cast<const uint8_t*>(data)[i]) * 1099511628211ull;
     }
 };
 
@@ -23,9 +23,12 @@ int64_t Sum_Of(const std::string& key, const Store_Value& value)
     uint8_t kind = uint8_t(value.index());
     checksum.Add(key.data(), key.size());
     checksum.Add(&kind, 1);
-    if (auto* text = std::get_if<std::string>(&value)) checksum.Add(text->data(), text->size());
-    else if (auto* number = std::get_if<int>(&value)) checksum.Add(number, sizeof *number);
-    else checksum.Add(&std::get<float>(value), sizeof(float));
+    if (auto* text = std::get_if<std::string>(&value))
+        checksum.Add(text->data(), text->size());
+    else if (auto* number = std::get_if<int>(&value))
+        checksum.Add(number, sizeof *number);
+    else
+        checksum.Add(&std::get<float>(value), sizeof(float));
     return int64_t(checksum.sum);
 }
 } // namespace
@@ -59,9 +62,12 @@ struct Store_File::Statement
     Store_Value Value(int column)
     {
         switch (sqlite3_column_type(statement, column)) {
-        case SQLITE_INTEGER: return sqlite3_column_int(statement, column);
-        case SQLITE_FLOAT: return float(sqlite3_column_double(statement, column));
-        default: return Text(column);
+        case SQLITE_INTEGER:
+            return sqlite3_column_int(statement, column);
+        case SQLITE_FLOAT:
+            return float(sqlite3_column_double(statement, column));
+        default:
+            return Text(column);
         }
     }
 };
@@ -70,9 +76,9 @@ Store_File::Store_File(const std::filesystem::path& path)
 {
     std::error_code ignored;
     bool is_New = !std::filesystem::exists(path, ignored);
-    bool is_Ready = sqlite3_open(path.c_str(), &m_File) == SQLITE_OK && sqlite3_busy_timeout(m_File, 500) == SQLITE_OK
-                    && Run("PRAGMA locking_mode = EXCLUSIVE") && Run("PRAGMA journal_mode = WAL")
-                    && Run("PRAGMA synchronous = NORMAL");
+    bool is_Ready = sqlite3_open(path.c_str(), &m_File) == SQLITE_OK &&
+                    sqlite3_busy_timeout(m_File, 500) == SQLITE_OK && Run("PRAGMA locking_mode = EXCLUSIVE") &&
+                    Run("PRAGMA journal_mode = WAL") && Run("PRAGMA synchronous = NORMAL");
     if (is_Ready && is_New)
         is_Ready = Run("BEGIN IMMEDIATE; CREATE TABLE entries(key TEXT PRIMARY KEY, value, sum INTEGER) WITHOUT ROWID;"
                        "CREATE TABLE whole(sum INTEGER); INSERT INTO whole VALUES(0); COMMIT");
@@ -92,11 +98,15 @@ bool Store_File::Fail()
 {
     int code = sqlite3_errcode(m_File) & 0xFF;
     m_Failure = sqlite3_errmsg(m_File);
-    m_State = code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR ? State::Damaged : State::Unusable;
+    m_State =
+        code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR ? State::Damaged : State::Unusable;
     return false;
 }
 
-bool Store_File::Run(const char* sql) { return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK || Fail(); }
+bool Store_File::Run(const char* sql)
+{
+    return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK || Fail();
+}
 
 /// Also of a damaged file all entries that are still right are there afterwards.
 void Store_File::Load()
@@ -107,8 +117,10 @@ void Store_File::Load()
     };
     {
         Statement check(m_File, "PRAGMA quick_check(1)");
-        if (!check.Next()) Fail();
-        else if (check.Text(0) != "ok") damaged("its pages don't fit together");
+        if (!check.Next())
+            Fail();
+        else if (check.Text(0) != "ok")
+            damaged("its pages don't fit together");
     }
     Statement rows(m_File, "SELECT key, value, sum FROM entries");
     while (rows.Next()) {
@@ -126,8 +138,10 @@ void Store_File::Load()
     if (m_State != State::Good) return;
 
     Statement whole(m_File, "SELECT sum FROM whole");
-    if (!whole.Next()) damaged("it is not finished");
-    else if (sqlite3_column_int64(whole.statement, 0) != m_Sum) damaged("entries are missing");
+    if (!whole.Next())
+        damaged("it is not finished");
+    else if (sqlite3_column_int64(whole.statement, 0) != m_Sum)
+        damaged("entries are missing");
 }
 
 bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
@@ -165,7 +179,8 @@ bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_
         run("ROLLBACK");
         return false;
     }
-    for (const std::string& key : keys) m_Sums.erase(key);
+    for (const std::string& key : keys)
+        m_Sums.erase(key);
     m_Sums.merge(sums);
     m_Sum = whole_Sum;
     return true;

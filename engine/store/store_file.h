@@ -15,9 +15,16 @@ using Store_Entries = std::unordered_map<std::string, Store_Value>;
 class Store_File
 {
 public:
-    enum class State { Good, New, Damaged, Unusable };
+    enum class State
+    {
+        Good,
+        New,
+        Damaged,
+        Unusable
+    };
 
-    /// Opens the file, or makes it. Unusable says nothing about what is in it: there is no room, or another game has it.
+    /// Opens the file, or makes it. Unusable says nothing about what is in it: there is no room, or another game has
+    /// it.
     explicit Store_File(const std::filesystem::path& path);
     ~Store_File();
     Store_File(const Store_File&) = delete;

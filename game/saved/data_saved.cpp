@@ -3,10 +3,12 @@
 #include "engine/content/fields.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"
+#include "game/saved/older_versions.h"
 
 REGISTER_COMPONENT(DataSaved)
 
@@ -23,6 +25,7 @@ void DataSaved::Create()
         Init_Data_Default();
         UtilGame::SetBool("First_Install_All", true);
     }
+    Take_Over_From_Older_Versions();
     // A new version may lock more; what the player has unlocked stays so.
     for (auto& key : m_Data_Object_House_Unlock_By_Ads)
         Main_Data::Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true);
@@ -123,17 +126,13 @@ void DataSaved::Set_Curr_Type_Tab_Group_Character(Type_Tab_Group_Character tab)
     UtilGame::SetInt("Key_Curr_Type_Tab_Group_Character", int(tab));
 }
 
-static int Start_Of_Day(int64_t time_Stamp)
-{
-    return int(time_Stamp - time_Stamp % (24 * 60 * 60));
-}
 int DataSaved::Get_Last_Date_Played()
 {
-    return UtilGame::GetInt("KEY_Last_Date_Played", Start_Of_Day(Wall_Seconds()));
+    return UtilGame::GetInt("KEY_Last_Date_Played", Get_TimeStamp_Not_Second(Wall_Seconds()));
 }
 void DataSaved::Set_Last_Date_Played(int time_Stamp)
 {
-    UtilGame::SetInt("KEY_Last_Date_Played", Start_Of_Day(time_Stamp));
+    UtilGame::SetInt("KEY_Last_Date_Played", Get_TimeStamp_Not_Second(time_Stamp));
 }
 
 static const char *const Key_Secret_Room = "Key_Is_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE",

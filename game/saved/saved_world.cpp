@@ -2,11 +2,13 @@
 
 #include "engine/base/log.h"
 #include "engine/device/files.h"
+#include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/core/root_global.h"
 #include "game/saved/util_game.h"
 
 static constexpr float Seconds_After_Last_Change = 1;
+static constexpr double Longest_Unsaved = 10; ///< also when something never rests
 
 static std::vector<Saved_Text*>& All_Texts()
 {
@@ -19,6 +21,7 @@ static std::optional<Store::Together> s_Transaction;
 static int s_Together = 0;
 static std::vector<Saved_Text*> s_Not_Yet_In_File;
 static Tween s_Save_Later;
+static double s_Unsaved_Since = 0;
 
 void Saved_World::Open()
 {
@@ -63,19 +66,28 @@ bool Saved_World::Save()
     return Get_Store().Is_Written();
 }
 
-void Saved_World::Save_Soon()
+static void Save_After_A_Rest()
 {
-    s_Save_Later.Kill();
     s_Save_Later = Call_Later(
         nullptr, Seconds_After_Last_Change,
         [] {
             RootGlobal* root = RootGlobal::Instance.Get();
             if (root && root->m_Live_Data_Start_Drag_Drop.Get())
-                Save_Soon();
+                Save_After_A_Rest();
             else
-                Save();
+                Saved_World::Save();
         },
         Follows::Real_Time);
+}
+
+void Saved_World::Save_Soon()
+{
+    if (!s_Save_Later.Is_Running())
+        s_Unsaved_Since = Real_Time();
+    else if (Real_Time() - s_Unsaved_Since > Longest_Unsaved)
+        return;
+    s_Save_Later.Kill();
+    Save_After_A_Rest();
 }
 
 bool Saved_World::Sync()

@@ -1,0 +1,20 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+/// Moments are whole seconds since 1970 on the wall clock here, whatever the time zone: a day changes at local
+/// midnight. Wall_Seconds() of engine/time/clock.h is now.
+
+inline constexpr int Seconds_A_Day = 24 * 60 * 60;
+
+constexpr int Get_TimeStamp_Day(int64_t moment)
+{
+    return int(moment / Seconds_A_Day);
+}
+constexpr int Get_TimeStamp_Not_Second(int64_t moment)
+{
+    return Get_TimeStamp_Day(moment) * Seconds_A_Day;
+} ///< its midnight
+
+std::string Time_Text(int seconds);    ///< "12:34", from an hour on "01:12:34"
+std::string Date_Text(int64_t moment); ///< "05/03/2024": day, month, year

@@ -1,0 +1,5 @@
+#pragma once
+
+/// Once each part of a look, each colour and each unlocked item had a key of its own. Moves what is left of them into
+/// today's maps.
+void Take_Over_From_Older_Versions();
