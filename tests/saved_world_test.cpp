@@ -8,6 +8,7 @@
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
+#include "tests/full_disk.h"
 #include "tests/saved_fixture.h"
 
 using House = Type_House;
@@ -352,6 +353,25 @@ TEST_F(Saved_Test, room_is_written_when_it_is_left_or_the_game_pauses)
     Data_Manager::Instance->Get_Node().Destroy();
     EXPECT_EQ(m_Saved.size(), 2u);
     EXPECT_EQ(House_Maps::Get(House::House_Normal_Floor_1).Find(To_Text(Lamp))->m_Posision.x, 2);
+}
+
+TEST_F(Saved_Test, full_disk_says_nothing_is_saved_until_it_is)
+{
+    Start_Game();
+    Open_Room();
+    for (int copy = 0; copy < 200; copy++)
+        Data_Manager::Instance->Set_Object_Color({43, 1, copy}, 5, Data_Manager::If_Missing::Add);
+    {
+        Full_Disk full(40'000);
+        Run(1.5f);
+        EXPECT_TRUE(m_Saved.empty());
+        EXPECT_EQ(Data_Manager::Instance->Get_Object_Color({43, 1, 199}), 5); // play goes on
+    }
+    DataSaved::Set_Current_Floor_Of_House(Town::School, Type_Floor::Floor_2);
+    EXPECT_EQ(m_Saved.size(), 1u);
+    Kill_And_Start();
+    Open_Room();
+    EXPECT_EQ(Data_Manager::Instance->Get_Object_Color({43, 1, 199}), 5);
 }
 
 TEST_F(Saved_Test, things_are_in_one_holder_only)

@@ -2,11 +2,10 @@
 
 #include "engine/base/log.h"
 #include "engine/store/json_text.h"
+#include "tests/full_disk.h"
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 
-#include <csignal>
 #include <fstream>
 #include <random>
 
@@ -35,7 +34,8 @@ protected:
     size_t Count_Files(const std::string& part)
     {
         size_t count = 0;
-        for (auto& entry : fs::directory_iterator(m_Folder)) count += entry.path().filename().string().starts_with(part);
+        for (auto& entry : fs::directory_iterator(m_Folder))
+            count += entry.path().filename().string().starts_with(part);
         return count;
     }
 
@@ -65,23 +65,6 @@ TEST_F(Store_Test, keeps_values_of_every_kind)
     store.Delete_All();
     EXPECT_EQ(store.Find("number"), nullptr);
 }
-
-/// A limit on the size of files does what a full disk does.
-class Full_Disk
-{
-public:
-    explicit Full_Disk(rlim_t size)
-    {
-        signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &m_Before);
-        rlimit limit{size, m_Before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-    }
-    ~Full_Disk() { setrlimit(RLIMIT_FSIZE, &m_Before); }
-
-private:
-    rlimit m_Before;
-};
 
 TEST_F(Store_Test, full_disk_loses_nothing_and_reports_nothing_saved)
 {
@@ -134,7 +117,8 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
     std::mt19937 random(1);
     auto fill = [&](Store& store, const std::string& state) {
         Store::Together together(store);
-        for (int i = 0; i < 60; i++) store.Set("key" + std::to_string(i), state + std::string(i * 40, 'x'));
+        for (int i = 0; i < 60; i++)
+            store.Set("key" + std::to_string(i), state + std::string(i * 40, 'x'));
     };
     {
         Store store(m_Folder);
@@ -150,11 +134,13 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
     for (int round = 0; round < 90; round++) {
         fs::copy_file(whole, file, fs::copy_options::overwrite_existing);
         size_t files_Before = Count_Files("world-damaged");
-        if (round % 3 == 0) fs::resize_file(file, random() % size);
+        if (round % 3 == 0)
+            fs::resize_file(file, random() % size);
         else {
             std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
             bytes.seekp(random() % size);
-            for (int i = round % 3 == 1 ? 1 : 600; i > 0; i--) bytes.put(char(random()));
+            for (int i = round % 3 == 1 ? 1 : 600; i > 0; i--)
+                bytes.put(char(random()));
         }
         Store store(m_Folder);
         std::string state = Text_Of(store, "key0");
@@ -223,7 +209,8 @@ TEST(Json_Text, writes_fields_in_order_by_letter_or_name)
 {
     Outer record{false, 0.1f, "say \"a\"\n", Inner{-3}, {true, false}};
     std::string letters = R"({"a":false,"b":0.1,"c":"say \"a\"\n","d":{"a":-3},"e":[true,false]})";
-    std::string full = R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_Number":-3},"m_Flags":[true,false]})";
+    std::string full =
+        R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_Number":-3},"m_Flags":[true,false]})";
     EXPECT_EQ(To_Json(record), letters);
     EXPECT_EQ(To_Json(record, Field_Names::Full), full);
     Outer read;
@@ -234,7 +221,8 @@ TEST(Json_Text, writes_fields_in_order_by_letter_or_name)
 TEST(Json_Text, reads_what_others_may_have_written)
 {
     Outer read;
-    EXPECT_TRUE(From_Json(R"( { "e" : [ ] , "z" : {"x":[1,{"y":null}],"w":"\\"}, "b":-1.5e1, "c":"\u00e0\ud83d\ude00" } )", read));
+    EXPECT_TRUE(From_Json(
+        R"( { "e" : [ ] , "z" : {"x":[1,{"y":null}],"w":"\\"}, "b":-1.5e1, "c":"\u00e0\ud83d\ude00" } )", read));
     EXPECT_EQ(read, (Outer{false, -15, "\xC3\xA0\xF0\x9F\x98\x80", {}, {}})); // what is missing is 0, none or empty
 }
 
@@ -242,9 +230,10 @@ TEST(Json_Text, damaged_text_is_refused)
 {
     const std::string good = R"({"a":false,"b":0.1,"c":"name","d":{"a":-3},"e":[true,false]})";
     Outer read;
-    for (size_t length = 0; length < good.size(); length++) EXPECT_FALSE(From_Json(good.substr(0, length), read)) << length;
-    for (const char* text : {"null", "[]", R"({"a":1})", R"({"b":nan})", R"({"b":1e99})", R"({"c":"\q"})", R"({"c":"\u12"})",
-                             R"({"a":true}x)", R"({"a" true})", R"({"d":{"a":99999999999}})"})
+    for (size_t length = 0; length < good.size(); length++)
+        EXPECT_FALSE(From_Json(good.substr(0, length), read)) << length;
+    for (const char* text : {"null", "[]", R"({"a":1})", R"({"b":nan})", R"({"b":1e99})", R"({"c":"\q"})",
+                             R"({"c":"\u12"})", R"({"a":true}x)", R"({"a" true})", R"({"d":{"a":99999999999}})"})
         EXPECT_FALSE(From_Json(text, read)) << text;
     EXPECT_FALSE(From_Json("{\"z\":" + std::string(100'000, '['), read));
 }
