@@ -8,6 +8,7 @@
 #include "game/saved/house_maps.h"
 #include "game/saved/main_data.h"
 
+#include <algorithm>
 #include <unordered_set>
 
 // ---- things in any house ----
@@ -69,15 +70,31 @@ void DataSaved_Object::Clear_Data_All_Children(Type_House house, const Model_Key
     Edit(house, key, [&](auto& record) { record.Set_Data_Children({}); });
 }
 
+/// Takes things out of the lists of their holders, and stores the house.
+static void Remove_Children_Where(Type_House house, auto&& is_Kept_Holder, auto&& is_Removed)
+{
+    for (auto& [key, record] : House_Maps::Get(house))
+        if (!is_Kept_Holder(record) && std::erase_if(*record.m_All_Children, is_Removed)) House_Maps::Changed(house);
+    Saved_World::Save();
+}
+
 void DataSaved_Object::Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child)
 {
-    const std::string text = To_Text(child);
-    for (auto& [key, record] : House_Maps::Get(house)) {
-        if (!record.Has_Child(text)) continue;
-        std::erase(*record.m_All_Children, text);
-        House_Maps::Changed(house);
-    }
-    Saved_World::Save();
+    Remove_Children_Where(
+        house, [](auto&) { return false; }, [text = To_Text(child)](auto& other) { return other == text; });
+}
+
+void DataSaved_Object::Recheck_Object_Duplicate_in_House(Type_House house,
+                                                         const std::vector<Model_Key_Object>& kept_Holders,
+                                                         const std::vector<Type_Object>& kinds)
+{
+    auto is_Kept = [&](auto& holder) {
+        return std::ranges::find(kept_Holders, holder.Get_Key()) != kept_Holders.end();
+    };
+    Remove_Children_Where(house, is_Kept, [&](auto& text) {
+        auto key = To_Key(text);
+        return key && std::ranges::find(kinds, key->m_Type_Object) != kinds.end();
+    });
 }
 
 std::optional<Model_Key_Object> DataSaved_Object::Get_Object_Parent(Type_House house, const Model_Key_Object& key)

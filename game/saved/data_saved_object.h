@@ -18,6 +18,9 @@ public:
     static void Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
                                                const Model_Key_Object& child);
     static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
+    /// Things of these kinds stay only with the holders named.
+    static void Recheck_Object_Duplicate_in_House(Type_House house, const std::vector<Model_Key_Object>& kept_Holders,
+                                                  const std::vector<Type_Object>& kinds);
     static void Clear_Data_All_Children(Type_House house, const Model_Key_Object& key);
     static std::optional<Model_Key_Object> Get_Object_Parent(Type_House house, const Model_Key_Object& key);
     /// A thing is back where and as it was at first, with what it holds now.
