@@ -1,9 +1,12 @@
 #include "engine/draw/draw_order.h"
 
+#include <utility>
+
 static Draw_List s_Scene;
 static std::vector<Renderable*> s_All; ///< every active renderable, in last frame's order
 static std::vector<Renderable*> s_Changed;
 static uint32_t s_Tree_Version = 0;
+static std::vector<Draw_List*> s_Unsorted;
 static bool s_Layout_Old = true, s_Differs = true;
 
 static Quads s_Quads, s_Last_Quads;
@@ -68,9 +71,11 @@ void Draw_Order::Masks_Changed() { s_Layout_Old = s_Differs = true; }
 
 // ---- the order ----
 
-Draw_Key Draw_Order::Key_Of(const Renderable& renderable)
+Draw_Key Draw_Order::Key_Of(Renderable& renderable)
 {
-    return {renderable.m_Layer, renderable.m_Order, renderable.Get_Node().Depth(), renderable.Id()};
+    renderable.m_New_Key = false;
+    renderable.m_Depth = renderable.Get_Node().Depth();
+    return {renderable.m_Layer, renderable.m_Order, renderable.m_Depth, renderable.Id()};
 }
 
 Draw_List& Draw_Order::List_Of(const Renderable& renderable)
@@ -105,61 +110,59 @@ void Draw_Order::Refill()
     s_Layout_Old = true;
 }
 
-void Draw_Order::Renew_Keys()
-{
-    static std::vector<Draw_List*> unsorted;
-    unsorted.clear();
-    for (Renderable* renderable : s_Changed) {
-        if (!renderable || renderable->m_Kind == Renderable::Kind::Mask) continue;
-        Draw_List& list = *renderable->m_List;
-        Draw_Key key = Key_Of(*renderable), &known = list.m_Entries[size_t(renderable->m_List_Index)].key;
-        if (key == known) continue;
-        known = key;
-        if (!list.m_Unsorted) unsorted.push_back(&list);
-        list.m_Unsorted = true;
-    }
-    for (Draw_List* list : unsorted)
-        if (list->Sort()) s_Layout_Old = true;
-}
-
 void Draw_Order::Update()
 {
-    for (Node* node : Node::Moved_For_Drawing())
-        for (Renderable* here = node->m_Renderables; here; here = here->m_Next_On_Node) Changed(*here);
-    Node::Forget_Moved_For_Drawing();
-
-    if (s_Tree_Version != Node::Tree_Version()) Refill();
-    else Renew_Keys();
+    // What is new or elsewhere in the tree is drawn when the batch is laid out; what only moved or changed, here.
+    bool same_tree = s_Tree_Version == Node::Tree_Version();
     s_Tree_Version = Node::Tree_Version();
-
-    if (!s_Layout_Old) Redraw_In_Place();
-    if (s_Layout_Old) Lay_Out();
-
-    for (Renderable* renderable : s_Changed)
-        if (renderable) renderable->m_Changed_Index = -1;
+    auto renew = [=](Renderable& renderable) {
+        if (same_tree) Renew(renderable);
+        else renderable.m_New_Look = true;
+    };
+    for (Node* node : Node::Moved_For_Drawing())
+        for (Renderable* here = node->m_Renderables; here; here = here->m_Next_On_Node) renew(*here);
+    Node::Forget_Moved_For_Drawing();
+    for (Renderable* renderable : s_Changed) {
+        if (!renderable) continue;
+        renew(*renderable);
+        renderable->m_Changed_Index = -1;
+    }
     s_Changed.clear();
+
+    if (!same_tree) Refill();
+    for (Draw_List* list : s_Unsorted)
+        if (list->Sort()) s_Layout_Old = true;
+    s_Unsorted.clear();
+    if (s_Layout_Old) Lay_Out();
 }
 
 bool Draw_Order::Take_Difference() { return std::exchange(s_Differs, false); }
 
+void Draw_Order::Renew(Renderable& renderable)
+{
+    if (renderable.m_Kind == Renderable::Kind::Mask) {
+        if (!s_Masks.empty()) s_Differs = true;
+        return;
+    }
+    if (renderable.m_New_Key || renderable.Get_Node().Depth() != renderable.m_Depth) {
+        Draw_List& list = *renderable.m_List;
+        list.m_Entries[size_t(renderable.m_List_Index)].key = Key_Of(renderable);
+        if (!list.m_Unsorted) s_Unsorted.push_back(&list);
+        list.m_Unsorted = true;
+    }
+    if (renderable.m_Kind == Renderable::Kind::Picture && renderable.m_Masks != Never_Seen) Redraw_In_Place(renderable);
+}
+
 // ---- the batch ----
 
-void Draw_Order::Redraw_In_Place()
+void Draw_Order::Redraw_In_Place(Renderable& renderable)
 {
-    for (Renderable* renderable : s_Changed) {
-        if (!renderable) continue;
-        if (renderable->m_Kind == Renderable::Kind::Mask && !s_Masks.empty()) s_Differs = true;
-        if (renderable->m_Kind != Renderable::Kind::Picture || renderable->m_Masks == Never_Seen) continue;
-        s_Quads.m_Masks = renderable->m_Masks;
-        s_Quads.Start_Replacing(renderable->m_First_Quad, renderable->m_Quad_Count);
-        Guarded("draw", [&] { renderable->Draw(s_Quads); });
-        if (!s_Quads.Stop_Replacing()) {
-            s_Layout_Old = true;
-            return;
-        }
-        renderable->m_New_Look = false;
-        if (renderable->m_Quad_Count) s_Differs = true;
-    }
+    s_Quads.m_Masks = renderable.m_Masks;
+    s_Quads.Start_Replacing(renderable.m_First_Quad, renderable.m_Quad_Count);
+    Guarded("draw", [&] { renderable.Draw(s_Quads); });
+    renderable.m_New_Look = !s_Quads.Stop_Replacing();
+    if (renderable.m_New_Look) s_Layout_Old = true;
+    else if (renderable.m_Quad_Count) s_Differs = true;
 }
 
 void Draw_Order::Lay_Out()

@@ -5,6 +5,7 @@
 
 #include <cmath>
 #include <utility>
+#include <algorithm>
 
 static constexpr float s_Fade_Seconds = .04f;
 

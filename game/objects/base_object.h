@@ -117,6 +117,7 @@ public:
     bool Get_Is_Obj_Holder() const { return Get_Is_Type_Base_Object(Type_Base_Object::Is_Obj_Holder); }
     virtual bool Get_Is_Lid() const { return Get_Is_Type_Base_Object(Type_Base_Object::Is_Lid); }
     virtual bool Get_Is_Floor() const { return false; }
+    virtual bool Get_Is_Allow_Holder_Character() const { return false; } ///< people can stand on it
     virtual bool Get_Is_Clothes() const { return false; }
     virtual bool Get_Is_Recycle_Bin() const { return false; }
     bool Check_Is_Floor() const; ///< one of the rooms' own floors
@@ -154,6 +155,8 @@ public:
     virtual void Play_Anim_Character(Type_Anim_Character) {}
     virtual Type_Anim_Character Get_Type_Anim_Character() const { return Type_Anim_Character::None; }
     virtual void Move_Object_To_Hand(Base_Object&) {}
+    virtual bool Check_Drop_Object_Above_Character(const Base_Object&) const { return false; } ///< a hand takes it
+    virtual bool Change_Clothes(Base_Object& /*garment*/) { return false; } ///< somebody near puts it on
     virtual void Check_Object_In_Hand_Inside_Pool() {}
     virtual bool Get_Is_In_UI() const { return false; } ///< it stands in the character panel
     /// The wrapper's scale at rest: 1, a character's by the size of its body.
@@ -418,6 +421,7 @@ public:
     void Auto_Move_To_Valid_Pos(Vec2 point, Type_Anim_Character anim, std::function<void()> done, float time = -1);
     Type_Auto_Moving Get_Type_Auto_Moving() const { return m_Type_Auto_Moving; }
     virtual void End_Auto_Move(Type_Anim_Character anim);
+    void Stop_Moving(); ///< taken out of the air: it lands nowhere
     void Notify_All_Child_Move_To_Local(); ///< it is dragged: what flies to it comes along
 
     void Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder);

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/node.h"
+
+#include <functional>
+
+/// Marks a node as the root of a screen: what is drawn below it takes presses, or keeps them from what lies behind.
+class Screen_Surface : public Component
+{
+public:
+    bool m_Blocks = true; ///< false lets presses through where nothing can be pressed
+};
+
+/// Something on a screen that a finger can press. It covers whatever is drawn at or below its node.
+class Press_Area : public Component
+{
+public:
+    std::function<void(Vec2 pixel)> m_On_Press;
+    std::function<void(Vec2 pixel)> m_On_Release; ///< the end of that press, wherever the finger is by then
+};
+
+/// True where a screen is in the way of the world.
+bool Is_Over_Screen(Vec2 pixel);
+/// The press area that a finger would press there, if any.
+Press_Area* Press_Area_At(Vec2 pixel);
+/// Hands this frame's touches to the screens. The app calls it before the frame's steps.
+void Send_Touches_To_Screens();

@@ -1,0 +1,40 @@
+#pragma once
+#include <functional>
+#include <string>
+
+/// Advertising as the game asks for it. This build has no ad network: nothing is shown, rewards are granted, and every
+/// question is answered, a moment after it was asked.
+class AdManager
+{
+public:
+    static int ON_OFF_INTER; ///< 2: none between map and houses, 3: none from a house to the map
+    static bool m_Is_Loading_Start_Game;
+
+    static bool Get_Is_Show_Inter_When_End_Loadings() { return false; }
+    static float Get_TIME_DELAY_LOADING_INTER() { return 2; } ///< shortest time that the loading overlay stays
+    static bool Is_ReadyAOA_All() { return false; }
+    static void ShowAOA_All(std::function<void()> then);
+    /// Asks for consent where that is needed; tells the start screen when it is settled.
+    static void StarCMP_Admod();
+    static std::function<void()> m_On_Consent_Done;
+};
+
+class Ads_Controller
+{
+public:
+    static void Show_Banner() {}
+    static void Hide_Banner() {}
+    static void Show_Intertital(std::function<void()> then);
+    static void Show_Video_Reward(std::function<void(bool success)> then);
+    static bool Get_Is_AD_Inter_Ready() { return false; }
+    /// Told at the end of every interstitial, shown or not.
+    static std::function<void()> m_On_Inter_Done;
+};
+
+/// What players do, in names and without anything about them. This build only writes it to the log.
+class Firebase_Event
+{
+public:
+    static std::string Get_Version(); ///< "Ver27"
+    static void Log_Event_With_String(const std::string& name);
+};

@@ -1,0 +1,84 @@
+#include "game/flow/app.h"
+
+#include "engine/content/library.h"
+#include "engine/device/files.h"
+#include "engine/device/touch.h"
+#include "engine/device/window.h"
+#include "engine/draw/drawing.h"
+#include "engine/scene/frame_loop.h"
+#include "engine/screen/edge_keeper.h"
+#include "engine/screen/pointer.h"
+#include "game/flow/start_up.h"
+
+static constexpr const char* Title = "Fern Hollow";
+
+std::filesystem::path App::Default_Baked()
+{
+    if (const char* folder = std::getenv("FERN_HOLLOW_BAKED")) return folder;
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "baked";
+}
+
+App::App(const Settings& settings) : m_Settings(settings)
+{
+    Set_Data_Folder(settings.save);
+    Content::Open(settings.baked);
+    m_Sound = std::make_unique<Sound_Device>();
+    m_Sound->Get_Bank().Load((settings.baked / "sounds").string());
+    if (settings.is_heard) m_Sound->Open();
+    Resize_Window(settings.size);
+    if (settings.is_seen) Open_Graphics();
+    Start_Game();
+}
+
+App::~App()
+{
+    Pause(true);
+    Frame_Loop::Quit_All();
+    Frame_Loop::Reset();
+    if (m_Has_Graphics) Close_Window();
+}
+
+void App::Open_Graphics()
+{
+    m_Has_Graphics = true;
+    Open_Window(Title, m_Settings.size);
+    Start_Drawing();
+    for (auto& set : Content::Loaded_Sets()) Upload_Set(set);
+}
+
+void App::Step(float seconds)
+{
+    Begin_Touch_Frame();
+    if (Screen_Size() != m_Last_Size) {
+        m_Last_Size = Screen_Size();
+        Edge_Keeper::Keep_All();
+    }
+    Send_Touches_To_Screens();
+    Frame_Loop::Step(seconds);
+    m_Sound->Update(seconds);
+}
+
+void App::Finish_Frame()
+{
+    if (m_Settings.is_seen) Draw_Frame();
+    Frame_Loop::Run_Between_Frames();
+}
+
+void App::Save_Picture(const std::string& path)
+{
+    if (!m_Has_Graphics) Open_Graphics();
+    ::Save_Picture(path);
+}
+
+void App::Resize(Vec2 size)
+{
+    m_Settings.size = size;
+    Resize_Window(size);
+}
+
+void App::Pause(bool paused)
+{
+    if (paused) End_All_Touches();
+    Frame_Loop::Pause_All(paused);
+    m_Sound->Pause_All(paused);
+}

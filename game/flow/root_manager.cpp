@@ -1,0 +1,81 @@
+#include "game/flow/root_manager.h"
+
+#include "engine/device/app_info.h"
+#include "engine/time/clock.h"
+#include "game/core/my_utils.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/house_maps.h"
+#include "game/saved/saved_world.h"
+
+static constexpr int Rate_Prompts_A_Day = 2;
+
+/// Kept apart from all that belongs to the player: it says what this installation has already been given.
+static std::string Install_Marker(int version) { return "First_Install_App_" + std::to_string(version); }
+
+void RootManager::Create()
+{
+    if (!Become_Instance()) return;
+    Get_Node().Set_Parent(&Node::Persistent_Root());
+    Start_Routine(*this, Install());
+    UtilGame::SetFirstTimeClickHouse(true);
+    DataSaved::Set_On_Start_Root_Manager(true);
+    DataSaved::Set_Is_Show_Rate_App(!DataSaved::Get_Is_Rate_App());
+    m_Time_Start_Open_App = Wall_Seconds();
+    Check_New_Day();
+}
+
+void RootManager::First_Frame()
+{
+    if (is_Full_Coin) DataSaved::Set_Coin(10000);
+}
+
+Routine RootManager::Install()
+{
+    co_await End_Of_Frame{};
+    if (!Saved_World::Get_Store().Find(Install_Marker(App_Version_Code()))) Install_New_Version();
+    m_Is_Installed = true;
+}
+
+/// All or nothing, the marker last: an interrupted start does it again.
+void RootManager::Install_New_Version()
+{
+    Saved_World::Together together;
+    Store& store = Saved_World::Get_Store();
+    DataSaved::Set_Check_Clear_Notify_New(true);
+    // The first built house stands on the first plot, unless the player has ever put something there.
+    auto& data = *Data_Global_Manager::Instance;
+    constexpr int never = -1000;
+    if (data.Get_Data_Int(Type_Sub_Data_Int::Type_House_In_Pos_Map_Build, "0", never) == never)
+        data.Set_Data_Int(Type_Sub_Data_Int::Type_House_In_Pos_Map_Build, int(Type_House_In_Town::Build_House_1), "0", true);
+    for (int version = 0; version < App_Version_Code(); ++version) store.Delete(Install_Marker(version));
+    store.Set(Install_Marker(App_Version_Code()), 1);
+}
+
+void RootManager::Check_New_Day()
+{
+    constexpr int day = 24 * 60 * 60;
+    int today = int(Wall_Seconds() / day * day);
+    bool is_first_day = !UtilGame::HasKey("KEY_Is_New_Day");
+    bool is_new = is_first_day || DataSaved::Get_Last_Date_Played() / day < today / day;
+    DataSaved::Set_Is_New_Day(is_new);
+    if (!is_new) return;
+    DataSaved::Set_Last_Date_Played(today);
+    DataSaved::Set_Count_Show_Rate_App_Daily(0);
+    DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::First_Reward_In_Day, 1);
+    DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::Is_Show_Popup, 0);
+}
+
+bool RootManager::Check_Is_Can_Show_Rate() const
+{
+    return Wall_Seconds() - m_Time_Start_Open_App >= DataSaved::Get_Time_Start_Show_Rate_App() &&
+           DataSaved::Get_Count_Show_Rate_App_Daily() < Rate_Prompts_A_Day;
+}
+
+/// What was never stored is as it was at first anyway.
+void RootManager::Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then)
+{
+    Type_House house = My_Utils::Convert_Type_Scene_To_Type_House(scene);
+    if (is_force && house != Type_House::Total) Guarded("first layout", [&] { House_Maps::Restart(house); });
+    then();
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/content/fields.h"
+#include "engine/time/routine.h"
+#include "game/core/singleton.h"
+#include "game/core/types.h"
+
+#include <functional>
+
+/// Decides at the start whether what is stored fits this version of the app or must be completed first, greets a new
+/// day, and keeps what scenes of one run share.
+class RootManager : public Singleton<RootManager>
+{
+public:
+    bool is_Full_Coin = false; ///< for tests: 10000 coins at every start
+
+    CONTENT_FIELDS(Singleton, is_Full_Coin)
+
+    void Create() override;
+    void First_Frame() override;
+
+    /// All that the game needs to show the town is in place.
+    bool Is_Installed() const { return m_Is_Installed; }
+    /// Long enough since the start, and not yet twice today.
+    bool Check_Is_Can_Show_Rate() const;
+
+    /// Writes a room's first layout where nothing is stored, or in any case when forced. Always calls back.
+    void Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then);
+
+    // What scenes of one run tell each other.
+    int m_Curr_Slot_Character = 0;
+    bool is_Change_Scenes_When_Click_Elevator = false;
+    bool m_Is_Building_Full_House = false;
+
+private:
+    Routine Install();
+    void Install_New_Version();
+    void Check_New_Day();
+
+    int64_t m_Time_Start_Open_App = 0;
+    bool m_Is_Installed = false;
+};

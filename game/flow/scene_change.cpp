@@ -1,0 +1,71 @@
+#include "game/flow/scene_change.h"
+
+#include "engine/device/app_info.h"
+#include "game/flow/loading_overlay.h"
+#include "game/flow/root_manager.h"
+#include "game/flow/scene_loader.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/ui_game_play_in_room.h"
+
+/// The least time between the overlay and the next scene, so that the picture can be seen.
+static constexpr float Shortest_Change = 0.35f;
+
+bool Check_Scene_Has_Data(Type_Scene scene)
+{
+    int number = int(scene);
+    return number >= 3 && number <= 30 && number != 15;
+}
+
+/// True at a room's first opening in this version of the app.
+static bool Is_First_Open(Type_Scene scene)
+{
+    auto marker = [&](int version) { return "First_Open_Scene_App_" + std::to_string(int(scene)) + std::to_string(version); };
+    int current = App_Version_Code();
+    if (DataSaved::Get_Is_First_Open_Scene(marker(current))) return false;
+    for (int version = 0; version < current; ++version) DataSaved::Delete_Key_First_Open_Scene(marker(version));
+    DataSaved::Set_Is_First_Open_Scene(marker(current));
+    return true;
+}
+
+static void Cover_Screen(Type_Scene scene, bool is_show_inter)
+{
+    Global_Canvas& canvas = *Global_Canvas::Instance;
+    UI_Loading& overlay = *canvas.m_UI_Loading;
+    canvas.m_UI_Game_Play_In_Room->Close_UI();
+    overlay.Change_Load_Scene_Image(scene);
+    if (is_show_inter) overlay.Open_UI(Type_Loading::Ads, 5, 0, true);
+    else overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
+    canvas.Set_Is_Loading_Scene(true);
+}
+
+/// The player stays where they were.
+static void Go_Back(Ref<Data_Manager> room)
+{
+    if (room) room->Get_Node().Set_Parent(nullptr);
+    Global_Canvas::Instance->m_UI_Loading->Cancel();
+    if (room) Global_Canvas::Instance->m_UI_Game_Play_In_Room->Open_UI();
+}
+
+void Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_force_load_data_scene)
+{
+    LoadSceneManager& loader = *LoadSceneManager::Instance;
+    if (loader.Is_Loading()) return;
+    Log_Debug("==> Load Scene = ", Name_Of(scene));
+
+    bool has_data = Check_Scene_Has_Data(scene);
+    bool needs_defaults = is_force_load_data_scene || (has_data && Is_First_Open(scene));
+    Cover_Screen(scene, is_show_inter_when_end_loading);
+
+    // Kept alive until the next scene is ready: it writes the room when it goes.
+    Ref<Data_Manager> room = Data_Manager::Instance;
+    if (room) room->Get_Node().Set_Parent(&RootManager::Instance->Get_Node());
+
+    LoadSceneManager::Prepare prepare;
+    if (needs_defaults)
+        prepare = [=](std::function<void()> then) {
+            RootManager::Instance->Load_Data_Default_Config(scene, is_force_load_data_scene, then);
+        };
+    loader.Load(scene, room || has_data ? Shortest_Change : 0, std::move(prepare), [room] { Go_Back(room); });
+}

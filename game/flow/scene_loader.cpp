@@ -1,0 +1,78 @@
+#include "game/flow/scene_loader.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/drawing.h"
+#include "engine/scene/frame_loop.h"
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_manager.h"
+
+static std::vector<Scene_Source>& Sources()
+{
+    static std::vector<Scene_Source> sources;
+    return sources;
+}
+
+bool Register_Scenes(Scene_Source source)
+{
+    Sources().push_back(std::move(source));
+    return true;
+}
+
+std::optional<Scene> Find_Scene(Type_Scene scene)
+{
+    for (auto& source : Sources())
+        if (auto found = source(scene)) return found;
+    return {};
+}
+
+bool LoadSceneManager::Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_failed)
+{
+    if (m_Is_Loading) return false;
+    std::optional<Scene> content;
+    Guarded("load scene", [&] { content = Find_Scene(scene); });
+    if (!content) {
+        Log_Error("there is no scene ", Name_Of(scene));
+        if (on_failed) on_failed();
+        return false;
+    }
+    m_Is_Loading = true;
+    Change_Music(scene, *content);
+    Start_Routine(*this, Show_When_Ready(scene, std::move(*content), at_least, std::move(prepare)));
+    return true;
+}
+
+/// The town map starts its own music.
+void LoadSceneManager::Change_Music(Type_Scene scene, const Scene& content)
+{
+    if (content.music.empty()) SoundManager::Instance->StopBGMusic();
+    else if (scene != Type_Scene::Home) SoundManager::Instance->PlayBGMusic(content.music);
+}
+
+Routine LoadSceneManager::Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare)
+{
+    bool is_prepared = !prepare;
+    if (prepare) prepare([&is_prepared] { is_prepared = true; });
+    co_await Seconds{at_least};
+    while (!is_prepared) co_await Next_Frame{};
+    Frame_Loop::Between_Frames([this, scene, content = std::move(content)] { Show(scene, content); });
+}
+
+void LoadSceneManager::Show(Type_Scene scene, const Scene& content)
+{
+    // The room that was left writes itself now.
+    if (Data_Manager::Instance) Data_Manager::Instance->Get_Node().Destroy();
+    Frame_Loop::Clear_Scene();
+
+    for (auto& set : m_Sets)
+        if (std::find(content.sets.begin(), content.sets.end(), set) == content.sets.end()) Content::Unload_Set(set);
+    for (auto& set : content.sets) {
+        if (std::find(m_Sets.begin(), m_Sets.end(), set) != m_Sets.end()) continue;
+        Content::Load_Set(set);
+        Upload_Set(set);
+    }
+    m_Sets = content.sets;
+
+    m_Current_Scene = scene;
+    m_Is_Loading = false;
+    Guarded("build scene", content.build);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/time/routine.h"
+#include "game/core/singleton.h"
+#include "game/flow/scenes.h"
+
+/// Reads a scene's content first and shows it when the way is clear: the room that was left has written itself and is
+/// gone before anything of the new scene is made.
+class LoadSceneManager : public SingletonAllScene<LoadSceneManager>
+{
+public:
+    /// False when a change is under way already, or there is no such scene: then nothing happens.
+    /// `prepare` may take its time; the scene is shown when it calls back, and not before `at_least` seconds.
+    using Prepare = std::function<void(std::function<void()> then)>;
+    bool Load(Type_Scene scene, float at_least, Prepare prepare = {}, std::function<void()> on_failed = {});
+
+    Type_Scene Get_Current_Scene() const { return m_Current_Scene; }
+    bool Is_Loading() const { return m_Is_Loading; }
+
+private:
+    Routine Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare);
+    void Show(Type_Scene scene, const Scene& content);
+    void Change_Music(Type_Scene scene, const Scene& content);
+
+    Type_Scene m_Current_Scene = Type_Scene::Loading;
+    bool m_Is_Loading = false;
+    std::vector<std::string> m_Sets; ///< of the scene that is shown
+};

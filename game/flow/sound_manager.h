@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "game/core/singleton.h"
+
+/// All sound that isn't an object's own, by name. A name that nobody recorded is silence.
+class SoundManager : public SingletonAllScene<SoundManager>
+{
+public:
+    void InitAwake() override;
+    void First_Frame() override { InitSoundState(); }
+
+    void PlaySound(const std::string& name); ///< once, over whatever else plays
+    /// On a prop's own source, in place of what it played.
+    void PlaySound(const std::string& name, Sound_Source& source, bool is_loop);
+    void Play_Sound_Loop(const std::string& name); ///< there is one loop for all
+    void Stop_Sound_Loop() { m_Loop.Stop(); }
+
+    void PlayBGMusic(const std::string& name); ///< an unknown name leaves the old music
+    void StopBGMusic() { m_Music.Stop(); }
+    void PauseBGMusic() { m_Music.Pause(); }
+    void RePlayBGMusic() { m_Music.Resume(); }
+    Sound_Source& DrinkSoundAudioSource() { return m_Drink; }
+
+    /// Bring the mixer to what the player has chosen.
+    void ChangeSoundVolumeState();
+    void ChangeMusicVolumeState();
+    void InitSoundState();
+
+private:
+    Sound_Source m_Music, m_Drink, m_Loop;
+};
+
+/// The click of every button.
+void Play_Click_Sound();

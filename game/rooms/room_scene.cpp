@@ -1,0 +1,142 @@
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
+#include "game/core/my_utils.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/flow/scenes.h"
+#include "game/objects/object_template.h"
+#include "game/objects/sorting_layer.h"
+#include "game/rooms/edge_trigger.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/default_layouts.h"
+#include "game/screens/screen_builder.h"
+
+/// Makes a place from its file in content/rooms: scenery, floors, what stays where it is, and what lives in every room.
+/// Loose things come by themselves, from the records of their holders.
+class Room_Builder
+{
+public:
+    Room_Builder(Type_House house, const Json& room) : m_House(house), m_File(room), m_Room(Node::New("room")) {}
+
+    void Build()
+    {
+        Add_Scenery();
+        auto& data = Node::New("Data_Manager").Attach<Data_Manager>();
+        data.m_Type_House = m_House;
+        data.m_Type_Scene = My_Utils::Convert_Type_House_To_Type_Scene(m_House);
+        data.m_Pos_Top_Right_Room = Room_Mark("top_right");
+        data.m_Pos_Bottom_Left_Room = Room_Mark("bottom_left");
+        data.m_Pos_Bottom_Left_Room_UI = Room_Mark("bottom_left_ui");
+        for (auto& name : m_File.value("connected", Json::array()))
+            if (Type_House other; Enum_From_Text(name.get<std::string>(), other)) data.m_House_Connect_To_Check_Character.push_back(other);
+        data.Get_Node().Begin(data);
+
+        auto& controller = Node::New("House_Controller").Attach<House_Controller>();
+        controller.m_Type_House = m_House;
+        controller.m_Pos_Spawn_Character_In_Door = Room_Mark("door_spawn");
+        auto& camera = controller.Get_Node().Add<Camera_Movement>();
+        float half = m_File.at("width").get<float>() / 2;
+        constexpr float drawn_height = 7.2f;
+        camera.Set_Bounds({{-half, -drawn_height}, {half, drawn_height}});
+        controller.m_Camera_Movement = camera;
+        controller.Get_Node().Begin(controller);
+        controller.Get_Node().Add<Collision_Bound_Camera>();
+        Node::New("Base_Drag_And_Drop").Add<Base_Drag_And_Drop>();
+
+        Add_Floors(data);
+        Add_Fixed_Things(data);
+    }
+
+private:
+    Mark Room_Mark(const char* name)
+    {
+        auto& marks = m_File.at("marks");
+        if (!marks.contains(name)) return {};
+        auto& place = marks[name];
+        return {m_Room, {place.at(0).get<float>(), place.at(1).get<float>()}};
+    }
+
+    void Add_Scenery()
+    {
+        std::string name = m_File.at("scenery");
+        const Drawing* drawing = Content::Find_Drawing(name);
+        if (!drawing) throw Content_Error("no scenery is drawn as " + name);
+        int order = -100000; // behind everything else of its layer
+        for (auto& part : drawing->parts) Add_Scenery_Part(part, order);
+    }
+
+    void Add_Scenery_Part(const Drawing_Part& part, int& order)
+    {
+        auto attribute = [&](const char* name) -> std::string_view {
+            auto found = part.attributes.find(name);
+            return found == part.attributes.end() ? std::string_view{} : std::string_view(found->second);
+        };
+        auto repeat = Split(attribute("repeat"), ' ');
+        int count = repeat.size() == 2 ? To_Int(repeat[0]).value_or(1) : 1;
+        float step = repeat.size() == 2 ? To_Float(repeat[1]).value_or(0) / 100 : 0;
+        int layer = Get_ID_Sorting_Layer(attribute("layer").empty() ? "Background" : attribute("layer"));
+        for (int i = 0; i < count; ++i) {
+            Node& node = Node::New(part.name, &m_Room, {step * float(i), 0});
+            Add_Pictures(part, node, layer, order);
+        }
+    }
+
+    void Add_Pictures(const Drawing_Part& part, Node& node, int layer, int& order)
+    {
+        if (!part.picture.Is_Empty()) {
+            auto& sprite = node.Add<Sprite>();
+            sprite.Set_Picture(&part.picture);
+            sprite.Set_Layer(layer);
+            sprite.Set_Order(order++);
+        }
+        for (auto& piece : part.parts) Add_Pictures(piece, Node::New(piece.name, &node, piece.position), layer, order);
+    }
+
+    void Add_Floors(Data_Manager& data)
+    {
+        for (auto& floor : m_File.at("floors")) {
+            Polygon surface;
+            for (auto& point : floor.at("can_move")) surface.points.push_back({point.at(0).get<float>(), point.at(1).get<float>()});
+            Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), surface, &m_Room);
+            if (!data.m_Floor_Of_Room) data.m_Floor_Of_Room = object;
+            data.m_All_Floor_Of_Room.push_back(object);
+        }
+    }
+
+    /// Those that nothing holds. Their surfaces take things too, after the floors.
+    void Add_Fixed_Things(Data_Manager& data)
+    {
+        for (auto& [text, record] : Default_Layouts::Get(m_House).m_All_Data_Default) {
+            auto key = To_Key(text);
+            if (!key || record.m_Type_Object_Parent || Is_Floor(*key)) continue;
+            Base_Object* object = Spawn_Object(*key, &m_Room, record.m_Posision.Plane());
+            if (object && object->m_Is_Has_Children) data.m_All_Floor_Of_Room.push_back(*object);
+        }
+    }
+
+    bool Is_Floor(const Model_Key_Object& key) const
+    {
+        for (auto& floor : m_File.at("floors"))
+            if (floor.at("key") == To_Text(key)) return true;
+        return false;
+    }
+
+    Type_House m_House;
+    const Json& m_File;
+    Node& m_Room;
+};
+
+static const bool s_Is_Registered = Register_Scenes([](Type_Scene scene) -> std::optional<Scene> {
+    Type_House house = My_Utils::Convert_Type_Scene_To_Type_House(scene);
+    if (house == Type_House::Total) return {};
+    const Json* room = nullptr;
+    try {
+        room = &Content::Room(Name_Of(house));
+    } catch (const Content_Error&) {
+        return {}; // not built yet
+    }
+    return Scene{room->value("music", ""), room->value("sets", std::vector<std::string>()), [=] { Room_Builder(house, *room).Build(); }};
+});

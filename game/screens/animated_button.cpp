@@ -1,0 +1,39 @@
+#include "game/screens/animated_button.h"
+
+#include "engine/screen/pointer.h"
+
+REGISTER_COMPONENT(AnimatedButton)
+
+void AnimatedButton::Create()
+{
+    m_Rest_Scale = Get_Node().Local_Scale();
+    Get_Node().Add<Press_Area>().m_On_Press = [this](Vec2) {
+        if (interactable) Press();
+    };
+}
+
+void AnimatedButton::Enable()
+{
+    m_Tween_Scale.Kill();
+    Get_Node().Set_Local_Scale(m_Rest_Scale);
+}
+
+void AnimatedButton::Scale(float to, float seconds, Ease ease)
+{
+    m_Tween_Scale.Kill();
+    m_Tween_Scale = Scale_To(Get_Node(), m_Rest_Scale * to, seconds, {.ease = ease, .time = Follows::Real_Time});
+}
+
+void AnimatedButton::Press()
+{
+    if (!Get_Node().Is_Active()) return;
+    Scale(0.9f, 0.08f, Ease::Out_Quad);
+    Call_Later(*this, 0.1f, [this] {
+        Scale(1, 0.25f, Ease::Out_Back);
+        Call_All(m_OnClick);
+        for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
+    });
+}
+
+void AnimatedButton::Play_Anim_Hide(float seconds) { Scale(0, seconds, Ease::Linear); }
+void AnimatedButton::Play_Anim_Show(float seconds) { Scale(1, seconds, Ease::Out_Back); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/content/fields.h"
+#include "engine/time/tween.h"
+
+/// A button that sinks under the finger, acts a moment later and springs back.
+class AnimatedButton : public Component
+{
+public:
+    bool interactable = true; ///< asked at the press only
+    Content_Event m_OnClick;
+    std::vector<std::function<void()>> m_On_Click_Calls;
+
+    void Press();
+    /// Shrinks away; enabling its node again, or Play_Anim_Show, brings it back.
+    void Play_Anim_Hide(float seconds);
+    void Play_Anim_Show(float seconds);
+
+    void Create() override;
+    void Enable() override;
+
+    CONTENT_FIELDS(Component, interactable)
+
+private:
+    void Scale(float to, float seconds, Ease ease);
+    Vec2 m_Rest_Scale{1, 1};
+    Tween m_Tween_Scale;
+};

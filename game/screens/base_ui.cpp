@@ -1,0 +1,30 @@
+#include "game/screens/base_ui.h"
+
+#include "game/flow/sound_manager.h"
+
+void Base_UI::Open_UI()
+{
+    m_Is_Ready = false;
+    Get_Node().Set_Active(true);
+    if (Has_Started()) Run_Ready_Hook();
+}
+
+void Base_UI::Run_Ready_Hook()
+{
+    if (std::exchange(m_Is_Ready, true)) return;
+    OnReadyOpenUI();
+}
+
+void Base_UI::First_Frame() { Run_Ready_Hook(); }
+
+void Base_UI::Close_UI()
+{
+    Perpare_Before_Close_UI();
+    Get_Node().Set_Active(false);
+}
+
+void Base_UI::_Btn_Close_OnClick()
+{
+    Play_Click_Sound();
+    Close_UI();
+}

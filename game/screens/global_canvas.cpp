@@ -1,0 +1,52 @@
+#include "game/screens/global_canvas.h"
+
+#include "engine/draw/sorting_group.h"
+#include "game/ads/ads_controller.h"
+#include "game/flow/loading_overlay.h"
+#include "game/flow/scene_change.h"
+#include "game/objects/sorting_layer.h"
+#include "game/saved/data_saved.h"
+#include "game/screens/screen_builder.h"
+#include "game/screens/ui_game_play_in_room.h"
+#include "game/screens/ui_setting.h"
+
+/// Which of the shared screens is in front of which.
+enum Screen_Order { In_Room = 0, Setting = 100, Languages = 110, Loading = 1000 };
+
+void Global_Canvas::Create()
+{
+    if (!Become_Instance()) return;
+    Node& node = Get_Node();
+    node.Set_Active(false); // no screen opens while it is put together
+    m_UI_Game_Play_In_Room = Build_Screen<UI_Game_Play_In_Room>("in_room", node, In_Room);
+    m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
+    Node& languages = Build_Screen("languages", node, Languages);
+    m_UI_Loading = Build_Screen<UI_Loading>("loading", node, Loading);
+    for (Node* screen : {&m_UI_Game_Play_In_Room->Get_Node(), &m_UI_Setting->Get_Node(), &languages, &m_UI_Loading->Get_Node()})
+        screen->Set_Active(false);
+    m_UI_Loading->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
+    node.Set_Active(true);
+}
+
+void Global_Canvas::Set_Is_Loading_Scene(bool is_loading)
+{
+    m_Is_Loading_Scene = is_loading;
+    if (is_loading) m_UI_Loading->Get_Node().Set_Active(true);
+}
+
+void Global_Canvas::Change_Scene_From_House_To_Home(std::function<void()> then)
+{
+    auto go = [this, then = std::move(then)] { On_Ready_Change_Scene(then); };
+    if (AdManager::ON_OFF_INTER == 2 || AdManager::ON_OFF_INTER == 3) go();
+    else Ads_Controller::Show_Intertital(go);
+}
+
+void Global_Canvas::On_Ready_Change_Scene(std::function<void()> then)
+{
+    if (then) then();
+    DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
+    m_UI_Loading->Change_Load_Scene_Image(Type_Scene::Home);
+    m_UI_Loading->Open_UI(Type_Loading::Normal, 95, 1, false);
+    m_UI_Loading->Set_Progress(0.05f);
+    Load_Scene(Type_Scene::Home);
+}

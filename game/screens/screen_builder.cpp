@@ -1,0 +1,180 @@
+#include "game/screens/screen_builder.h"
+
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/world_text.h"
+#include "engine/screen/edge_keeper.h"
+#include "engine/screen/pointer.h"
+#include "game/objects/sorting_layer.h"
+#include "game/screens/animated_button.h"
+#include "game/screens/language.h"
+
+/// Puts one drawing together. Parts may share a name: then a list gets all of them, anything else the first.
+class Screen_Builder : public Name_Resolver
+{
+public:
+    Node& Build(const Drawing& drawing, Node& parent, int order)
+    {
+        auto component = drawing.attributes.find("component");
+        std::string name = component == drawing.attributes.end() ? drawing.name : component->second;
+        m_Root = &Node::New(name, &parent);
+        m_Root->Add<Screen_Surface>();
+        auto& group = m_Root->Add<Sorting_Group>();
+        group.Set_Layer(Get_ID_Sorting_Layer("UI"));
+        group.Set_Order(order);
+        for (auto& part : drawing.parts) Build_Part(part, *m_Root);
+        if (component != drawing.attributes.end()) Add_Class(component->second);
+        Wire_Clicks();
+        return *m_Root;
+    }
+
+    Node* Find_Node(std::string_view name) override
+    {
+        auto found = m_Named.find(std::string(name));
+        return found == m_Named.end() ? nullptr : found->second;
+    }
+    std::optional<Mark> Find_Mark(std::string_view name) override
+    {
+        Node* node = Find_Node(name);
+        return node ? std::optional(Mark{*node, {}}) : std::nullopt;
+    }
+    const Picture* Find_Picture(std::string_view name) override
+    {
+        Node* node = Find_Node(name);
+        auto* sprite = node ? node->Get_Component<Sprite>() : nullptr;
+        return sprite ? sprite->Get_Picture() : nullptr;
+    }
+
+private:
+    static std::string_view Attribute(const Drawing_Part& part, std::string_view name)
+    {
+        auto found = part.attributes.find(name);
+        return found == part.attributes.end() ? std::string_view{} : std::string_view(found->second);
+    }
+
+    void Build_Part(const Drawing_Part& part, Node& parent)
+    {
+        int count = 1;
+        float step = 0;
+        if (auto words = Split(Attribute(part, "repeat"), ' '); words.size() == 2) {
+            count = To_Int(words[0]).value_or(1);
+            step = To_Float(words[1]).value_or(0) / 100;
+        }
+        for (int i = 0; i < count; ++i) Build_Copy(part, parent, {step * float(i), 0});
+    }
+
+    void Build_Copy(const Drawing_Part& part, Node& parent, Vec2 shift)
+    {
+        Node& node = Node::New(part.name, &parent, part.position + shift);
+        if (!part.name.empty()) Name(part, node);
+        if (!part.picture.Is_Empty()) {
+            auto& sprite = node.Add<Sprite>();
+            sprite.Set_Picture(&part.picture);
+            sprite.Set_Tile(To_Float(Attribute(part, "tile")).value_or(0) / 100);
+            sprite.Set_Order(m_Next_Order++);
+        }
+        if (part.text) {
+            auto& text = node.Add<World_Text>();
+            text.Set_Look(*part.text);
+            text.Set_Order(m_Next_Order++);
+            if (!part.text->key.empty()) node.Add<Localized_Text>(part.text->key);
+        }
+        for (auto& inner : part.parts) Build_Part(inner, node);
+        if (auto edges = Attribute(part, "keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
+        if (auto click = Attribute(part, "click"); !click.empty())
+            m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
+        if (part.hidden && part.name != "marks") node.Set_Active(false);
+    }
+
+    /// Remembers the node for its own field and for the lists that it belongs to.
+    void Name(const Drawing_Part& part, Node& node)
+    {
+        std::string unique = part.name;
+        for (int i = 2; m_Named.count(unique); ++i) unique = part.name + "#" + std::to_string(i);
+        m_Named[unique] = &node;
+        m_Fields[part.name].push_back(unique);
+        for (auto list : Split(Attribute(part, "in"), ' '))
+            if (!list.empty()) m_Fields[std::string(list)].push_back(unique);
+    }
+
+    void Add_Class(const std::string& name)
+    {
+        Component_Maker maker = Find_Component_Maker(name);
+        if (!maker) throw Content_Error("no class is called " + name);
+        m_Class = &maker(*m_Root);
+        Json fields;
+        for (auto& [field, names] : m_Fields) fields[field] = names.size() == 1 ? Json(names.front()) : Json(names);
+        Field_Reader reader(fields, *this);
+        m_Class->Read_Fields(reader);
+        m_Root->Begin(*m_Class);
+    }
+
+    /// "_Btn_Close_OnClick" belongs to this screen, "UI_Phone.Open_UI" to the one of that name.
+    void Wire_Clicks()
+    {
+        for (auto& [button, click] : m_Clicks) {
+            size_t dot = click.find('.');
+            if (dot == click.npos) {
+                button->m_OnClick.push_back({*m_Root, click, ""});
+                continue;
+            }
+            std::string screen = click.substr(0, dot), operation = click.substr(dot + 1);
+            if (screen.starts_with("m_")) screen.erase(0, 2);
+            button->m_On_Click_Calls.push_back([screen, operation] {
+                Node* node = Node::Persistent_Root().Find(screen);
+                if (!node) node = Node::Scene_Root().Find(screen);
+                if (!node) throw Content_Error("no screen is called " + screen);
+                Content_Call{*node, operation, ""}();
+            });
+        }
+    }
+
+    Node* m_Root = nullptr;
+    Component* m_Class = nullptr;
+    int m_Next_Order = 0;
+    std::map<std::string, Node*> m_Named;
+    std::map<std::string, std::vector<std::string>> m_Fields;
+    std::vector<std::pair<AnimatedButton*, std::string>> m_Clicks;
+};
+
+Node& Build_Screen(std::string_view drawing, Node& parent, int order)
+{
+    const Drawing* found = Content::Find_Drawing("screens/" + std::string(drawing));
+    if (!found) throw Content_Error("no screen is drawn as " + std::string(drawing));
+    return Screen_Builder().Build(*found, parent, order);
+}
+
+static void Add_Pictures(const Drawing_Part& part, Node& node, int& order)
+{
+    if (!part.picture.Is_Empty()) {
+        auto& sprite = node.Add<Sprite>();
+        sprite.Set_Picture(&part.picture);
+        sprite.Set_Order(order++);
+    }
+    for (auto& inner : part.parts)
+        if (!inner.hidden) Add_Pictures(inner, Node::New(inner.name, &node, inner.position), order);
+}
+
+Node& Build_Pictures(const Drawing_Part& part, Node& parent)
+{
+    Node& node = Node::New("pictures", &parent);
+    int order = 0;
+    Add_Pictures(part, node, order);
+    return node;
+}
+
+Rect Area_Of(const Drawing_Part& part)
+{
+    std::optional<Rect> area;
+    auto add = [&](Rect more, Vec2 shift) {
+        more = {more.min + shift, more.max + shift};
+        if (!area) area = more;
+        area->Add(more.min);
+        area->Add(more.max);
+    };
+    if (!part.picture.Is_Empty()) add(part.picture.area, {});
+    for (auto& inner : part.parts) add(Area_Of(inner), inner.position);
+    return area.value_or(Rect{});
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/content/drawing.h"
+#include "engine/scene/node.h"
+
+/// Builds the screen of that drawing ("settings") under `parent`, hidden or not as drawn: a node for each of its parts,
+/// buttons where something is to be clicked, and the screen's own class, whose fields are filled by the parts' names.
+/// `order` decides which of two open screens is in front.
+Node& Build_Screen(std::string_view drawing, Node& parent, int order);
+
+/// The same for a screen whose class the caller knows.
+template <class Screen> Screen& Build_Screen(std::string_view drawing, Node& parent, int order)
+{
+    return *Build_Screen(drawing, parent, order).Get_Component<Screen>();
+}
+
+/// Only the pictures of a part, for things that stand in the world: a node with all of them, back to front.
+Node& Build_Pictures(const Drawing_Part& part, Node& parent);
+/// What they cover, counted from the part's own origin.
+Rect Area_Of(const Drawing_Part& part);

@@ -1,0 +1,32 @@
+#pragma once
+#include "game/core/types.h"
+#include "game/screens/animated_button.h"
+#include "game/screens/base_ui.h"
+
+/// What lies over every room: the way back to the town, people, feelings, and the marks at the screen's edges.
+class UI_Game_Play_In_Room : public Base_UI
+{
+public:
+    Mark m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen;
+    Ref<Node> m_Obj_Btn_Character, m_Obj_Btn_Emotion_2, m_Obj_Btn_Phone, m_Obj_Btn_Build;
+    std::vector<Ref<AnimatedButton>> m_All_Buttons;
+
+    using Base_UI::Open_UI;
+    void Open_UI(Type_Scene scene);
+    void OnReadyOpenUI() override;
+
+    Type_Scene Get_Type_Scenes_Active() const { return m_Type_Scene; }
+    float Get_Pos_X_Left_Screen() const { return m_Pos_Left_Screen.Position().x; }
+    float Get_Pos_X_Right_Screen() const { return m_Pos_Right_Screen.Position().x; }
+    Vec2 Get_Pos_Top_Screen() const { return m_Pos_Top_Screen.Position(); }
+
+    void _Btn_Back_On_Click();
+
+    CONTENT_FIELDS(Base_UI, m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen, m_Obj_Btn_Character, m_Obj_Btn_Emotion_2,
+                   m_Obj_Btn_Phone, m_Obj_Btn_Build, m_All_Buttons)
+    CONTENT_OPERATIONS(UI_Game_Play_In_Room, Base_UI, _Btn_Back_On_Click)
+
+private:
+    Type_Scene m_Type_Scene = Type_Scene::Loading;
+    bool m_Is_Lock_Click = false; ///< the way back has begun
+};

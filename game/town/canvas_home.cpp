@@ -1,0 +1,106 @@
+#include "game/town/canvas_home.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite.h"
+#include "game/ads/ads_controller.h"
+#include "game/flow/loading_overlay.h"
+#include "game/flow/scenes.h"
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/screen_builder.h"
+#include "game/town/city_house.h"
+#include "game/town/home_input.h"
+#include "game/town/ui_home.h"
+#include "game/town/ui_town.h"
+
+static const bool s_Is_Registered = Register_Scenes([](Type_Scene scene) -> std::optional<Scene> {
+    if (scene != Type_Scene::Home) return {};
+    return Scene{"Fern Hollow BGM", {"town"}, [] { Node::New("Canvas_Home").Add<Canvas_Home>(); }};
+});
+
+std::string Canvas_Home::Place_Name(Type_House_In_Town house, Type_Floor floor)
+{
+    if (house != Type_House_In_Town::School) return Name_Of(house);
+    if (floor == Type_Floor::Floor_2_F2) floor = Type_Floor::Floor_2;
+    return "School_" + Name_Of(floor);
+}
+
+void Canvas_Home::Create()
+{
+    if (!Become_Instance()) return;
+    Node& camera = Camera::Main()->Get_Node();
+    camera.Set_Local_Scale(1);
+    Build_Map();
+    m_UI_Town = Build_Screen<UI_Town>("town", camera, 0);
+    m_UI_Home = Build_Screen<UI_Home>("title", camera, 10);
+    auto action = DataSaved::Get_Type_Action_Change_Scene();
+    bool from_start = action == Type_Action_Change_Scene::Loading_To_Home;
+    m_UI_Home->Get_Node().Set_Active(from_start);
+    m_UI_Town->Get_Node().Set_Active(!from_start);
+
+    UtilGame::SetInstallNew(true);
+    SoundManager::Instance->PlayBGMusic("Fern Hollow BGM");
+    DataSaved::Set_On_Start_Root_Manager(false);
+    Data_Global_Manager::Instance->Set_Has_Data_When_Change_Scene(false);
+}
+
+void Canvas_Home::Destroy()
+{
+    Singleton::Destroy();
+    for (Node* screen : {&m_UI_Home->Get_Node(), &m_UI_Town->Get_Node()}) screen->Destroy(); // they hang on the camera
+    Camera::Main()->Get_Node().Set_Local_Scale(1);
+}
+
+void Canvas_Home::First_Frame()
+{
+    // Back from a room the town screen itself says when it is ready.
+    if (DataSaved::Get_Type_Action_Change_Scene() != Type_Action_Change_Scene::Room_To_Home)
+        Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done([] { Ads_Controller::Show_Banner(); });
+}
+
+void Canvas_Home::Build_Map()
+{
+    const Drawing* map = Content::Find_Drawing("town/map_town");
+    if (!map) throw Content_Error("the town map isn't drawn");
+    Node& root = Node::New("map", &Get_Node());
+    for (auto& part : map->parts) {
+        if (part.hidden) continue;
+        Node& place = Node::New(part.name, &root, part.position);
+        Node& picture = Build_Pictures(part, place);
+        auto& group = place.Add<Sorting_Group>();
+        group.Set_Order(part.name == "ground" ? -100000 : int(std::lround(100 * part.position.x)) - int(std::lround(1000 * part.position.y)));
+        m_Places[part.name] = place;
+
+        Type_House_In_Town house = Type_House_In_Town::None;
+        std::vector<Type_Floor> floors;
+        if (part.name.starts_with("School_")) {
+            house = Type_House_In_Town::School;
+            floors.emplace_back();
+            Enum_From_Text(part.name.substr(7), floors.back());
+            if (floors.back() == Type_Floor::Floor_2) floors.push_back(Type_Floor::Floor_2_F2);
+        } else if (!Enum_From_Text(part.name, house)) {
+            continue;
+        }
+        auto& outline = place.Add<Outline>();
+        outline.m_Layers = CityHouseBase::Tap_Layer;
+        Rect area = Area_Of(part);
+        outline.m_Polygon = Polygon::Box(area.min, area.max);
+        auto& city_house = place.Attach<CityHouseBase>();
+        city_house.typeHouse = house;
+        city_house.m_Type_Floor = floors;
+        city_house.m_House = picture;
+        place.Begin(city_house);
+    }
+    Get_Node().Add<Home_Input>().m_Map = {{-15, -7.2f}, {15, 7.2f}};
+}
+
+Vec2 Canvas_Home::Position_Of(Type_House_In_Town house, Type_Floor floor) const
+{
+    auto place = m_Places.find(Place_Name(house, floor));
+    constexpr Vec2 middle_of_a_house{0, 1};
+    return place == m_Places.end() ? Vec2{} : place->second->Position() + middle_of_a_house;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/core/singleton.h"
+#include "game/core/types.h"
+
+class UI_Home;
+class UI_Town;
+
+/// The town map with its places, and which of its screens comes first.
+class Canvas_Home : public Singleton<Canvas_Home>
+{
+public:
+    Ref<UI_Home> m_UI_Home;
+    Ref<UI_Town> m_UI_Town;
+
+    void Create() override;
+    void First_Frame() override;
+    void Destroy() override;
+
+    /// The school stands on the map floor by floor.
+    static std::string Place_Name(Type_House_In_Town house, Type_Floor floor);
+    /// Where to look when a place is entered.
+    Vec2 Position_Of(Type_House_In_Town house, Type_Floor floor) const;
+
+private:
+    void Build_Map();
+    std::map<std::string, Ref<Node>> m_Places; ///< by their names on the map
+};

@@ -1,0 +1,39 @@
+#include "game/town/city_house.h"
+
+#include "game/core/root_global.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+
+void CityHouseBase::First_Frame()
+{
+    if (m_Label_New) m_Label_New->Set_Active(DataSaved::Get_Is_Show_New_House_In_Town(typeHouse));
+    PlayIdleAnimation();
+    // While houses are being built only the plots can be tapped.
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(*this, [this](bool building) {
+        Get_Component<Outline>()->Set_Enabled(!building);
+    });
+}
+
+void CityHouseBase::PlayIdleAnimation()
+{
+    if (Is_Active()) {
+        Scale_Y(*m_House, 1.1f, 0.15f, {.loops = 2, .loop = Loop::Back_And_Forth});
+    }
+    Call_Later(*this, 2, [this] { PlayIdleAnimation(); });
+}
+
+void CityHouseBase::OnClickHouseButton()
+{
+    if (typeHouse == Type_House_In_Town::None || !OnClickHouse) return;
+    Type_Floor floor = DataSaved::Get_Current_Floor_Of_House(typeHouse);
+    if (!m_Type_Floor.empty() && std::find(m_Type_Floor.begin(), m_Type_Floor.end(), floor) == m_Type_Floor.end()) {
+        floor = m_Type_Floor.front();
+        DataSaved::Set_Current_Floor_Of_House(typeHouse, floor);
+    }
+    // The first place entered after the start comes without an advertisement.
+    Data_Global_Manager::Instance->m_Is_Show_Inter_When_Click_House = !UtilGame::CheckFirstTimeClickHouse();
+    OnClickHouse(typeHouse, floor);
+    DataSaved::Set_Is_Show_New_House_In_Town(typeHouse, false);
+    UtilGame::SetFirstTimeClickHouse(false);
+    Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Get_Node().Position().x);
+}

@@ -1,0 +1,97 @@
+#include "game/town/home_input.h"
+
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "engine/screen/pointer.h"
+#include "engine/time/clock.h"
+#include "game/town/city_house.h"
+
+static constexpr float Swipe_Gain = 1.5f, Longest_Step = 5; // units of map for one of finger; most at once
+static constexpr float Catch_Up = 15;                       // part of the gap a second
+static constexpr float Glide = 15, Glide_Speed = 65;        // how far a flick carries, and how fast
+static constexpr float Swipe_Begins = 0.1f;                 // units that a tap may tremble
+
+static Node& Camera_Node() { return Camera::Main()->Get_Node(); }
+
+Vec2 Home_Input::Clamp_Camera(Vec2 place) const
+{
+    Vec2 half = Camera::Main()->View_Size() / 2;
+    auto clamp = [](float value, float low, float high) { return value < low ? low : std::min(value, std::max(high, low)); };
+    return {clamp(place.x, m_Map.min.x + half.x, m_Map.max.x - half.x), clamp(place.y, m_Map.min.y + half.y, m_Map.max.y - half.y)};
+}
+
+void Home_Input::Set_Camera(Vec2 place)
+{
+    m_Tween_Move_X.Kill();
+    place = Clamp_Camera(place);
+    Camera_Node().Set_Position(place);
+    m_Target_X = place.x;
+}
+
+void Home_Input::Set_Auto_Move_Cam(Vec2 place)
+{
+    m_Is_Listening = false;
+    m_Tween_Move_X.Kill();
+    m_Target_X = Clamp_Camera(place).x;
+    m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, 0.5f, {.ease = Ease::Linear, .on_complete = [this] { m_Is_Listening = true; }});
+}
+
+CityHouseBase* Home_Input::House_At(Vec2 pixel)
+{
+    for (Outline* outline : Outlines_At(Camera::Main()->To_World(pixel), CityHouseBase::Tap_Layer))
+        if (auto* house = outline->Get_Component<CityHouseBase>()) return house;
+    return nullptr;
+}
+
+void Home_Input::Frame()
+{
+    if (!m_Is_Listening) return;
+    for (const Touch& touch : Touches()) {
+        if (touch.phase == Touch_Phase::Began && !m_Finger) {
+            if (Is_Over_Screen(touch.pixel)) continue;
+            m_Finger = touch.finger;
+            On_Press(touch.pixel);
+        } else if (touch.finger == m_Finger) {
+            if (touch.phase == Touch_Phase::Ended) On_Release(touch.pixel);
+            else On_Move(touch.pixel);
+        }
+    }
+    if (m_Is_Swiping) {
+        float x = Camera_Node().Position().x;
+        Camera_Node().Set_Position(Clamp_Camera({Lerp(x, m_Target_X, std::min(Catch_Up * Delta_Time(), 1.f)), Camera_Node().Position().y}));
+    }
+}
+
+void Home_Input::On_Press(Vec2 pixel)
+{
+    m_Tween_Move_X.Kill();
+    m_Is_Swiping = false;
+    m_Start = m_Last = pixel;
+    m_Step = 0;
+    m_Target_X = Camera_Node().Position().x;
+    m_Pressed = House_At(pixel);
+}
+
+void Home_Input::On_Move(Vec2 pixel)
+{
+    Camera& camera = *Camera::Main();
+    auto units = [&](Vec2 from) { return camera.To_World(pixel).x - camera.To_World(from).x; };
+    if (!m_Is_Swiping && std::abs(units(m_Start)) < Swipe_Begins) return;
+    m_Is_Swiping = true;
+    m_Step = std::clamp(Swipe_Gain * units(m_Last), -Longest_Step, Longest_Step);
+    m_Last = pixel;
+    m_Target_X = Clamp_Camera({m_Target_X - m_Step, 0}).x;
+}
+
+void Home_Input::On_Release(Vec2 pixel)
+{
+    m_Finger.reset();
+    Ref<CityHouseBase> pressed = std::exchange(m_Pressed, {});
+    if (std::exchange(m_Is_Swiping, false)) {
+        m_Target_X = Clamp_Camera({m_Target_X - std::clamp(m_Step * Glide, -Longest_Step, Longest_Step), 0}).x;
+        float way = std::abs(m_Target_X - Camera_Node().Position().x);
+        m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, way / Glide_Speed, {.ease = Ease::Linear});
+    } else if (pressed && pressed == House_At(pixel)) {
+        pressed->OnClickHouseButton();
+    }
+}

@@ -1,0 +1,63 @@
+#include "game/town/ui_home.h"
+
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "engine/screen/pointer.h"
+#include "engine/time/clock.h"
+#include "engine/time/tween.h"
+#include "game/ads/ads_controller.h"
+#include "game/flow/sound_manager.h"
+#include "game/town/canvas_home.h"
+#include "game/town/ui_town.h"
+
+REGISTER_COMPONENT(UI_Home)
+
+void UI_Home::Create()
+{
+    auto& rim = targetObject->Add<Press_Area>();
+    rim.m_On_Press = [this](Vec2 pixel) {
+        m_Is_Held = true;
+        m_Last = Camera::Main()->To_World(pixel);
+    };
+    rim.m_On_Release = [this](Vec2) { m_Is_Held = false; };
+}
+
+void UI_Home::OnReadyOpenUI()
+{
+    m_Is_Lock_Click = false;
+    Ads_Controller::Show_Banner();
+}
+
+void UI_Home::Turn(float degrees)
+{
+    targetObject->Set_Local_Angle(targetObject->Local_Angle() + degrees);
+    targetObject_1->Set_Local_Angle(targetObject_1->Local_Angle() + degrees * 0.6f);
+}
+
+void UI_Home::Frame()
+{
+    float time = Delta_Time();
+    if (m_Is_Held) {
+        constexpr float smallest_move = 0.01f;
+        Vec2 finger = Camera::Main()->To_World(Last_Touch_Pixel()), centre = targetObject->Position();
+        if (Distance(finger, m_Last) <= smallest_move || time <= 0) return;
+        float degrees = dragSpeed * Cross(m_Last - centre, finger - centre) / std::max(Distance(finger, centre), 1.f);
+        Turn(degrees);
+        m_Spin = std::clamp(degrees / time, -maxInertiaSpeed, maxInertiaSpeed);
+        m_Last = finger;
+        return;
+    }
+    m_Spin = Lerp(m_Spin, -dragSpeed_Default, std::min(time * inertiaDecay, 1.f));
+    Turn(m_Spin * time);
+}
+
+void UI_Home::_Btn_Play_On_Click()
+{
+    if (std::exchange(m_Is_Lock_Click, true)) return;
+    SoundManager::Instance->PlaySound("Button_Click");
+    Firebase_Event::Log_Event_With_String("Home_" + Firebase_Event::Get_Version() + "_UI_Play");
+    Call_Later(*this, 0.2f, [this] {
+        Canvas_Home::Instance->m_UI_Town->Open_UI();
+        Close_UI();
+    }, Follows::Real_Time);
+}

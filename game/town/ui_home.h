@@ -1,0 +1,29 @@
+#pragma once
+#include "game/screens/base_ui.h"
+
+/// The title: the town on a turning ball, and Play.
+class UI_Home : public Base_UI
+{
+public:
+    Ref<Node> targetObject, targetObject_1; ///< the ball, and what turns behind it at 0.6 of its angle
+    float dragSpeed = 5;                    ///< degrees for a finger's way along the rim
+    float inertiaDecay = 5;                 ///< how fast a spin calms down
+    float maxInertiaSpeed = 200;            ///< degrees a second
+    float dragSpeed_Default = 3;            ///< the calm turn
+
+    void Create() override;
+    void Enable() override { m_Spin = -dragSpeed_Default; }
+    void Frame() override;
+    void OnReadyOpenUI() override;
+    void _Btn_Play_On_Click();
+
+    CONTENT_FIELDS(Base_UI, targetObject, targetObject_1, dragSpeed, inertiaDecay, maxInertiaSpeed, dragSpeed_Default)
+    CONTENT_OPERATIONS(UI_Home, Base_UI, _Btn_Play_On_Click)
+
+private:
+    void Turn(float degrees);
+
+    bool m_Is_Lock_Click = false, m_Is_Held = false;
+    float m_Spin = 0; ///< degrees a second
+    Vec2 m_Last;      ///< the finger in the world
+};

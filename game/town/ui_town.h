@@ -1,0 +1,30 @@
+#pragma once
+#include "game/core/types.h"
+#include "game/screens/base_ui.h"
+
+/// The buttons around the town map, and the way into every place.
+class UI_Town : public Base_UI
+{
+public:
+    float m_Target_Zoom = 0.35f; ///< part of the view that is left when a place is looked at
+    Ref<Node> m_Obj_Btn_Build, m_Obj_Btn_Close_Build;
+    std::vector<Ref<Node>> m_All_Btn_Hide_In_Build_Houses;
+
+    void Enable() override;
+    void Disable() override;
+    void OnReadyOpenUI() override;
+
+    /// Looks closer at a place for a moment, then opens it.
+    void _Btn_Go_To_House(Type_House_In_Town house, Type_Floor floor);
+
+    void _Btn_Back_On_Click();
+    void _Btn_Setting_On_Click();
+
+    CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_All_Btn_Hide_In_Build_Houses)
+    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click)
+
+private:
+    void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, std::function<void()> then);
+    void On_Ready_Change_Scene(Type_House_In_Town house);
+    bool m_Is_Entering = false;
+};

@@ -1,0 +1,161 @@
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "game/objects/kinds.h"
+#include "game/objects/object_types.h"
+#include "tools/bake/checks.h"
+
+namespace {
+
+/// Knows every name that a field of a kind may use, and remembers those that it was asked for in vain.
+class Known_Names : public Name_Resolver
+{
+public:
+    Known_Names(const Drawing& drawing, const Kind_Table& kinds) : m_Drawing(drawing), m_Kinds(kinds) {}
+    ~Known_Names() override { m_Node.Destroy(); }
+
+    std::string missing;
+    bool has_found_node = false;
+
+    Node* Find_Node(std::string_view name) override
+    {
+        if (Has_Part(name) || Has_Mark(name) || m_Kinds.Find(std::string(name))) {
+            has_found_node = true;
+            return &m_Node;
+        }
+        missing = name;
+        return nullptr;
+    }
+    std::optional<Mark> Find_Mark(std::string_view name) override
+    {
+        if (Has_Mark(name) || Has_Part(name)) return Mark{m_Node, {}};
+        missing = name;
+        return {};
+    }
+    const Picture* Find_Picture(std::string_view name) override
+    {
+        static const Picture any;
+        if (Has_Part(name)) return &any;
+        missing = name;
+        return nullptr;
+    }
+    std::vector<std::string> All() const
+    {
+        std::vector<std::string> names = m_Kinds.Names();
+        for (auto& part : m_Drawing.parts) names.push_back(part.name);
+        for (auto& [name, point] : m_Drawing.points) names.push_back(name);
+        for (auto& [name, outline] : m_Drawing.outlines) names.push_back(name);
+        return names;
+    }
+
+private:
+    bool Has_Part(std::string_view name) const { return m_Drawing.Find_Part(name); }
+    bool Has_Mark(std::string_view name) const { return m_Drawing.points.contains(name) || m_Drawing.outlines.contains(name); }
+
+    const Drawing& m_Drawing;
+    const Kind_Table& m_Kinds;
+    Node& m_Node = Node::New("names");
+};
+
+class Kind_Checker
+{
+public:
+    Kind_Checker(const Kind_Table& kinds, const std::vector<std::string>& coming) : m_Kinds(kinds), m_Coming(coming) {}
+
+    void Check(const Kind_Entry& kind)
+    {
+        const Drawing* drawing = Content::Find_Drawing(kind.value.value("art", ""));
+        for (auto& [name, value] : kind.value.items()) {
+            std::string where = kind.where + "/" + name;
+            if (name == "id" || name == "art") continue;
+            if (name == "is") {
+                Check_Roles(kind, value, where);
+            } else if (!value.is_object()) {
+                kind.file->Report(where, "the fields of " + name + " must be { ... }");
+            } else if (auto maker = Find_Component_Maker(name)) {
+                static const Drawing nothing;
+                Check_Fields(kind, name, maker, value, where, drawing ? *drawing : nothing);
+            } else if (std::find(m_Coming.begin(), m_Coming.end(), name) == m_Coming.end()) {
+                std::vector<std::string> classes = Component_Names();
+                classes.insert(classes.end(), m_Coming.begin(), m_Coming.end());
+                kind.file->Report(where, "there is no class \"" + name + "\"" + Did_You_Mean(name, classes));
+            }
+        }
+    }
+
+private:
+    void Check_Roles(const Kind_Entry& kind, const Json& roles, const std::string& where)
+    {
+        if (!roles.is_array()) return kind.file->Report(where, "\"is\" must be a list: [\"Is_Object_Move\"]");
+        std::vector<std::string> known;
+        for (auto& entry : Names_Of(Type_Base_Object())) known.emplace_back(entry.name);
+        for (auto& role : roles)
+            if (Type_Base_Object found; !role.is_string() || !Enum_From_Text(role.get_ref<const std::string&>(), found))
+                kind.file->Report(where, "there is no role " + role.dump() + (role.is_string() ? Did_You_Mean(role.get<std::string>(), known) : ""));
+    }
+
+    /// Each field by itself, so that one mistake doesn't hide the next.
+    void Check_Fields(const Kind_Entry& kind, const std::string& type, Component_Maker maker, const Json& fields, const std::string& where, const Drawing& drawing)
+    {
+        Node& node = Node::New(type);
+        Component& component = maker(node);
+        for (auto& [name, value] : fields.items()) {
+            Json single{{name, value}};
+            Known_Names names(drawing, m_Kinds);
+            Field_Reader reader(single, names);
+            std::string at = where + "/" + name;
+            try {
+                component.Read_Fields(reader);
+                if (!reader.Unknown().empty()) kind.file->Report(at, type + " has no field \"" + name + "\"" + Did_You_Mean(name, reader.Known()));
+            } catch (const std::exception& failure) {
+                std::string text = failure.what();
+                if (!names.missing.empty())
+                    kind.file->Report(at, "nothing is called \"" + names.missing + "\" in " + drawing.name + ".svg" + Did_You_Mean(names.missing, names.All()));
+                else if (!names.has_found_node) // the game may give that node what the field asks for
+                    kind.file->Report(at, Plain(text) + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
+            }
+        }
+        node.Destroy();
+    }
+
+    /// Without the library's own number in brackets.
+    static std::string Plain(std::string text)
+    {
+        if (size_t from = text.find("[json.exception"); from != text.npos) text.erase(from, text.find("] ", from) + 2 - from);
+        return text;
+    }
+
+    const Kind_Table& m_Kinds;
+    const std::vector<std::string>& m_Coming;
+};
+
+} // namespace
+
+/// Numbers that the game's own rules name must be those of the tables.
+static void Check_Named_Kinds(const Kind_Table& kinds)
+{
+#define KIND(name) {#name, Kinds::name}
+    const std::pair<const char*, Type_Object> named[] = {KIND(Room_Beach_Water),
+                                                         KIND(Room_Beach_Seabed), KIND(Room_Beach_Chest), KIND(Room_Beach_Mussel)};
+#undef KIND
+    for (auto& [name, number] : named)
+        if (auto* kind = kinds.Find(name); kind && kind->value.value("id", number) != number)
+            kind->file->Report(kind->where + "/id", std::string("the game knows \"") + name + "\" as number " + To_Text(number));
+}
+
+void Check_Kinds(const std::filesystem::path& content, const Kind_Table& kinds, Problems& problems)
+{
+    std::vector<std::string> coming;
+    auto path = content / "coming.txt";
+    std::string text = std::filesystem::exists(path) ? Read_Content(path) : "";
+    int line = 0;
+    for (auto name : Split(text, '\n')) {
+        ++line;
+        name = Trim(name);
+        if (name.empty() || name[0] == '#') continue;
+        if (std::find(coming.begin(), coming.end(), name) != coming.end()) problems.Add(path, line, "\"" + std::string(name) + "\" stands here twice");
+        coming.emplace_back(name);
+    }
+    Kind_Checker checker(kinds, coming);
+    for (auto& [name, kind] : kinds.All()) checker.Check(kind);
+    Check_Named_Kinds(kinds);
+}

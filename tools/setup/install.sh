@@ -1,0 +1,42 @@
+# Sourced by play and check: installs what is missing and sets up a build folder.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/../.."
+
+say() { printf '\033[1m%s\033[0m\n' "$*"; }
+fail() { printf 'Sorry: %s\n' "$*" >&2; exit 1; }
+
+packages=(g++ cmake ninja-build ccache mold pkg-config
+    libsdl2-dev libsdl2-ttf-dev libepoxy-dev libgl1-mesa-dri libegl1 libgles2 fonts-quicksand
+    libopenal-dev libvorbis-dev libsqlite3-dev liblz4-dev nlohmann-json3-dev
+    libgtest-dev libbenchmark-dev
+    librsvg2-dev libcairo2-dev libpugixml-dev libstb-dev libfluidsynth-dev fluid-soundfont-gm)
+
+install_missing() {
+    command -v dpkg-query >/dev/null || fail "this needs Debian 12 or a relative of it (no dpkg here)."
+    local missing=() package
+    for package in "${packages[@]}"; do
+        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+    local root=()
+    if [ "$(id -u)" -ne 0 ]; then
+        command -v sudo >/dev/null || fail "please install these as root: ${missing[*]}"
+        root=(sudo)
+    fi
+    say "Installing ${#missing[@]} missing packages: ${missing[*]}"
+    "${root[@]}" apt-get update -qq || fail "apt-get update failed; is the network up?"
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" \
+        >/dev/null || fail "these packages could not be installed: ${missing[*]}"
+}
+
+# build FOLDER TARGET... [-- CMAKE OPTIONS]
+build() {
+    local folder=$1 targets=()
+    shift
+    while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
+    [ $# -gt 0 ] && shift
+    [ -f "$folder/build.ninja" ] || cmake -G Ninja -S . -B "$folder" "$@" >"$folder.log" 2>&1 ||
+        { cat "$folder.log"; fail "the build could not be set up (see above)."; }
+    rm -f "$folder.log"
+    ninja -C "$folder" "${targets[@]}" || fail "the build failed (the first error above tells where)."
+}

@@ -1,0 +1,277 @@
+#include "engine/base/text.h"
+#include "engine/device/files.h"
+#include "engine/time/clock.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/house_maps.h"
+#include "game/objects/base_object.h"
+#include "game/saved/saved_world.h"
+#include "game/saved/util_game.h"
+#include "tools/stage/player.h"
+
+#include <fstream>
+#include <iostream>
+#include <unistd.h>
+
+/// A line that isn't understood.
+struct Bad_Line : std::runtime_error
+{
+    using std::runtime_error::runtime_error;
+};
+
+static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] SCRIPT     ("-" reads the script from standard input)
+
+clock 2026-03-01 09:30        wall clock at the start; it runs with game time
+seed 7                        random numbers
+start                         from the first scene until the town map can be used
+enter House_Normal_Floor_1    go to a place as a player does
+wait 1.5                      let game time pass
+tap WHAT                      a thing's key text (80_0_0), a node's name, or x,y in the world
+drag WHAT to WHAT in 0.4      press, move, release
+press WHAT / move WHAT in 0.4 / release
+picture room.png
+size 2400x1080                the screen
+saves                         from here on print "saved HOUSE" after each commit of a room
+record 80_0_0                 print a thing's record as one line of JSON
+stored Current_Language       print a stored value
+expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
+set 80_0_0 2,-3               move a record and its thing directly
+pause / resume / quit / kill
+)";
+
+/// Runs a script line by line.
+class Script
+{
+public:
+    Script(std::filesystem::path save, std::filesystem::path pictures) : m_Save(std::move(save)), m_Pictures(std::move(pictures))
+    {
+        Set_Wall_Seconds(Wall_From_Date(2026, 3, 1, 9, 30));
+        Seed_Random(1);
+    }
+
+    void Run(const std::string& line)
+    {
+        std::istringstream words(line);
+        std::vector<std::string> w;
+        for (std::string word; words >> word;) w.push_back(word);
+        if (w.empty()) return;
+        for (auto& command : Commands)
+            if (w[0] == command.name && w.size() > command.words) return (this->*command.run)(w);
+        throw Bad_Line("not understood; `stage --help` lists the commands");
+    }
+
+private:
+    using Words = std::vector<std::string>;
+    struct Command
+    {
+        std::string_view name;
+        size_t words; ///< at least so many after the name
+        void (Script::*run)(const Words&);
+    };
+    static const std::vector<Command> Commands;
+
+    static float Number(const std::string& word)
+    {
+        if (auto number = To_Float(word)) return *number;
+        throw Bad_Line("not a number: " + word);
+    }
+    /// The number after that word, else `normal`.
+    static float After(const Words& w, const std::string& word, float normal)
+    {
+        auto found = std::find(w.begin(), w.end(), word);
+        return found == w.end() || found + 1 == w.end() ? normal : Number(found[1]);
+    }
+    static std::string Rest(const Words& w, size_t from)
+    {
+        std::string text;
+        for (size_t i = from; i < w.size(); ++i) text += (i > from ? " " : "") + w[i];
+        return text;
+    }
+    Player& Hand()
+    {
+        if (!m_Player) throw Script_Failure("the game isn't running: say `start` first");
+        return *m_Player;
+    }
+
+    void Clock(const Words& w)
+    {
+        int year, month, day, hour, minute;
+        if (std::sscanf((w[1] + " " + w[2]).c_str(), "%d-%d-%d %d:%d", &year, &month, &day, &hour, &minute) != 5)
+            throw Bad_Line("a clock reads 2026-03-01 09:30");
+        Set_Wall_Seconds(Wall_From_Date(year, month, day, hour, minute));
+    }
+    void Seed(const Words& w) { Seed_Random(uint64_t(Number(w[1]))); }
+    void Start(const Words&)
+    {
+        if (m_App) throw Script_Failure("the game is running already");
+        m_App = std::make_unique<App>(App::Settings{
+            .baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
+        m_Player = std::make_unique<Player>(*m_App);
+        m_Player->Start();
+    }
+    void Enter(const Words& w) { Hand().Enter(w[1]); }
+    void Wait(const Words& w) { Hand().Wait(Number(w[1])); }
+    void Tap(const Words& w) { Hand().Tap(w[1]); }
+    void Drag(const Words& w)
+    {
+        if (w[2] != "to") throw Bad_Line("drag WHAT to WHAT in SECONDS");
+        Hand().Press(w[1]);
+        Hand().Wait(0.2f); // until it is lifted
+        Hand().Move_To(w[3], After(w, "in", 0.4f));
+        Hand().Wait(0.3f); // it catches up with the finger
+        Hand().Release();
+    }
+    void Press(const Words& w) { Hand().Press(w[1]); }
+    void Move(const Words& w) { Hand().Move_To(w[1], After(w, "in", 0.4f)); }
+    void Release(const Words&) { Hand().Release(); }
+    void Picture(const Words& w)
+    {
+        Hand();
+        std::filesystem::create_directories(m_Pictures);
+        m_App->Save_Picture((m_Pictures / w[1]).string());
+    }
+    void Size(const Words& w)
+    {
+        auto parts = Split(w[1], 'x');
+        if (parts.size() != 2) throw Bad_Line("a size reads 2400x1080");
+        m_Size = {Number(std::string(parts[0])), Number(std::string(parts[1]))};
+        if (!m_App) return;
+        m_App->Resize(m_Size);
+        m_Player->Wait(0.05f);
+    }
+    void Saves(const Words&)
+    {
+        House_Maps::m_On_Saved = [](Type_House house) { std::cout << "saved " << Name_Of(house) << std::endl; };
+    }
+
+    static Json Record_Of(const std::string& name)
+    {
+        auto key = To_Key(name);
+        if (!key) throw Bad_Line("not a key text: " + name);
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        const Model_Tile_Object* record = Data_Manager::Instance->Get_Map_Data().Find(name);
+        return record ? Json::parse(To_Json(*record)) : Json();
+    }
+    static std::string Stored_Text(const std::string& key)
+    {
+        const Store_Value* value = Saved_World::Get_Store().Find(UtilGame::Stored_Key(key));
+        if (!value) return "";
+        if (auto* text = std::get_if<std::string>(value)) return *text;
+        return std::holds_alternative<int>(*value) ? To_Text(std::get<int>(*value)) : To_Text(std::get<float>(*value));
+    }
+    void Record(const Words& w) { std::cout << Record_Of(w[1]).dump() << std::endl; }
+    void Stored(const Words& w) { std::cout << Stored_Text(w[1]) << std::endl; }
+
+    void Expect(const Words& w)
+    {
+        auto fail = [&](const std::string& found) { throw Script_Failure("expected " + Rest(w, 1) + ", found " + found); };
+        if (w[1] == "alive" || w[1] == "gone") {
+            bool alive = Target::Is_Alive(w[2]);
+            if (alive != (w[1] == "alive")) fail(alive ? "it alive" : "it gone");
+        } else if (w[1] == "stored" && w.size() > 3) {
+            std::string stored = Stored_Text(w[2]);
+            if (stored != Rest(w, 3)) fail(stored);
+        } else if (w[1] == "record" && w.size() > 4) {
+            Json record = Record_Of(w[2]);
+            if (!record.contains(w[3])) return fail("no such field in " + record.dump());
+            const Json& value = record[w[3]];
+            std::string text = value.is_string() ? value.get<std::string>() : value.dump(), wanted = Rest(w, 4);
+            auto number = To_Float(wanted);
+            constexpr float close = 0.01f;
+            bool same = number && value.is_number() ? std::abs(value.get<float>() - *number) <= close : text == wanted;
+            if (!same) fail(text);
+        } else {
+            throw Bad_Line("expect record KEY FIELD VALUE, expect stored KEY TEXT, expect alive WHAT, expect gone WHAT");
+        }
+    }
+    void Set(const Words& w)
+    {
+        auto key = To_Key(w[1]);
+        auto parts = Split(w[2], ',');
+        if (!key || parts.size() != 2) throw Bad_Line("set 80_0_0 2,-3");
+        Vec2 place{Number(std::string(parts[0])), Number(std::string(parts[1]))};
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        std::vector<Base_Object*> all;
+        Node::Scene_Root().Collect(all);
+        for (Base_Object* object : all)
+            if (object->Get_Key() == *key) object->Get_Wrapper()->Set_Local_Position(place);
+        Data_Manager::Instance->Set_Object_Position(*key, place);
+    }
+
+    void Pause(const Words&) { Hand(), m_App->Pause(true); }
+    void Resume(const Words&) { Hand(), m_App->Pause(false); }
+    void Quit(const Words&)
+    {
+        Hand();
+        m_Player.reset();
+        m_App.reset();
+    }
+    void Kill(const Words&)
+    {
+        std::cout.flush();
+        _exit(0);
+    }
+
+    std::filesystem::path m_Save, m_Pictures;
+    Vec2 m_Size{1920, 1080};
+    std::unique_ptr<App> m_App;
+    std::unique_ptr<Player> m_Player;
+};
+
+const std::vector<Script::Command> Script::Commands = {
+    {"clock", 2, &Script::Clock},   {"seed", 1, &Script::Seed},       {"start", 0, &Script::Start},
+    {"enter", 1, &Script::Enter},   {"wait", 1, &Script::Wait},       {"tap", 1, &Script::Tap},
+    {"drag", 3, &Script::Drag},     {"press", 1, &Script::Press},     {"move", 1, &Script::Move},
+    {"release", 0, &Script::Release}, {"picture", 1, &Script::Picture}, {"size", 1, &Script::Size},
+    {"saves", 0, &Script::Saves},   {"record", 1, &Script::Record},   {"stored", 1, &Script::Stored},
+    {"expect", 2, &Script::Expect}, {"set", 2, &Script::Set},         {"pause", 0, &Script::Pause},
+    {"resume", 0, &Script::Resume}, {"quit", 0, &Script::Quit},       {"kill", 0, &Script::Kill},
+};
+
+static std::filesystem::path New_Empty_Folder()
+{
+    std::string name = (std::filesystem::temp_directory_path() / "fern_hollow_XXXXXX").string();
+    if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the saved world can be made");
+    return name;
+}
+
+int main(int count, char** arguments)
+{
+    std::filesystem::path save, pictures = ".";
+    std::string script;
+    for (int i = 1; i < count; ++i) {
+        std::string argument = arguments[i];
+        if (argument == "--save" && i + 1 < count) save = arguments[++i];
+        else if (argument == "--pictures" && i + 1 < count) pictures = arguments[++i];
+        else if (argument != "--help" && script.empty()) script = argument;
+        else return std::cout << Help, argument == "--help" ? 0 : 2;
+    }
+    if (script.empty()) return std::cout << Help, 2;
+
+    std::ifstream file(script);
+    std::istream& lines = script == "-" ? std::cin : file;
+    if (!lines) return std::cerr << "can't read " << script << '\n', 2;
+
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    std::filesystem::path temporary;
+    int result = 0;
+    {
+        if (save.empty()) save = temporary = New_Empty_Folder();
+        Script player(save, pictures);
+        std::string line;
+        for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
+            line = line.substr(0, line.find('#'));
+            auto complain = [&](const char* why) { std::cerr << script << ':' << number << ": " << Trim(line) << "\n    " << why << '\n'; };
+            try {
+                player.Run(line);
+            } catch (const Bad_Line& failure) {
+                complain(failure.what());
+                result = 2;
+            } catch (const std::exception& failure) {
+                complain(failure.what());
+                result = 1;
+            }
+        }
+    }
+    if (!temporary.empty()) std::filesystem::remove_all(temporary);
+    return result;
+}

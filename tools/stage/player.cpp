@@ -1,0 +1,165 @@
+#include "tools/stage/player.h"
+
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "engine/scene/frame_loop.h"
+#include "engine/screen/pointer.h"
+#include "game/core/my_utils.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/flow/scene_loader.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/ui_game_play_in_room.h"
+#include "game/town/canvas_home.h"
+#include "game/town/ui_home.h"
+#include "game/town/ui_town.h"
+
+static constexpr float Frame_Time = 1 / 60.f;
+static constexpr float Between_Presses = 0.3f; // a press right after another one doesn't count
+static constexpr float Short_Tap = 0.08f;
+
+void Player::Frame()
+{
+    m_App.Step(Frame_Time);
+    m_App.Finish_Frame();
+    m_Since_Press += Frame_Time;
+}
+
+void Player::Wait(float seconds)
+{
+    for (int frames = int(std::lround(seconds / Frame_Time)); frames > 0; --frames) Frame();
+}
+
+void Player::Wait_Until(const std::function<bool()>& is_so, float longest, const std::string& what)
+{
+    for (float waited = 0; !is_so(); waited += Frame_Time) {
+        if (waited > longest) throw Script_Failure(what + " didn't happen in " + std::to_string(int(longest)) + " s");
+        Frame();
+    }
+}
+
+void Player::Touch_World(Vec2 point, int phase)
+{
+    m_Finger = point;
+    Report_Touch(0, Touch_Phase(phase), Camera::Main()->To_Pixel(point));
+}
+
+void Player::Slide(Vec2 to, float seconds)
+{
+    // In pixels: the view may move meanwhile.
+    Vec2 from = Last_Touch_Pixel();
+    int frames = std::max(int(std::lround(seconds / Frame_Time)), 1);
+    for (int i = 1; i <= frames; ++i) {
+        Vec2 target = Camera::Main()->To_Pixel(to);
+        Report_Touch(0, Touch_Phase::Moved, Lerp(from, target, float(i) / float(frames)));
+        Frame();
+    }
+    m_Finger = to;
+}
+
+/// Drags an empty spot of the room or map sideways. False when the view didn't move.
+bool Player::Pan_Towards(float x)
+{
+    Rect view = Camera::Main()->View();
+    float before = view.Centre().x, way = std::clamp(x - before, -6.f, 6.f);
+    for (float height : {0.35f, 0.2f, 0.5f, 0.65f, 0.1f, 0.8f, 0.9f})
+        for (float side : {0.5f, 0.35f, 0.65f, 0.2f, 0.8f}) {
+            Vec2 point = view.min + view.Size() * Vec2{side, height};
+            if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
+            auto* engine = Base_Drag_And_Drop::Instance.Get();
+            if (engine && engine->Pick_At(point, [](Base_Object&) { return true; })) continue;
+            Wait(std::max(Between_Presses - m_Since_Press, 0.f));
+            m_Since_Press = 0;
+            Touch_World(point, int(Touch_Phase::Began));
+            Frame();
+            Vec2 start = Last_Touch_Pixel();
+            float pixels = way / Camera::Main()->View_Size().x * Screen_Size().x;
+            for (int i = 1; i <= 20; ++i) {
+                Report_Touch(0, Touch_Phase::Moved, start - Vec2{pixels * float(i) / 20, 0});
+                Frame();
+            }
+            Wait(0.2f); // no flick
+            Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel());
+            Wait(0.3f);
+            return std::abs(Camera::Main()->View().Centre().x - before) > 0.05f;
+        }
+    return false;
+}
+
+Vec2 Player::Reach(const Target& target)
+{
+    Wait(std::max(Between_Presses - m_Since_Press, 0.f));
+    for (int tries = 0; tries < 12; ++tries) {
+        if (auto point = target.Touchable_Point()) return *point;
+        if (!Pan_Towards(target.Centre().x)) break;
+    }
+    if (auto point = target.Touchable_Point()) return *point;
+    throw Script_Failure(target.What_Covers_It());
+}
+
+void Player::Press(const std::string& what)
+{
+    Vec2 point = Reach(Target::Find(what));
+    m_Since_Press = 0;
+    m_Is_Down = true;
+    Touch_World(point, int(Touch_Phase::Began));
+    Frame();
+}
+
+void Player::Move_To(const std::string& what, float seconds)
+{
+    if (!m_Is_Down) throw Script_Failure("no finger is down");
+    Target target = Target::Find(what);
+    Vec2 point = target.Drop_Point();
+    // What is held goes with its foot to that point.
+    auto* engine = Base_Drag_And_Drop::Instance.Get();
+    if (Base_Object* held = engine ? engine->Get_Target_Start_Move() : nullptr)
+        point += held->Get_Point_Dragging().Position() - held->Get_Pos_Foot();
+    Slide(point, seconds);
+}
+
+void Player::Release()
+{
+    if (!m_Is_Down) throw Script_Failure("no finger is down");
+    m_Is_Down = false;
+    Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel());
+    Frame();
+    Frame();
+}
+
+void Player::Tap(const std::string& what)
+{
+    Press(what);
+    Wait(Short_Tap);
+    Release();
+}
+
+void Player::Start()
+{
+    Wait_Until([] { return Canvas_Home::Instance && !Global_Canvas::Instance->Get_Is_Loading_Scene(); }, 30, "the town");
+    Wait(0.5f);
+    if (Canvas_Home::Instance->m_UI_Home->Is_Open()) Tap("btn_play");
+    Wait_Until([] { return Canvas_Home::Instance->m_UI_Town->Is_Open(); }, 5, "the town map");
+    Wait(0.3f);
+}
+
+/// The place on the map that leads there.
+void Player::Enter(const std::string& place)
+{
+    Type_House house;
+    if (!Enum_From_Text(place, house)) throw Script_Failure("no place is called " + place);
+    auto [town, floor] = My_Utils::Get_House_And_Floor(house);
+    if (!Canvas_Home::Instance) {
+        Tap("btn_back");
+        Wait_Until([] { return Canvas_Home::Instance && !Global_Canvas::Instance->Get_Is_Loading_Scene(); }, 20, "the town");
+        Wait(0.5f);
+    }
+    DataSaved::Set_Current_Floor_Of_House(town, floor);
+    Tap(Canvas_Home::Place_Name(town, floor));
+    Wait_Until([&] {
+        return Data_Manager::Instance && Data_Manager::Instance->Get_Type_House() == house &&
+               Global_Canvas::Instance->m_UI_Game_Play_In_Room->Is_Open() && !Global_Canvas::Instance->Get_Is_Loading_Scene();
+    }, 30, place);
+    Wait(0.5f);
+}

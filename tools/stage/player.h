@@ -1,0 +1,38 @@
+#pragma once
+#include "game/flow/app.h"
+#include "tools/stage/targets.h"
+
+#include <functional>
+
+/// Plays the game as a person does: sixty frames a second of game time, as fast as they can be counted.
+class Player
+{
+public:
+    explicit Player(App& app) : m_App(app) {}
+
+    void Wait(float seconds);
+    /// Lets frames pass until it is so; fails with `what` when that takes too long.
+    void Wait_Until(const std::function<bool()>& is_so, float longest, const std::string& what);
+
+    void Tap(const std::string& what);
+    void Press(const std::string& what);
+    void Move_To(const std::string& what, float seconds);
+    void Release();
+
+    void Start();                         ///< from the first scene until the town map can be used
+    void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
+
+private:
+    void Frame();
+    /// Pans until it is in view, and waits until a press counts.
+    Vec2 Reach(const Target& target);
+    void Slide(Vec2 to, float seconds);
+    bool Pan_Towards(float x);
+    void Touch_World(Vec2 point, int phase);
+
+    App& m_App;
+    Vec2 m_Finger; ///< in the world
+    bool m_Is_Down = false;
+    float m_Since_Press = 1;
+    Vec2 m_Grip; ///< from the foot of what is held to the finger
+};

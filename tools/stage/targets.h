@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/scene/node.h"
+
+#include <optional>
+#include <string>
+
+/// What a script names: a thing's key text (80_0_0), a node's name, or a place "x,y" in the world. Of several nodes with
+/// one name, the one on top counts.
+class Target
+{
+public:
+    /// Throws Script_Failure when nothing is called that.
+    static Target Find(const std::string& name);
+    static bool Is_Alive(const std::string& name);
+
+    /// Where a finger reaches it, inside the view and uncovered.
+    std::optional<Vec2> Touchable_Point() const;
+    std::string What_Covers_It() const;
+    Vec2 Centre() const { return Bounds().Centre(); }
+    /// Where something let go over it stands on it: just above the middle of its surface.
+    Vec2 Drop_Point() const;
+
+private:
+    Rect Bounds() const;
+    bool Is_Touched_At(Vec2 point) const;
+
+    std::string m_Name;
+    Ref<Node> m_Node; ///< none for a place
+    Vec2 m_Place;
+};
+
+/// A command or expectation that didn't hold.
+struct Script_Failure : std::runtime_error
+{
+    using std::runtime_error::runtime_error;
+};
