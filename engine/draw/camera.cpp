@@ -9,7 +9,8 @@ void Camera::Disable() { std::erase(s_Active, this); }
 Vec2 Camera::View_Size() const
 {
     Vec2 screen = Screen_Size();
-    return {View_Width, View_Width * screen.y / screen.x};
+    float width = View_Width * Get_Node().Scale().x;
+    return {width, width * screen.y / screen.x};
 }
 
 Rect Camera::View() const
@@ -21,13 +22,13 @@ Rect Camera::View() const
 Vec2 Camera::To_World(Vec2 pixel) const
 {
     Rect view = View();
-    float unit = View_Width / Screen_Size().x;
+    float unit = view.Size().x / Screen_Size().x;
     return {view.min.x + pixel.x * unit, view.max.y - pixel.y * unit};
 }
 
 Vec2 Camera::To_Pixel(Vec2 world) const
 {
     Rect view = View();
-    float unit = View_Width / Screen_Size().x;
+    float unit = view.Size().x / Screen_Size().x;
     return {(world.x - view.min.x) / unit, (view.max.y - world.y) / unit};
 }

@@ -2,7 +2,8 @@
 #include "engine/device/screen_shape.h"
 #include "engine/scene/node.h"
 
-/// What is shown: always 19.2 units wide, centred on its node. Screens are children of its node.
+/// What is shown: 19.2 units wide, centred on its node. Screens are children of its node. A smaller scale of the node
+/// looks closer, and the screens stay as they are.
 class Camera : public Component
 {
 public:

@@ -5,6 +5,7 @@
 #include "engine/scene/frame_loop.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/screens/global_canvas.h"
 
 static std::vector<Scene_Source>& Sources()
 {
@@ -61,6 +62,7 @@ void LoadSceneManager::Show(Type_Scene scene, const Scene& content)
 {
     // The room that was left writes itself now.
     if (Data_Manager::Instance) Data_Manager::Instance->Get_Node().Destroy();
+    Global_Canvas::Instance->Leave_Camera();
     Frame_Loop::Clear_Scene();
 
     for (auto& set : m_Sets)
@@ -75,4 +77,5 @@ void LoadSceneManager::Show(Type_Scene scene, const Scene& content)
     m_Current_Scene = scene;
     m_Is_Loading = false;
     Guarded("build scene", content.build);
+    Global_Canvas::Instance->Follow_Camera();
 }

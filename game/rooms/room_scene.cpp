@@ -37,13 +37,15 @@ public:
         auto& controller = Node::New("House_Controller").Attach<House_Controller>();
         controller.m_Type_House = m_House;
         controller.m_Pos_Spawn_Character_In_Door = Room_Mark("door_spawn");
-        auto& camera = controller.Get_Node().Add<Camera_Movement>();
+        Node& view = Node::New("camera");
+        view.Add<Camera>();
+        auto& camera = view.Add<Camera_Movement>();
         float half = m_File.at("width").get<float>() / 2;
         constexpr float drawn_height = 7.2f;
         camera.Set_Bounds({{-half, -drawn_height}, {half, drawn_height}});
         controller.m_Camera_Movement = camera;
         controller.Get_Node().Begin(controller);
-        controller.Get_Node().Add<Collision_Bound_Camera>();
+        view.Add<Collision_Bound_Camera>();
         Node::New("Base_Drag_And_Drop").Add<Base_Drag_And_Drop>();
 
         Add_Floors(data);

@@ -1,5 +1,6 @@
 #include "game/screens/global_canvas.h"
 
+#include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
@@ -27,6 +28,9 @@ void Global_Canvas::Create()
     m_UI_Loading->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     node.Set_Active(true);
 }
+
+void Global_Canvas::Follow_Camera() { Get_Node().Set_Parent(&Camera::Main()->Get_Node(), Keep::Local); }
+void Global_Canvas::Leave_Camera() { Get_Node().Set_Parent(&Node::Persistent_Root(), Keep::Local); }
 
 void Global_Canvas::Set_Is_Loading_Scene(bool is_loading)
 {

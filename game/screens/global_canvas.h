@@ -6,7 +6,7 @@ class UI_Game_Play_In_Room;
 class UI_Loading;
 class UI_Setting;
 
-/// The screens that every scene shares. They go with the camera.
+/// The screens that every scene shares. They go with the camera of the scene.
 class Global_Canvas : public Singleton<Global_Canvas>
 {
 public:
@@ -15,6 +15,9 @@ public:
     Ref<UI_Setting> m_UI_Setting;
 
     void Create() override;
+
+    void Follow_Camera();
+    void Leave_Camera(); ///< before it goes with its scene
 
     /// A change of scene is under way: things that go now are not missed.
     bool Get_Is_Loading_Scene() const { return m_Is_Loading_Scene; }

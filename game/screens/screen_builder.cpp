@@ -10,6 +10,7 @@
 #include "game/objects/sorting_layer.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/language.h"
+#include "game/screens/progress_bar.h"
 
 /// Puts one drawing together. Parts may share a name: then a list gets all of them, anything else the first.
 class Screen_Builder : public Name_Resolver
@@ -74,6 +75,8 @@ private:
             sprite.Set_Picture(&part.picture);
             sprite.Set_Tile(To_Float(Attribute(part, "tile")).value_or(0) / 100);
             sprite.Set_Order(m_Next_Order++);
+            if (auto grow = Split(Attribute(part, "grow"), ' '); grow.size() == 2)
+                node.Add<Progress_Bar>(To_Float(grow[1]).value_or(0) / 100);
         }
         if (part.text) {
             auto& text = node.Add<World_Text>();
