@@ -26,10 +26,13 @@ void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
     if (!bin) return End_Move_Into_Recycle_Bin();
     Node& wrapper = *Get_Wrapper();
     Vec2 inside = Get_Pos_Move_Into_Recycle_Bin(bin->Get_Pos_Move_Object());
-    Move_X(wrapper, inside.x, 0.5f, {.ease = Ease::Linear});
-    Move_Y(wrapper, inside.y + 2, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
-               Move_Y(wrapper, inside.y, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
-           }});
+    Stop_Reset_Position();
+    m_Tween_Move_And_Save_X = Move_X(wrapper, inside.x, 0.5f, {.ease = Ease::Linear});
+    m_Tween_Move_And_Save_Y = Move_Y(
+        wrapper, inside.y + 2, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+            m_Tween_Move_And_Save_Y =
+                Move_Y(wrapper, inside.y, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
+        }});
     float fitting = std::min(1.f, (bin->Get_Width() - 0.1f) / std::max(Get_Width(), 0.01f));
     m_Tween_Scale_Obj.Kill();
     m_Tween_Scale_Obj = Scale_To(wrapper, wrapper.Local_Scale() * fitting, 0.5f, {.ease = Ease::Linear});
@@ -78,13 +81,16 @@ void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2
     end.y += Get_Foot_To_Wrapper().y;
 
     Node& wrapper = *Get_Wrapper();
-    Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
-               End_Move_Out_Recycle_Bin();
-               Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
-           }});
-    Move_X(wrapper, end.x, 0.51f, {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] {
-               End_Thrown_Out(holder.Get());
-           }});
+    Stop_Reset_Position();
+    m_Tween_Move_And_Save_Y =
+        Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+                   End_Move_Out_Recycle_Bin();
+                   m_Tween_Move_And_Save_Y = Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
+               }});
+    m_Tween_Move_And_Save_X = // a little longer, so that it ends when the fall has
+        Move_X(wrapper, end.x, 0.51f, {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] {
+                   End_Thrown_Out(holder.Get());
+               }});
     m_Tween_Scale_Obj.Kill();
     if (is_Using_Scale) m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
     else wrapper.Set_Local_Scale(1);

@@ -11,7 +11,7 @@ void Base_Object::Set_Drop_From_Build(Vec2 point)
     Node& wrapper = *Get_Wrapper();
     float duration = std::abs(wrapper.Position().y - point.y) / 9;
     if (Build_House_Manager::Instance) Build_House_Manager::Instance->Set_Lock_Click_Tick(duration + 0.45f);
-    Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [this] {
+    m_Tween_Drop = Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [this] {
                Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, *this, nullptr, true,
                                                                            m_Is_Skip_Check_On_Mouse_Up,
                                                                            m_Is_Check_Y_Below_After_Create_New);

@@ -133,6 +133,16 @@ void Base_Object::Stop_Flight()
     m_Tween_Drop.Kill();
 }
 
+void Base_Object::Stop_Moving()
+{
+    Stop_Flight();
+    Stop_Do_Gravity();
+    m_Type_Auto_Moving = Type_Auto_Moving::None;
+    m_Target_Dropping = nullptr;
+    Set_Target_Drop_Moving_Done(nullptr);
+    Set_Is_Lock_Drag(false);
+}
+
 // ---- straight down, and perhaps on from there ----
 
 void Base_Object::Fall_Straight(Base_Object* target, Vec2 end)

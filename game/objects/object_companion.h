@@ -32,6 +32,7 @@ public:
     virtual std::optional<Bounce> Get_Bounce() const { return {}; }
 
     // ---- the player's hand ----
+    virtual void On_Item_Click() {}                          ///< the player taps it
     virtual bool Check_Is_Can_Take() { return true; }        ///< not while it eats, or before an advertisement was watched
     virtual bool On_Move_Object() { return false; }          ///< it is taken; true when it makes a sound of its own
     /// What comes off it under the finger and is dragged instead: a hat, the coat on a hanger.
@@ -41,6 +42,7 @@ public:
     virtual Vec2 Limit_Drag(Vec2 point) const { return point; }
     /// Who gets what is let go above it, when that isn't itself.
     virtual Base_Object* Redirect_Drop(Base_Object& /*dropped*/) { return nullptr; }
+    virtual bool Hang_Up(Base_Object& /*garment*/) { return false; } ///< true when it takes clothes let go above it
     /// It is let go above a target, or above none; true when it goes its own way, as a ball does that is served.
     virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_Merge_Food*/) { return false; }
     virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it now lies there

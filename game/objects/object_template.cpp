@@ -164,6 +164,7 @@ private:
             if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
                 part.m_Type_Base_Object.push_back(Type_Base_Object::Is_Can_Holder_Book);
             part.m_Is_Skip_Create_Data = part.m_Dont_Update_Posititon_When_Start = true;
+            if (compartment.opening) part.m_Obj_Door_Owner = *m_Object;
             // Nothing to see, but it has a place in the order, in front of the furniture's back.
             part.m_Sprite = Node::New("Order", &part.Get_Node()).Add<Sprite>();
             part.m_Sprite->Set_Order(Order_On_Floor + 1);

@@ -1,0 +1,95 @@
+#include "game/objects/holders/base_object_holder.h"
+
+#include "engine/time/clock.h"
+#include "game/objects/collider_drag_object.h"
+
+REGISTER_COMPONENT(Base_Object_Holder)
+REGISTER_COMPONENT(Base_Object_Floor)
+
+static constexpr float Book_Takes = 0.2f; // a place closer to a book than this is its own
+
+Mark Base_Object_Holder::Get_Point_Holder_Drop_Left() const
+{
+    return m_Point_Holder_Drop_Left ? m_Point_Holder_Drop_Left : Base_Object::Get_Point_Holder_Drop_Left();
+}
+
+Mark Base_Object_Holder::Get_Point_Holder_Drop_Right() const
+{
+    return m_Point_Holder_Drop_Light ? m_Point_Holder_Drop_Light : Base_Object::Get_Point_Holder_Drop_Right();
+}
+
+Vec2 Base_Object_Holder::Get_Pos_End_Thrown(Vec2 point) const
+{
+    if (m_Is_Auto_Move_End_In_Holder_Drop_Left_Right) return Get_Pos_Drop_X(point.x);
+    if (m_Is_Auto_Move_End_In_Round_Holder) return Get_Point_Center_Bottom() + Vec2{Random_Float(-0.1f, 0.1f), 0};
+    return Base_Object::Get_Pos_End_Thrown(point);
+}
+
+static std::vector<Vec2> Places(const std::vector<Mark>& marks)
+{
+    std::vector<Vec2> places;
+    for (const Mark& mark : marks) places.push_back(mark.Position());
+    return places;
+}
+
+Vec2 Base_Object_Holder::Pos_Tagert_Auto_Move(Vec2 target) const
+{
+    std::vector<Vec2> way = Places(List_Pos_Point_Holder_Auto_Move);
+    if (way.empty()) return target;
+    if (way.front().x > way.back().x) std::reverse(way.begin(), way.end());
+    if (target.x <= way.front().x) return way.front();
+    for (size_t i = 0; i + 1 < way.size(); ++i) {
+        Vec2 from = way[i], to = way[i + 1];
+        if (from.x < target.x && target.x <= to.x) return {target.x, Lerp(from.y, to.y, (target.x - from.x) / (to.x - from.x))};
+    }
+    return way.back();
+}
+
+Vec2 Base_Object_Holder::Pos_Tagert_Auto_Move_Horizontal(Vec2 target) const
+{
+    std::vector<Vec2> way = Places(List_Pos_Point_Holder_Auto_Move);
+    if (way.empty()) return target;
+    Vec2 top = way.front().y > way.back().y ? way.front() : way.back();
+    if (target.y > top.y) return top;
+    for (size_t i = 0; i + 1 < way.size(); ++i) {
+        Vec2 from = way[i], to = way[i + 1];
+        bool between = (from.y < target.y && target.y <= to.y) || (from.y > target.y && target.y >= to.y);
+        if (between) return {Lerp(from.x, to.x, (target.y - from.y) / (to.y - from.y)), target.y};
+    }
+    return target;
+}
+
+bool Base_Object_Holder::Check_Is_Auto_Move_Center(Type_Object kind) const
+{
+    return m_Is_All_Obj_Auto_Move_Center || Has_Kind(m_Key_Obj_Auto_Move_Center, kind);
+}
+
+Vec2 Base_Object_Holder::Get_Pos_Auto_Move_Center() const
+{
+    return m_Pos_Auto_Move_Center ? m_Pos_Auto_Move_Center.Position() : Get_Point_Center_Bottom();
+}
+
+bool Base_Object_Holder::Get_Is_Skip_Check_Floor_After_Auto_Move(Vec2 point) const
+{
+    if (!m_Is_Is_Skip_Check_Floor_After_Auto_Move) return false;
+    return !m_Collider_Drag_Object || !m_Collider_Drag_Object->m_Collider || m_Collider_Drag_Object->m_Collider->Contains(point);
+}
+
+std::vector<int> Base_Object_Holder::Get_All_Pos_Auto_Move_Empty() const
+{
+    auto books = Get_All_Obj_In_Child({Type_Base_Object::Is_Book});
+    std::vector<int> free;
+    for (int slot = 0; slot < int(m_All_Pos_Auto_Move_Book.size()); ++slot) {
+        Vec2 place = Get_Pos_Auto_Move_Book(slot);
+        if (std::ranges::none_of(books, [&](Base_Object* book) { return Distance(book->Get_Pos_Foot(), place) < Book_Takes; }))
+            free.push_back(slot);
+    }
+    return free;
+}
+
+std::optional<int> Base_Object_Holder::Check_Is_Can_Auto_Move_Book(Vec2 point) const
+{
+    auto free = Get_All_Pos_Auto_Move_Empty();
+    auto nearest = std::ranges::min_element(free, {}, [&](int slot) { return Distance(Get_Pos_Auto_Move_Book(slot), point); });
+    return nearest == free.end() ? std::nullopt : std::optional(*nearest);
+}

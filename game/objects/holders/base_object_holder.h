@@ -1,0 +1,81 @@
+#pragma once
+#include "game/objects/base_object.h"
+
+/// What a holder is for those who put things onto it.
+NAMED_ENUM(Type_Obj_Holder, Floor, Holder_Normal, Holder_Bound_Top)
+
+/// Something that others stand on or snap into. It answers where: on its drop line, along a row of points, in its middle,
+/// or in its row of books. Which thing sits where is told by places, never by numbers.
+class Base_Object_Holder : public Base_Object
+{
+public:
+    Type_Obj_Holder m_Type_Obj_Holder = Type_Obj_Holder::Floor;
+    Mark m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light; ///< ends of the line onto which things fall
+    std::vector<Mark> List_Pos_Point_Holder_Auto_Move;        ///< things come to rest along these; none: on its lower edge
+    bool m_Using_Bound_Auto_Move_Huge = false; ///< measures things at their widest
+    bool m_Is_Allow_Holder_Character = false;  ///< people stand on it
+    bool m_Is_Only_Move_Character = false;     ///< things pass it by
+    bool m_Is_Is_Skip_Check_Floor_After_Auto_Move = false;
+    bool m_Is_Skip_Overlap_Left = false;       ///< what hangs over its right edge stays so
+
+    // Its middle, for those that belong there.
+    bool m_Is_All_Obj_Auto_Move_Center = false;
+    std::vector<Kind> m_Key_Obj_Auto_Move_Center;
+    Mark m_Pos_Auto_Move_Center;
+    float m_Percent_Check_Auto_Moves_Centers = 0.8f; ///< of its width
+
+    std::vector<Mark> m_All_Pos_Auto_Move_Book;
+
+    // Clothes that somebody takes off who sits in it.
+    Ref<Base_Object> m_New_Parent_After_Create_New_Clothes;
+    Mark m_Pos_Target_Move_After_Create_New_Clothes;
+
+    // Where things end that are thrown out of a bin.
+    bool m_Is_Auto_Move_End_In_Holder_Drop_Left_Right = false, m_Is_Auto_Move_End_In_Round_Holder = false;
+
+    CONTENT_FIELDS(Base_Object, m_Type_Obj_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light,
+                   List_Pos_Point_Holder_Auto_Move, m_Using_Bound_Auto_Move_Huge, m_Is_Allow_Holder_Character,
+                   m_Is_Only_Move_Character, m_Is_Is_Skip_Check_Floor_After_Auto_Move, m_Is_Skip_Overlap_Left,
+                   m_Is_All_Obj_Auto_Move_Center, m_Key_Obj_Auto_Move_Center, m_Pos_Auto_Move_Center,
+                   m_Percent_Check_Auto_Moves_Centers, m_All_Pos_Auto_Move_Book, m_New_Parent_After_Create_New_Clothes,
+                   m_Pos_Target_Move_After_Create_New_Clothes, m_Is_Auto_Move_End_In_Holder_Drop_Left_Right,
+                   m_Is_Auto_Move_End_In_Round_Holder)
+
+    bool Get_Is_Using_Bound_Auto_Move_Huge() const override { return m_Using_Bound_Auto_Move_Huge; }
+    bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }
+    float Get_Width_Auto_Move() const override { return Base_Object::Get_Width_Auto_Move() * m_Percent_Check_Auto_Moves_Centers; }
+    Mark Get_Point_Holder_Drop_Left() const override;
+    Mark Get_Point_Holder_Drop_Right() const override;
+    Vec2 Get_Pos_End_Thrown(Vec2 point) const override;
+    virtual float Get_X_Left() const { return Get_Point_Holder_Drop_Left().Position().x; }
+    virtual float Get_X_Right() const { return Get_Point_Holder_Drop_Right().Position().x; }
+
+    /// The nearest place on the row of points, looked for sideways or upwards. Beyond its ends the end counts.
+    Vec2 Pos_Tagert_Auto_Move(Vec2 target) const;
+    Vec2 Pos_Tagert_Auto_Move_Horizontal(Vec2 target) const;
+
+    bool Check_Is_Auto_Move_Center(Type_Object kind) const;
+    Vec2 Get_Pos_Auto_Move_Center() const;
+    bool Get_Is_Skip_Check_Floor_After_Auto_Move(Vec2 point) const;
+
+    std::vector<int> Get_All_Pos_Auto_Move_Empty() const;       ///< free places for books
+    std::optional<int> Check_Is_Can_Auto_Move_Book(Vec2 point) const; ///< the nearest of them
+    Vec2 Get_Pos_Auto_Move_Book(int slot) const { return m_All_Pos_Auto_Move_Book.at(size_t(slot)).Position(); }
+};
+
+/// A floor of a room. Things may come onto it from some sides only.
+class Base_Object_Floor : public Base_Object_Holder
+{
+public:
+    bool m_Is_Use_Holder_Drop = false;
+    bool m_Is_Auto_Move_Left = false, m_Is_Auto_Move_Right = false, m_Is_Auto_Move_Top = true, m_Is_Auto_Move_Bottom = true;
+    bool m_Is_Force_Auto_Move_Bottom = false;
+
+    CONTENT_FIELDS(Base_Object_Holder, m_Is_Use_Holder_Drop, m_Is_Auto_Move_Left, m_Is_Auto_Move_Right, m_Is_Auto_Move_Top,
+                   m_Is_Auto_Move_Bottom, m_Is_Force_Auto_Move_Bottom)
+
+    bool Get_Is_Floor() const override { return true; }
+    bool Get_Is_Allow_Holder_Character() const override { return true; }
+    float Get_X_Left() const override { return m_Is_Use_Holder_Drop ? Base_Object_Holder::Get_X_Left() : Get_Min_X(); }
+    float Get_X_Right() const override { return m_Is_Use_Holder_Drop ? Base_Object_Holder::Get_X_Right() : Get_Max_X(); }
+};

@@ -1,0 +1,41 @@
+#include "game/objects/holders/base_object_holder_normal.h"
+
+REGISTER_COMPONENT(Base_Object_Holder_Normal)
+REGISTER_COMPONENT(Base_Object_Holder_Normal_Move)
+REGISTER_COMPONENT(Base_Object_Holder_Bound)
+REGISTER_COMPONENT(Base_Object_Click_Closet)
+
+static constexpr float Seat_Reach = 1.5f; // from the seat of somebody's trousers
+static constexpr float Seat_Width = 1;    // nobody else sits closer
+
+Base_Object* Base_Object_Holder_Normal::Get_Obj_Parent() const
+{
+    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Obj_Parent() : Base_Object_Holder::Get_Obj_Parent();
+}
+
+std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Auto_Move_Character(Vec2 point) const
+{
+    auto& seats = m_Pos_Default_Auto_Move_Character.empty() ? m_Pos_Default_Auto_Move : m_Pos_Default_Auto_Move_Character;
+    if (seats.empty()) return {};
+    if (&seats == &m_Pos_Default_Auto_Move) return seats.front().Position();
+    return std::ranges::min_element(seats, {}, [&](const Mark& seat) { return Distance(seat.Position(), point); })->Position();
+}
+
+bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const
+{
+    if (!Get_Is_Auto_Move_Character() || Get_Part_Of_Anim_Character()) return false;
+    Base_Object* holder = Get_Obj_Parent();
+    if (holder && holder->Get_Is_Lock_Move(object.Get_Curr_Type_Object())) return false;
+    Vec2 seat = *Get_Pos_Auto_Move_Character(sit_Point);
+    for (Base_Object* sitter : Get_All_Character())
+        if (sitter != &object && std::abs(sitter->Get_Pos_Foot().x - seat.x) < Seat_Width) return false;
+    return !object.Get_Is_Character() || Distance(sit_Point, seat) < Seat_Reach;
+}
+
+Vec2 Base_Object_Holder_Normal_Move::Get_Delta_Position_With_Hand() const
+{
+    Mark point = m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
+    if (!point) return {};
+    Vec2 delta = point.Position() - m_Point_Check_Inside_Object.Position();
+    return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
+}

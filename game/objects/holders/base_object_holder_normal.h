@@ -1,0 +1,68 @@
+#pragma once
+#include "game/objects/holders/base_object_holder.h"
+
+class Base_Click;
+
+/// Furniture that others stand on. It may offer seats.
+class Base_Object_Holder_Normal : public Base_Object_Holder
+{
+public:
+    Base_Object_Holder_Normal() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
+
+    std::vector<Mark> m_Pos_Default_Auto_Move_Character; ///< seats
+    Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::Sit; ///< what somebody does who arrives there
+    Ref<Base_Object> m_Base_Object_Connect;              ///< what it is a part of
+    bool m_Is_Skip_Auto_Move_Left = false, m_Is_Skip_Auto_Move_Right = false, m_Is_Skip_Auto_Move_Top = false,
+         m_Is_Skip_Auto_Move_Bottom = false;             ///< nothing flies in from that side
+    bool m_Is_Auto_Move_Left_When_Drop = false, m_Is_Auto_Move_Right_When_Drop = false; ///< what falls in slides there
+    bool m_Is_When_Drop_Auto_Move_To_Center = false;
+    bool m_Is_Using_Point_Bottom_Check_Auto_Move = false; ///< somebody who sits down keeps the seat's height
+    bool m_Is_Check_Area_Small = false;                   ///< compares only the standing edges of things with its width
+
+    CONTENT_FIELDS(Base_Object_Holder, m_Pos_Default_Auto_Move_Character, m_Type_Anim_Character, m_Base_Object_Connect,
+                   m_Is_Skip_Auto_Move_Left, m_Is_Skip_Auto_Move_Right, m_Is_Skip_Auto_Move_Top, m_Is_Skip_Auto_Move_Bottom,
+                   m_Is_Auto_Move_Left_When_Drop, m_Is_Auto_Move_Right_When_Drop, m_Is_When_Drop_Auto_Move_To_Center,
+                   m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Check_Area_Small)
+
+    Base_Object* Get_Obj_Parent() const override;
+    bool Get_Is_Auto_Move_Character() const { return !m_Pos_Default_Auto_Move_Character.empty(); }
+    /// The seat nearest to the point; without seats the first kept point, if there is one.
+    std::optional<Vec2> Get_Pos_Auto_Move_Character(Vec2 point) const;
+    /// There is a free seat for somebody let go there.
+    bool Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const;
+};
+
+/// A holder that can be carried itself: a tray, a basket, a box.
+class Base_Object_Holder_Normal_Move : public Base_Object_Holder
+{
+public:
+    Base_Object_Holder_Normal_Move() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
+
+    Mark m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special, m_Pos_Dragging;
+    Ref<Outline> m_Collider_Box_Front; ///< the front of a box: what is in it lies behind
+    bool m_Is_Allow_Stack = false;     ///< onto another of its kind
+    Mark m_Pos_Auto_Move_Stack;
+    bool m_Lock_Delta_Pos_X = false;
+
+    CONTENT_FIELDS(Base_Object_Holder, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special, m_Pos_Dragging, m_Collider_Box_Front,
+                   m_Is_Allow_Stack, m_Pos_Auto_Move_Stack, m_Lock_Delta_Pos_X)
+
+    Mark Get_Point_Dragging() const override { return m_Pos_Dragging ? m_Pos_Dragging : Base_Object_Holder::Get_Point_Dragging(); }
+    Vec2 Get_Local_Pos_In_Hand_Character(bool) const override { return m_Pos_In_Hand_Character.local; }
+    Vec2 Get_Delta_Position_With_Hand() const;
+    bool Get_Is_Allow_Stack(Type_Object kind) const { return m_Is_Allow_Stack && kind == Get_Key().m_Type_Object; }
+};
+
+/// An enclosing holder, such as a compartment: what goes in must fit below its top.
+class Base_Object_Holder_Bound : public Base_Object_Holder_Normal
+{
+public:
+    Base_Object_Holder_Bound() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Bound_Top; }
+};
+
+/// A cupboard that a tap opens and shuts. What stands behind its doors is there only while it is open.
+class Base_Object_Click_Closet : public Base_Object_Holder_Bound
+{
+public:
+    Base_Object_Click_Closet() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
+};

@@ -1,0 +1,63 @@
+#include "game/objects/movables/base_object_move.h"
+
+REGISTER_COMPONENT(Base_Object_Move)
+
+Mark Base_Object_Move::Get_Position_Auto_Move_Special() const
+{
+    return m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
+}
+
+Vec2 Base_Object_Move::Get_Delta_Position_With_Hand() const
+{
+    Mark point = Get_Position_Auto_Move_Special();
+    if (!point) return {};
+    Vec2 delta = point.Position() - m_Point_Check_Inside_Object.Position();
+    return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
+}
+
+Vec2 Base_Object_Move::Get_Pos_Left_In_Holder_Normal(const Role_List& roles) const
+{
+    return m_Pos_Left_In_Holder_Normal ? m_Pos_Left_In_Holder_Normal.Position() : Base_Object::Get_Pos_Left_In_Holder_Normal(roles);
+}
+
+Vec2 Base_Object_Move::Get_Pos_Right_In_Holder_Normal(const Role_List& roles) const
+{
+    return m_Pos_Right_In_Holder_Normal ? m_Pos_Right_In_Holder_Normal.Position() : Base_Object::Get_Pos_Right_In_Holder_Normal(roles);
+}
+
+float Base_Object_Move::Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
+{
+    if (!m_Pos_Left_In_Holder_Normal) return Base_Object::Get_Delta_X_Left(roles, is_Holder_Bound_Top, is_Use_Bound_Huge);
+    return std::abs(m_Pos_Left_In_Holder_Normal.Position().x - Get_Pos_Foot().x);
+}
+
+float Base_Object_Move::Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
+{
+    if (!m_Pos_Right_In_Holder_Normal) return Base_Object::Get_Delta_X_Right(roles, is_Holder_Bound_Top, is_Use_Bound_Huge);
+    return std::abs(m_Pos_Right_In_Holder_Normal.Position().x - Get_Pos_Foot().x);
+}
+
+Vec2 Base_Object_Move::Get_Point_Drop_Front() const
+{
+    return m_Target_Drop_Front ? m_Target_Drop_Front.Position() : Base_Object::Get_Point_Drop_Front();
+}
+
+Vec2 Base_Object_Move::Get_Point_Center_Bottom(const Role_List& roles) const
+{
+    return {(Get_Min_X(roles) + Get_Max_X(roles)) / 2, Get_Min_Y(roles)};
+}
+
+Vec2 Base_Object_Move::Get_Local_Pos_In_Hand_Character(bool is_From_Click) const { return Get_Pos_In_Hand_Character(is_From_Click).local; }
+
+std::vector<Vec2> Base_Object_Move::Get_All_Pos_Check_When_On_Mouse_Up() const
+{
+    std::vector<Vec2> points;
+    for (const Mark& mark : m_All_Pos_Check_On_Mouse_Up) points.push_back(mark.Position());
+    return points;
+}
+
+Vec2 Base_Object_Move::Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const
+{
+    if (m_Pos_Dragging) point.x += std::abs(m_Pos_Dragging.Position().x - Get_Pos_Foot().x);
+    return point;
+}

@@ -1,0 +1,76 @@
+#include "game/objects/taps/base_click.h"
+
+#include "game/core/root_global.h"
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_manager.h"
+
+REGISTER_COMPONENT(Base_Click)
+
+void Base_Click::Set_Data(const Model_Key_Object& key)
+{
+    if (Data_Manager::Instance)
+        m_Status_Object = Data_Manager::Instance->Get_Status_Object(key, m_Status_Object_Default.value_or(Status_Object::On));
+    m_Is_Set_Data = true;
+    if (Has_Started()) On_Ready_Update_UI(false);
+}
+
+void Base_Click::First_Frame()
+{
+    if (m_Is_Set_Data) On_Ready_Update_UI(false);
+}
+
+void Base_Click::On_Ready_Update_UI(bool is_From_Click)
+{
+    Get_Base_Object().Show_Status(m_Status_Object);
+    if (is_From_Click && !m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+}
+
+void Base_Click::On_Item_Click()
+{
+    bool is_building = RootGlobal::Instance && RootGlobal::Instance->m_Live_Data_In_Custom_House.Get();
+    if (!m_Is_Set_Data || m_Is_Lock_Clicks || (is_building && !m_Is_Allow_Click_In_Mode_Build)) return;
+    if (Get_Base_Object().m_Is_Lock_Drag) return Update_Status_Lock_Click();
+    Force_Item_Click();
+    Call_All(m_OnClick);
+}
+
+void Base_Click::Force_Item_Click()
+{
+    Update_Status_Lock_Click();
+    m_Status_Object = Next_Status();
+    On_Ready_Update_UI(true);
+    if (!m_Is_Skip_Save_Data) Save_Data_Status();
+    Notify_Status_Object_Connect();
+}
+
+Status_Object Base_Click::Next_Status() const
+{
+    if (m_Status_Object == Status_Object::On) return Status_Object::Off;
+    return m_Status_Object == Status_Object::Off ? Status_Object::On : m_Status_Object;
+}
+
+void Base_Click::Update_Status_Lock_Click()
+{
+    m_Is_Lock_Clicks = true;
+    m_Tween_Lock_Click.Kill();
+    m_Tween_Lock_Click = Call_Later(*this, m_Time_Lock_Click, [this] { m_Is_Lock_Clicks = false; }, Follows::Real_Time);
+}
+
+void Base_Click::Save_Data_Status()
+{
+    if (Data_Manager::Instance)
+        Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), m_Status_Object, Data_Manager::Remember::Yes);
+}
+
+void Base_Click::Set_Status_Object(Status_Object status, bool is_Stored)
+{
+    m_Status_Object = status;
+    if (Has_Started()) On_Ready_Update_UI(true);
+    if (is_Stored) Save_Data_Status();
+}
+
+void Base_Click::Notify_Status_Object_Connect()
+{
+    for (auto& other : m_All_Object_Connects)
+        if (auto* click = other ? other->Get_Component<Base_Click>() : nullptr) click->Set_Status_Object(m_Status_Object);
+}

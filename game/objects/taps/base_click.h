@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/objects/object_companion.h"
+
+/// Makes a thing act when it is tapped: On and Off take turns, its picture follows, the room remembers it.
+class Base_Click : public Object_Companion
+{
+public:
+    bool m_Is_Skip_Save_Data = false;             ///< the room forgets it
+    bool m_Is_Allow_Click_In_Mode_Build = false;
+    std::optional<Status_Object> m_Status_Object_Default; ///< without a record; else On
+    std::vector<Ref<Base_Object>> m_All_Object_Connects;  ///< follow every tap
+    std::string m_Sound_Name;                     ///< of a tap
+    float m_Time_Lock_Click = 0.25f;
+    Content_Event m_OnClick;
+
+    CONTENT_FIELDS(Object_Companion, m_Is_Skip_Save_Data, m_Is_Allow_Click_In_Mode_Build, m_Status_Object_Default,
+                   m_All_Object_Connects, m_Sound_Name, m_Time_Lock_Click, m_OnClick)
+    CONTENT_OPERATIONS(Base_Click, Object_Companion, Force_Item_Click)
+
+    void On_Item_Click() override;
+    void Set_Data(const Model_Key_Object& key) override;
+    void First_Frame() override;
+    /// Shows the state. `is_From_Click`: it has just changed, so it may be heard and moves; else it is restored.
+    virtual void On_Ready_Update_UI(bool is_From_Click);
+
+    /// A tap without its conditions.
+    void Force_Item_Click();
+    /// From outside; stored like a tap's.
+    void Set_Status_Object(Status_Object status, bool is_Stored = true);
+    Status_Object Get_Status() const { return m_Status_Object; }
+    std::optional<bool> Get_Is_Open() const override { return m_Status_Object == Status_Object::On; }
+
+protected:
+    virtual Status_Object Next_Status() const;
+    void Update_Status_Lock_Click(); ///< taps right after this one don't count
+    void Save_Data_Status();
+
+    bool m_Is_Lock_Clicks = false;
+
+private:
+    void Notify_Status_Object_Connect();
+
+    Status_Object m_Status_Object = Status_Object::Off;
+    bool m_Is_Set_Data = false;
+    Tween m_Tween_Lock_Click;
+};
