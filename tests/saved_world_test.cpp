@@ -240,11 +240,11 @@ TEST_F(Saved_Test, every_map_comes_back_after_a_restart)
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Town::School), Type_Floor::Floor_4);
     EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_4), (Vec3{0.1f, 2, -10}));
     EXPECT_TRUE(DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character::Heart));
-    EXPECT_TRUE(after.Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair_After, 1005));
+    EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair_After, 1005));
     EXPECT_EQ(DataSaved::Get_Data_Key_Object_Change_Scene(), Cup);
     Model_Data_Skin_Character stored = look;
     stored.m_Type_Jacket = -1;
-    EXPECT_EQ(after.Get_Full_Data_Skin_Character(Type_Character::User, 3), stored);
+    EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(Type_Character::User, 3), stored);
     EXPECT_EQ(Skins::Get_Color_Makeup_Character(Type_Character::NPC, -1, Type_Tab_Make_Up::Tab_Hair_After), 12);
     EXPECT_EQ(Skins::Get_Object_In_Hand(Town::House_Normal, Type_Character::User, 3, Type_Hand::Foot_Left), Cup);
     EXPECT_EQ(Skins::Get_All_Skin_Character_In_House(Town::House_Mall, Type_Character::Default), std::vector{4});

@@ -124,13 +124,3 @@ void Data_Global_Manager::Set_Has_Data_When_Change_Scene(bool has_Data)
 {
     Data_Int.Set(Key_Change_Scene, has_Data);
 }
-
-bool Data_Global_Manager::Get_Is_First_Open_Scene(const std::string& marker) const
-{
-    return First_Open_Scene_House.Find(marker);
-}
-void Data_Global_Manager::Set_Is_First_Open_Scene(const std::string& marker, bool is_Save_Data)
-{
-    First_Open_Scene_House.Set(marker, 1);
-    if (is_Save_Data) Saved_World::Save();
-}

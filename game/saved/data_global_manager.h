@@ -35,20 +35,7 @@ public:
     void Set_Cheat_Hint_Coin(int taps) { count_Cheat_Hint_Coin_Click = taps; }
     bool m_Is_Show_Inter_When_Click_House = false; ///< the next entry into a house may show an advertisement first
 
-    // ==== looks: data_global_looks.cpp ===============================================================================
-    Model_Data_Skin_Character Get_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
-    void Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin,
-                                      const Model_Data_Skin_Character& look);
-    void Clear_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
-    /// One part of a look: Set_Part_Skin_Character(type, skin, &Model_Data_Skin_Character::m_Type_Hat, 3).
-    void Set_Part_Skin_Character(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part,
-                                 int value);
-    void Save_Data_Skin_Character();
-
-    bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item) const;
-    void Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlock);
-    void Save_Data_Makeup_Unlock();
-
+    // ==== what people wear: data_global_worn.cpp =====================================================================
     /// Swim rings, glasses and earrings that people wear.
     enum class Accessory
     {
@@ -59,14 +46,12 @@ public:
     std::optional<Model_Key_Object> Get_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin) const;
     void Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin, const Model_Key_Object& worn);
     void Remove_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin);
-    void Save_Data_Accessory(Accessory kind);
     /// Gives people the accessories that they wear by default, unless they have some already.
     void Load_Data_Accessory_App_Update(Accessory kind,
                                         const std::vector<std::pair<std::string, Model_Key_Object>>& normal);
 
     // ==== missions: data_global_missions.cpp =========================================================================
-    Model_Info_Main_Mission&
-    Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use; tell changes by the setters
+    const Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use
     void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining);
     bool Get_Is_Joining_Mission(Type_Main_Mission kind);
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
@@ -136,8 +121,6 @@ public:
     /// Somebody comes along into the next scene: records are also looked for in the connected houses.
     bool Get_Has_Data_When_Change_Scene() const;
     void Set_Has_Data_When_Change_Scene(bool has_Data);
-    bool Get_Is_First_Open_Scene(const std::string& marker) const;
-    void Set_Is_First_Open_Scene(const std::string& marker, bool is_Save_Data);
 
 private:
     int count_Cheat_Hint_Coin_Click = 0;

@@ -14,7 +14,7 @@ static Model_Info_Main_Mission& Change(Type_Main_Mission kind)
     return Main_Data::Data_Main_Missions.Get_Or_Add(Key_Of(kind), {});
 }
 
-Model_Info_Main_Mission& Data_Global_Manager::Get_Data_Main_Missions(Type_Main_Mission kind)
+const Model_Info_Main_Mission& Data_Global_Manager::Get_Data_Main_Missions(Type_Main_Mission kind)
 {
     return Main_Data::Data_Main_Missions.Get_Or_Add(Key_Of(kind), {});
 }

@@ -92,7 +92,6 @@ public:
                                const Model_Tile_Object& record); ///< only if it has a record
     void Remove_Key_Data(const Model_Key_Object& key);
     void Clear_All_Data();
-    void Save_Data_Type_Anim_Character(const Model_Key_Object& key, Type_Anim_Character action);
 
     // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.

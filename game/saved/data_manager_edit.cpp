@@ -2,8 +2,6 @@
 #include "game/objects/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
-#include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 
 /// The state of furniture in built houses is kept by the global state.
@@ -125,11 +123,6 @@ void Data_Manager::Set_Status_Object(const Model_Key_Object& key, Status_Object 
         Edit(key, If_Missing::Add, [&](auto& record) { record.m_Status_Object = status; });
 }
 
-void Data_Manager::Reset_Data_To_Default(const Model_Key_Object& key, const Model_Tile_Object& record)
-{
-    Edit(key, If_Missing::Skip, [&](auto& entry) { entry = record.Copy(); });
-}
-
 void Data_Manager::Remove_Key_Data(const Model_Key_Object& key)
 {
     if (Map().Remove(To_Text(key))) Changed();
@@ -138,9 +131,4 @@ void Data_Manager::Remove_Key_Data(const Model_Key_Object& key)
 void Data_Manager::Clear_All_Data()
 {
     House_Maps::Clear(m_Type_House);
-}
-
-void Data_Manager::Save_Data_Type_Anim_Character(const Model_Key_Object& key, Type_Anim_Character action)
-{
-    DataSaved_Object::Set_Object_Type_Anim_Character(DataSaved::Get_Curr_House(), key, action);
 }
