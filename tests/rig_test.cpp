@@ -1,7 +1,10 @@
 #include "engine/draw/draw_order.h"
+#include "engine/content/library.h"
+#include "engine/rig/part_rig.h"
 #include "engine/rig/rig.h"
 #include "engine/scene/frame_loop.h"
-#include "engine/time/clock.h"
+#include "game/characters/anim_names.h"
+#include "game/flow/app.h"
 
 #include <gtest/gtest.h>
 
@@ -57,7 +60,7 @@ protected:
             figure.points[std::string(name) + "_r"] = {x, y};
         }
         figure.parts = {Part("hand_l", 1), Part("hand_r", 0), Part("body", 2), Part("shirt", 0), Part("before_body", 0), Part("eyes", 3), Part("before_face", 0)};
-        drawings["faces"].parts = {Part("eyes_joy", 4)};
+        drawings["faces"].parts = {Part("eyes_joy", 4), Part("fingers", 8)};
         drawings["Shirt/red"].parts = {Part("shirt", 5), Part("hand_l", 6)};
         drawings["Shirt/blue"].parts = {Part("shirt", 7)};
         drawings["Eyes/empty"].parts = {Part("eyes", 0)};
@@ -229,9 +232,51 @@ TEST_F(Rigs, ThingsInHandsGoAlongAndLieUnderTheFingers)
     EXPECT_LT(Distance(cup.Position(), rig->Point(Rig_Point::Hand_L)), 0.001f);
     EXPECT_GT(cup.Position().x, 3) << "a mirrored character has its left hand on the right";
     EXPECT_EQ(cup.Depth(), 7);
+    EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 3}));
+    rig->Show_Fingers(true, false, 1, 0);
+    EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 3, 8}));
 
     cup.Destroy();
     Frame_Loop::Step(0.1f);
+}
+
+TEST(Clips, OpenADoorAtItsHinge)
+{
+    Frame_Loop::Reset();
+    Node& cupboard = Node::New("cupboard", nullptr, {5, 0});
+    Node& leaf = Node::New("leaf", &cupboard);
+    auto& rig = cupboard.Attach<Part_Rig>();
+    rig.m_Parts = {"leaf"};
+    rig.m_Hinges = {{cupboard, {-1, 0}}};
+    rig.m_Clips = {"clip open", "0 rest", ".5 leaf=0,0,0,.25,1", "clip open-idle", "1 leaf=0,0,0,.25,1", "clip fall", "0 rest", "1 leaf=0,0,90"};
+    cupboard.Begin(rig);
+
+    rig.Play("open", false);
+    Frame_Loop::Step(0);
+    Frame_Loop::Step(0.5f);
+    EXPECT_LT(Distance(leaf.To_World({-1, 2}), {4, 2}), 0.001f);
+    EXPECT_LT(Distance(leaf.To_World({1, 2}), {4.5f, 2}), 0.001f);
+    rig.Play("fall", false);
+    rig.Jump_To_End();
+    EXPECT_LT(Distance(leaf.To_World({-1, 2}), {6, 0}), 0.001f) << "clockwise";
+}
+
+/// Whatever the game asks a character to do, it can.
+TEST(Characters, HaveEveryClipOfTheGame)
+{
+    auto baked = App::Default_Baked();
+    if (!std::filesystem::exists(baked / "drawings.index")) GTEST_SKIP() << "the content isn't baked";
+    Content::Open(baked);
+    Content::Load_Set("shared");
+    Frame_Loop::Reset();
+    Rig& rig = Node::New("character").Add<Rig>();
+    for (int anim = 0; anim <= int(Type_Anim_Character::Play_Drum); ++anim)
+        for (bool is_sitting : {false, true}) {
+            std::string name = Get_Name_Anim_Character(Type_Anim_Character(anim), is_sitting);
+            EXPECT_GT(rig.Length_Of(name), 0) << name;
+        }
+    struct { const char* clip; float length; } fixed[] = {{"idle-to-lie", 1.2f}, {"eat", 2.5f}, {"hold-to-sit", 0.667f}, {"slide-to-idle", 0.883f}, {"beach/play-ball", 1}};
+    for (auto& [clip, length] : fixed) EXPECT_NEAR(rig.Length_Of(clip), length, 0.001f) << clip;
 }
 
 TEST(Clips, MistakesNameTheirLine)

@@ -233,7 +233,9 @@ void Rig::Place_Parts()
             for (int slot : m_Figure->Slots_Of(step.limb)) Place_Slot(slot);
     }
     Changed();
-    if (m_Fingers) m_Fingers->Moved();
+    if (!m_Fingers) return;
+    m_Fingers->Set_Masking(Get_Masking());
+    m_Fingers->Moved();
 }
 
 void Rig::Place_Slot(int index)

@@ -1,0 +1,43 @@
+#include "engine/rig/part_rig.h"
+
+#include "engine/content/fields.h"
+
+REGISTER_COMPONENT(Part_Rig)
+
+void Part_Rig::Read_Fields(Field_Reader& reader) { reader.Read("m_Parts, m_Clips, m_Hinges", m_Parts, m_Clips, m_Hinges); }
+
+void Part_Rig::Create()
+{
+    std::vector<Channel> channels;
+    for (auto& name : m_Parts) {
+        Node* node = Get_Node().Find(name);
+        if (!node) throw Content_Error("there is no part \"" + name + "\"");
+        size_t index = m_Moved.size();
+        Vec2 rest = node->Local_Position(), hinge = rest;
+        if (index < m_Hinges.size() && m_Hinges[index]) hinge = node->Parent()->To_Local(m_Hinges[index].Position());
+        m_Moved.push_back({node, rest, hinge});
+        channels.push_back({name, {0, 0, 0, 1, 1}});
+    }
+    m_Set.emplace(std::move(channels));
+    std::string text;
+    for (auto& line : m_Clips) text += line + "\n";
+    try {
+        m_Set->Read(text);
+    } catch (const Clip_Error& failure) {
+        throw Content_Error("m_Clips, line " + std::to_string(failure.line) + ": " + failure.what());
+    }
+}
+
+void Part_Rig::Show(const Pose& pose)
+{
+    for (size_t i = 0; i < m_Moved.size(); ++i) {
+        auto& part = m_Moved[i];
+        if (!part.node) continue;
+        const float* p = &pose.numbers[i * 5];
+        float turn = -p[2] * Degrees, cos = std::cos(turn), sin = std::sin(turn);
+        Vec2 arm = (part.rest - part.hinge) * Vec2{p[3], p[4]};
+        part.node->Set_Local_Angle(-p[2]);
+        part.node->Set_Local_Scale({p[3], p[4]});
+        part.node->Set_Local_Position(part.hinge + Vec2{cos * arm.x - sin * arm.y, sin * arm.x + cos * arm.y} + Vec2{p[0], -p[1]} * 0.01f);
+    }
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/content/mark.h"
+#include "engine/rig/clip_player.h"
+
+#include <optional>
+
+/// Moves parts of a prop by clips, such as the leaf of a door:
+///
+///     "Part_Rig": { "m_Parts": ["leaf"], "m_Hinges": ["leaf_hinge"],
+///                   "m_Clips": ["clip open", "0 rest", ".3 over leaf=0,0,0,.2 !creak", "clip open-idle", "1 leaf=0,0,0,.2"] }
+///
+/// Each part has a channel of its name: shifted right and down (as drawn, 100 to a unit), turned clockwise, its width and
+/// height. Hinges are the marks that stay where they are, in the order of the parts; without one it is the part's origin.
+class Part_Rig : public Clip_Player
+{
+public:
+    std::vector<std::string> m_Parts, m_Clips; ///< names of nodes at or below this one; lines of clips
+    std::vector<Mark> m_Hinges;
+
+    void Read_Fields(Field_Reader& reader) override;
+    void Create() override;
+
+protected:
+    const Clip_Set& Clips() const override { return *m_Set; }
+    void Show(const Pose& pose) override;
+
+private:
+    struct Part
+    {
+        Ref<Node> node;
+        Vec2 rest, hinge; ///< both in its parent
+    };
+    std::vector<Part> m_Moved;
+    std::optional<Clip_Set> m_Set;
+};
