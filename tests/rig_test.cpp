@@ -232,9 +232,9 @@ TEST_F(Rigs, ThingsInHandsGoAlongAndLieUnderTheFingers)
     EXPECT_LT(Distance(cup.Position(), rig->Point(Rig_Point::Hand_L)), 0.001f);
     EXPECT_GT(cup.Position().x, 3) << "a mirrored character has its left hand on the right";
     EXPECT_EQ(cup.Depth(), 7);
-    EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 3}));
+    EXPECT_EQ(Shown(), (std::vector{2, 3, 1, 1})) << "a raised arm is before the face";
     rig->Show_Fingers(true, false, 1, 0);
-    EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 3, 8}));
+    EXPECT_EQ(Shown(), (std::vector{2, 3, 1, 1, 8}));
 
     cup.Destroy();
     Frame_Loop::Step(0.1f);
