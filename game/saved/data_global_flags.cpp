@@ -95,7 +95,8 @@ Vec3 Data_Global_Manager::Get_World_Map_Position_Camera(Vec3 normal)
 static const char *const Key_Last_House = "0", *const Key_Change_Scene = "1";
 static std::string Key_Emotion(const Model_Key_Object& character)
 {
-    return std::string(Key_Change_Scene) + To_Text(character);
+    std::string key = Key_Change_Scene;
+    return key += To_Text(character);
 }
 
 Type_House Data_Global_Manager::Get_Last_House_Move() const
