@@ -33,6 +33,7 @@ struct Library
 };
 
 Library library;
+int open_count = 0;
 
 std::string Read_File(const std::filesystem::path& path)
 {
@@ -83,8 +84,11 @@ const Drawing_Part* Drawing::Find_Part(std::string_view part) const
     return nullptr;
 }
 
+int Content::Open_Count() { return open_count; }
+
 void Content::Open(const std::filesystem::path& folder)
 {
+    ++open_count;
     library = {};
     library.folder = folder;
     std::string index = Read_File(folder / "drawings.index");

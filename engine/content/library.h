@@ -24,6 +24,7 @@ class Content
 public:
     /// Loads the set "shared", too.
     static void Open(const std::filesystem::path& folder);
+    static int Open_Count(); ///< what was found before the last Open is gone
 
     /// Its drawings, and pointers to them and their pictures, are there until Unload_Set. Loading twice does nothing.
     static void Load_Set(std::string_view set);

@@ -49,6 +49,7 @@ struct Clip
     float length = 0;
     float again_from = -1; ///< after its end it goes on from here; below 0 it keeps its last pose
     float last_line = 0;   ///< when its last line is reached
+    bool starts_anywhere = false; ///< so that people who stand together don't blink together
     std::vector<std::vector<Key>> keys;       ///< for each channel
     std::vector<std::vector<Change>> changes; ///< for each channel
     std::vector<Event> events;                ///< in order of time

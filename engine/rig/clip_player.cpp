@@ -13,7 +13,7 @@ Clip_Player::Entry& Clip_Player::Play(std::string_view name, bool loop)
     if (!m_Clip) Log_First_Failure("rig", ("there is no clip \"" + m_Entry.name + "\"").c_str());
     m_Entry.length = m_Clip ? m_Clip->length : Seconds_Without_Clip;
     m_Loop = loop;
-    m_Time = 0;
+    m_Time = m_Clip && m_Clip->starts_anywhere && loop ? std::fmod(Id() * 0.618, 1) * m_Entry.length : 0;
     m_Started = m_Completed = m_Still = false;
     ++m_Play_Count;
     if (!m_Shown.numbers.empty()) {
@@ -50,7 +50,7 @@ void Clip_Player::Animate()
 {
     if (m_Still || m_Entry.name.empty()) return;
     bool ends = !m_Loop || (m_Clip && !m_Clip->Repeats());
-    double before = m_Started ? m_Time : -1, length = m_Entry.length;
+    double before = m_Started ? m_Time : m_Time - 1e-6, length = m_Entry.length;
     // The first frame shows the start, whatever time has gone by since the last one.
     if (m_Started) m_Time += Delta_Time();
     if (ends) m_Time = std::min(m_Time, length);

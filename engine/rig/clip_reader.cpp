@@ -17,7 +17,7 @@
 ///
 /// A line: seconds to get there, ease, poses, channels, `!events` on arrival. `~hip_l` mirrors a pose, `} 3` plays a
 /// block three times, `} flip` once more mirrored, `} always` for ever. A first number above 0 repeats the whole clip and
-/// is the time back to its first line.
+/// is the time back to its first line. "anywhere" after its name lets everybody start it at another moment.
 class Clip_Reader
 {
 public:
@@ -91,7 +91,8 @@ private:
             m_Name = words[1];
             m_Name_Line = m_Line_Number;
             if (m_Set.Find(m_Name)) Fail("this clip is there already", m_Name);
-            if (words.size() > 2) m_Length = Number(words[2]);
+            m_Anywhere = words.size() > 2 && words[2] == "anywhere";
+            if (words.size() > 2 && !m_Anywhere) m_Length = Number(words[2]);
         } else if (m_Name.empty()) {
             Fail("not inside a clip", words[0]);
         } else if (words[0] == "{") {
@@ -213,6 +214,7 @@ private:
             before = time;
         }
         clip.last_line = time;
+        clip.starts_anywhere = m_Anywhere;
         clip.length = time + back;
         if (clip.length <= 0) throw Clip_Error(m_Name_Line, m_Name + ": lasts no time");
         if (m_Length && std::abs(*m_Length - clip.length) > 0.001f)
@@ -232,6 +234,7 @@ private:
     std::string m_Name;
     int m_Name_Line = 0;
     std::optional<float> m_Length;
+    bool m_Anywhere = false;
     std::vector<Line> m_Lines;
     std::vector<size_t> m_Blocks;       ///< first lines of the open ones
     std::optional<size_t> m_Again_Line; ///< where it goes on after its end

@@ -70,8 +70,10 @@ Figure::Figure(Find_Drawing find) : m_Find(std::move(find)), m_Drawing(m_Find("f
 std::shared_ptr<const Figure> Figure::Get()
 {
     static std::shared_ptr<const Figure> shared;
+    static int opened = 0;
     auto find = [](std::string_view name) { return Content::Find_Drawing("character/" + std::string(name)); };
-    if (!shared || shared->m_Drawing != find("figure")) shared = std::make_shared<Figure>(find);
+    if (!shared || opened != Content::Open_Count()) shared = std::make_shared<Figure>(find);
+    opened = Content::Open_Count();
     return shared;
 }
 

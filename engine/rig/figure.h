@@ -34,7 +34,7 @@ public:
 
     /// `find` gives the drawings "figure", "faces" and each skin.
     explicit Figure(Find_Drawing find);
-    /// From the content; a new one when that has been loaded anew.
+    /// From the content; a new one when that has been opened anew.
     static std::shared_ptr<const Figure> Get();
 
     const Clip_Set& Clips() const { return m_Clips; }

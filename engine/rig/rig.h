@@ -2,8 +2,6 @@
 #include "engine/rig/clip_player.h"
 #include "engine/rig/figure.h"
 
-#include <span>
-
 /// Points of a character that other nodes can follow.
 enum class Rig_Point { Head, Mouth, Hand_L, Hand_R, Foot_L, Foot_R, Hips, Seat };
 
