@@ -1,5 +1,7 @@
+#include "engine/content/library.h"
+#include "tools/bake/checks.h"
+#include "tools/bake/loading_cards.h"
 #include "tools/bake/sound/sounds.h"
-#include "tools/bake/tables.h"
 
 #include <chrono>
 #include <iostream>
@@ -17,12 +19,18 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     Kind_Table kinds(content, art, problems);
     auto rooms = Read_Rooms(content, art, kinds, problems);
     Check_Words(content, sets, problems);
-    if (!problems.Empty()) return 0;
+    Add_Loading_Cards(rooms, kinds, sets, out);
 
     int count = Bake_Drawings(sets, out);
     Write_Baked(out / "kinds.json", kinds.Merged().dump());
     for (auto& [name, room] : rooms) Write_Baked(out / "rooms" / (name + ".json"), room.value.dump());
     Write_Baked(out / "words.tsv", Read_Content(content / "words/words.tsv"));
+
+    // From here on the content is asked as the game asks it.
+    Content::Open(out);
+    for (auto& [set, drawings] : sets) Content::Load_Set(set);
+    Check_Kinds(content, kinds, problems);
+    Check_Rooms(rooms, kinds);
     return count;
 }
 

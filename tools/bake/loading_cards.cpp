@@ -1,0 +1,149 @@
+#include "tools/bake/loading_cards.h"
+
+#include "engine/base/text.h"
+#include "game/core/my_utils.h"
+
+#include <cairo.h>
+
+static constexpr Vec2 View{1920, 1440}; ///< in drawn units: as much as a tablet shows
+static constexpr float Scale = 0.4f;    ///< of the card's pixels
+
+static std::string Base64(const std::string& bytes)
+{
+    static constexpr char letters[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+    std::string text;
+    for (size_t i = 0; i < bytes.size(); i += 3) {
+        uint32_t three = 0;
+        for (size_t k = 0; k < 3; ++k) three = three << 8 | (i + k < bytes.size() ? uint8_t(bytes[i + k]) : 0);
+        for (size_t k = 0; k < 4; ++k) text += i + k <= bytes.size() ? letters[three >> (18 - 6 * k) & 63] : '=';
+    }
+    return text;
+}
+
+class Card_Painter
+{
+public:
+    Card_Painter(Drawing_Sets& sets, const Json& kinds, Painter& painter)
+        : m_Kinds(kinds), m_Painter(painter),
+          m_Card(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(View.x * Scale), int(View.y * Scale)), cairo_surface_destroy),
+          m_Cairo(cairo_create(m_Card.get()), cairo_destroy)
+    {
+        for (auto& [set, drawings] : sets)
+            for (auto& drawing : drawings) m_Drawings[drawing.drawing.name] = &drawing;
+        cairo_scale(m_Cairo.get(), Scale, Scale);
+        cairo_translate(m_Cairo.get(), View.x / 2, View.y / 2);
+    }
+
+    void Look_At(float x) { cairo_translate(m_Cairo.get(), -x * 100, 0); }
+
+    void Draw(const std::string& name, Vec2 at, const std::string& status = "On")
+    {
+        auto found = m_Drawings.find(name);
+        if (found == m_Drawings.end()) return;
+        for (auto& part : found->second->drawing.parts) {
+            bool is_on = part.name == "on" || part.name == "open", is_off = part.name == "off" || part.name == "closed";
+            if (part.hidden || part.name.starts_with("status_") || (is_on && status != "On") || (is_off && status != "Off")) continue;
+            Draw(*found->second, part, at * 100);
+        }
+    }
+
+    void Draw_Things(const Json& things, Vec2 holder)
+    {
+        for (auto& thing : things) {
+            auto kind = m_Kinds.find(thing.at("kind").get<std::string>());
+            if (kind == m_Kinds.end()) continue;
+            Vec2 at = holder + Vec2{thing.at("at").at(0).get<float>(), thing.at("at").at(1).get<float>()};
+            std::string status = thing.value("status", "On");
+            if (kind->contains("art")) Draw(kind->at("art"), at, status);
+            bool is_closed = status == "Off" && kind->value("is", Json::array()).dump().find("Is_Door") != std::string::npos;
+            if (thing.contains("holds") && !is_closed) Draw_Things(thing["holds"], at);
+        }
+    }
+
+    Painted_Drawing Finish(const std::string& name)
+    {
+        std::string png;
+        auto write = [](void* to, const unsigned char* data, unsigned length) {
+            static_cast<std::string*>(to)->append(reinterpret_cast<const char*>(data), length);
+            return CAIRO_STATUS_SUCCESS;
+        };
+        cairo_surface_write_to_png_stream(m_Card.get(), write, &png);
+        Vec2 size = View * Scale;
+        std::string box = "x=\"" + To_Text(-size.x / 2) + "\" y=\"" + To_Text(-size.y / 2) + "\" width=\"" + To_Text(size.x) + "\" height=\"" + To_Text(size.y) + "\"";
+        Painted_Drawing card; // the rectangle says how large it is: images don't count
+        card.drawing.name = "loading/" + name;
+        card.Add_Part("1", {.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\"><rect " + box + "/><image " + box + " href=\"data:image/png;base64," + Base64(png) + "\"/></svg>",
+                            .size = View, .is_sharp = true});
+        return card;
+    }
+
+private:
+    void Draw(const Painted_Drawing& drawing, const Drawing_Part& part, Vec2 at)
+    {
+        at += part.position * 100;
+        if (part.picture.u1) {
+            Painting painting = drawing.paintings[size_t(part.picture.u1) - 1];
+            if (!painting.size) painting.scale = Scale; // stretched ones have clean edges only at their own
+            int count = 1;
+            float step = 0;
+            if (auto repeat = part.attributes.find("repeat"); repeat != part.attributes.end()) {
+                auto words = Split(repeat->second, ' ');
+                count = To_Int(words.at(0)).value_or(1);
+                step = words.size() > 1 ? To_Float(words[1]).value_or(0) : 0;
+            }
+            Raster raster = m_Painter.Paint(painting);
+            for (int i = 0; i < count; ++i) Draw(raster, painting.size, {at.x + step * float(i), -at.y});
+        }
+        for (auto& inner : part.parts)
+            if (!inner.hidden) Draw(drawing, inner, at);
+    }
+
+    void Draw(Raster& raster, std::optional<Vec2> stretched, Vec2 origin)
+    {
+        if (raster.pixels.empty()) return;
+        std::vector<uint32_t> pixels = raster.pixels; // cairo wants blue first
+        for (uint32_t& p : pixels) p = (p & 0xff00ff00) | (p & 255) << 16 | (p >> 16 & 255);
+        std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> picture(
+            cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(pixels.data()), CAIRO_FORMAT_ARGB32, raster.width, raster.height, raster.width * 4),
+            cairo_surface_destroy);
+        Vec2 drawn = Vec2{float(raster.width), float(raster.height)} / raster.scale, size = stretched.value_or(drawn);
+        Vec2 corner = origin + Vec2{float(raster.left), float(raster.top)} / raster.scale + drawn / 2 - size / 2;
+        cairo_save(m_Cairo.get());
+        cairo_translate(m_Cairo.get(), corner.x, corner.y);
+        cairo_scale(m_Cairo.get(), size.x / float(raster.width), size.y / float(raster.height));
+        cairo_set_source_surface(m_Cairo.get(), picture.get(), 0, 0);
+        if (stretched) cairo_pattern_set_extend(cairo_get_source(m_Cairo.get()), CAIRO_EXTEND_PAD);
+        cairo_rectangle(m_Cairo.get(), 0, 0, raster.width, raster.height);
+        cairo_fill(m_Cairo.get());
+        cairo_restore(m_Cairo.get());
+    }
+
+    const Json& m_Kinds;
+    Painter& m_Painter;
+    std::map<std::string, const Painted_Drawing*> m_Drawings;
+    std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> m_Card;
+    std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_Cairo;
+};
+
+void Add_Loading_Cards(const std::map<std::string, Room_Entry>& rooms, const Kind_Table& kinds, Drawing_Sets& sets,
+                       const std::filesystem::path& out)
+{
+    Painter painter(out / "painted/loading");
+    Json all_kinds = kinds.Merged();
+    std::vector<Painted_Drawing> cards;
+    for (auto& [name, room] : rooms) {
+        Type_House house;
+        if (!Enum_From_Text(name, house)) continue;
+        Card_Painter card(sets, all_kinds, painter);
+        card.Look_At(room.value.value("camera", 0.f));
+        card.Draw(room.value.at("scenery"), {});
+        card.Draw_Things(room.value.value("objects", Json::array()), {});
+        card.Draw_Things(room.value.value("on_floor", Json::array()), {});
+        cards.push_back(card.Finish(Name_Of(My_Utils::Convert_Type_House_To_Type_Scene(house))));
+    }
+    Card_Painter town(sets, all_kinds, painter);
+    town.Draw("town/map_town", {});
+    cards.push_back(town.Finish("Home"));
+    painter.Clean_Up();
+    for (auto& card : cards) sets["shared"].push_back(std::move(card));
+}
