@@ -11,13 +11,11 @@ using Drop = Type_Target_Check_Drop;
 Released Thing(Vec2 foot, Vec2 size)
 {
     Released thing;
-    thing.foot = thing.position = thing.bottom = thing.partner_bottom = foot;
-    thing.bounds = thing.partner_bounds = thing.outer = {foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}};
-    thing.area = thing.partner_area = Drop_Corners::Of({thing.bounds.min, {thing.bounds.max.x, foot.y}});
+    thing.foot = thing.position = foot;
+    thing.bounds = thing.outer = {foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}};
     thing.reach = {foot};
-    thing.left = thing.partner_left = thing.bounds.min.x;
-    thing.right = thing.partner_right = thing.bounds.max.x;
-    thing.to_left = thing.to_right = size.x / 2;
+    thing.left = thing.bounds.min.x;
+    thing.right = thing.bounds.max.x;
     thing.height_with_children = size.y;
     return thing;
 }
@@ -28,21 +26,18 @@ Drop_Target Surface(uint32_t id, Rect area)
     Drop_Target holder;
     holder.id = id;
     holder.is_holder = true;
-    holder.foot = holder.bottom = holder.partner_bottom = {area.Centre().x, area.min.y};
-    holder.bounds = holder.partner_bounds = area;
-    holder.area = holder.partner_area = Drop_Corners::Of(area);
+    holder.foot = {area.Centre().x, area.min.y};
+    holder.bounds = area;
     holder.can_move = Polygon::Box(area.min, area.max);
     holder.auto_move = Polygon::Box(area.min, area.max + Vec2{0, 0.5f});
     holder.line_left = area.min.x;
     holder.line_right = area.max.x;
-    holder.top = area.max.y;
-    holder.sorting_y = area.min.y;
     return holder;
 }
 Drop_Target Floor(uint32_t id, Rect area)
 {
     Drop_Target floor = Surface(id, area);
-    floor.is_floor = floor.is_floor_of_room = true;
+    floor.is_floor = true;
     return floor;
 }
 

@@ -16,6 +16,13 @@ Component_Maker Find_Component_Maker(std::string_view name)
     return found == Makers().end() ? nullptr : found->second;
 }
 
+std::vector<std::string> Component_Names()
+{
+    std::vector<std::string> names;
+    for (auto& [name, maker] : Makers()) names.push_back(name);
+    return names;
+}
+
 int Index_In_Names(std::string_view text, std::string_view names)
 {
     auto all = Split(names, ',');

@@ -56,6 +56,8 @@ public:
     }
     /// Names in the content that no Read asked for.
     std::vector<std::string> Unknown() const;
+    /// Names that a Read asked for.
+    const std::vector<std::string>& Known() const { return m_Known; }
 
 private:
     template <class Field> void Read_One(std::string_view name, Field& field)
@@ -148,6 +150,8 @@ bool Pick_By_Name(std::string_view text, std::string_view names, const T (&value
 using Component_Maker = Component& (*)(Node&);
 bool Register_Component(const char* name, Component_Maker maker);
 Component_Maker Find_Component_Maker(std::string_view name); ///< null when no class has that name
+
+std::vector<std::string> Component_Names();
 
 /// In the class's own source file, so that content can name it.
 #define REGISTER_COMPONENT(Type)                                                                                        \

@@ -42,10 +42,10 @@ public:
 
 private:
     static Draw_List& List_Of(const Renderable& renderable);
-    static Draw_Key Key_Of(const Renderable& renderable);
+    static Draw_Key Key_Of(Renderable& renderable);
     static void Refill();
-    static void Renew_Keys();
-    static void Redraw_In_Place();
+    static void Renew(Renderable& renderable);
+    static void Redraw_In_Place(Renderable& renderable);
     static void Lay_Out();
     static void Walk(Draw_List& list, bool in_group);
     static void Place(Renderable& renderable);

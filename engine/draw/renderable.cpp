@@ -6,6 +6,7 @@ void Renderable::Set_Layer(int rank)
 {
     if (rank == m_Layer) return;
     m_Layer = rank;
+    m_New_Key = true;
     Changed();
 }
 
@@ -13,6 +14,7 @@ void Renderable::Set_Order(int order)
 {
     if (order == m_Order) return;
     m_Order = order;
+    m_New_Key = true;
     Changed();
 }
 

@@ -33,9 +33,9 @@ private:
     void Draw_Part(Quads& quads, Rect part, Rect area, float right_end) const;
 
     const Picture* m_Picture = nullptr;
-    Color m_Color;
     Tint m_Tint;
-    std::optional<Rect> m_Area;
     float m_Tile = 0, m_Fill = 1;
+    std::optional<Rect> m_Area;
+    Color m_Color;
     bool m_Light = false;
 };

@@ -231,11 +231,15 @@ bool Component::Is_Active() const { return m_Enabled && m_Node->Is_Active(); }
 
 void Node::Renew_World() const
 {
-    float sine = 0, cosine = 1, width = 1;
-    if (m_Local_Angle != 0) sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
-    if (m_Local_Turn != 0) width = std::cos(m_Local_Turn * Degrees);
-    Affine local{width * cosine * m_Local_Scale.x,  sine * m_Local_Scale.x, -width * sine * m_Local_Scale.y,
-                 cosine * m_Local_Scale.y, m_Local_Position.x, m_Local_Position.y};
+    Affine local{m_Local_Scale.x, 0, 0, m_Local_Scale.y, m_Local_Position.x, m_Local_Position.y};
+    if (m_Local_Angle != 0 || m_Local_Turn != 0) {
+        float sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
+        float width = std::cos(m_Local_Turn * Degrees);
+        local.a = width * cosine * m_Local_Scale.x;
+        local.b = sine * m_Local_Scale.x;
+        local.c = -width * sine * m_Local_Scale.y;
+        local.d = cosine * m_Local_Scale.y;
+    }
     m_World = m_Parent ? m_Parent->World() * local : local;
     m_World_Depth = m_Local_Depth + (m_Parent ? m_Parent->m_World_Depth : 0);
     m_World_Old = false;

@@ -149,18 +149,19 @@ private:
     void End_All_References();
     static void Run(Component& component, bool active);
 
+    // what every move needs stands together
     Node* m_Parent = nullptr;
     std::vector<Node*> m_Children;
-    std::vector<std::unique_ptr<Component>> m_Components;
-
-    Vec2 m_Local_Position, m_Local_Scale{1, 1};
-    float m_Local_Depth = 0, m_Local_Angle = 0, m_Local_Turn = 0;
-    mutable Affine m_World;
-    mutable float m_World_Depth = 0;
+    class Renderable* m_Renderables = nullptr; ///< the first that is active here
+    int m_Moved_Index = -1;
     mutable bool m_World_Old = true;
     bool m_Active_Self = true, m_Active = false;
-    int m_Moved_Index = -1;
-    class Renderable* m_Renderables = nullptr; ///< the first that is active here
+    Vec2 m_Local_Position, m_Local_Scale{1, 1};
+    float m_Local_Depth = 0, m_Local_Angle = 0, m_Local_Turn = 0;
+    mutable float m_World_Depth = 0;
+    mutable Affine m_World;
+
+    std::vector<std::unique_ptr<Component>> m_Components;
 };
 
 template <class T> T* Component::Get_Component() const { return m_Node->Get_Component<T>(); }

@@ -11,6 +11,11 @@ Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
     return kind == Drop::None && is_last && last_refusal_is_floor ? Drop::Auto_Move_Floor : kind;
 }
 
+void Highest_First(Drop_List& list)
+{
+    std::stable_sort(list.begin(), list.end(), [](auto* a, auto* b) { return a->cand.foot.y > b->cand.foot.y; });
+}
+
 bool Refuses_Its_Character(const Drop_Pair& pair) { return pair.cand.refuses_carried_characters && pair.start.carries_character; }
 }
 
@@ -27,7 +32,7 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
     if (auto food = std::find_if(found.begin(), found.end(), merges); may_merge_food && food != found.end())
         return {Drop::Merge_Food, *food};
 
-    std::stable_sort(found.begin(), found.end(), [](auto* a, auto* b) { return a->cand.sorting_y > b->cand.sorting_y; });
+    Highest_First(found);
     for (size_t i = 0; i < found.size(); ++i) {
         Drop kind = Ask(found, i, true);
         bool in_front = kind == Drop::Drop_Front_Object && !found[i]->start.is_character;
@@ -38,7 +43,7 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
 
 Drop_Choice Choose_Among(Drop_List targets, bool last_refusal_is_floor)
 {
-    std::stable_sort(targets.begin(), targets.end(), [](auto* a, auto* b) { return a->cand.foot.y > b->cand.foot.y; });
+    Highest_First(targets);
     for (size_t i = 0; i < targets.size(); ++i) {
         if (Refuses_Its_Character(*targets[i])) continue;
         if (Drop kind = Ask(targets, i, last_refusal_is_floor); kind != Drop::None) return {kind, targets[i]};
@@ -55,10 +60,10 @@ Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
     Drop_List inner;
     for (auto* pair : found) {
         auto& [start, cand] = *pair;
-        if (!(cand.is_holder || cand.has_front) || !cand.takes_things) continue;
+        if (!(cand.is_holder || cand.front) || !cand.takes_things) continue;
         if (cand.is_floor || is_same_furniture(cand) || cand.foot.y > outer.cand.foot.y) continue;
         if (cand.only_characters && !start.is_character) continue;
-        if (cand.has_top && start.height_with_children > cand.partner_bounds.Size().y) continue;
+        if (cand.has_top && start.height_with_children > cand.bounds.Size().y) continue;
         if (!cand.can_move || !cand.can_move->Contains(start.foot)) continue;
         if (start.is_character && !Check_Is_Allow_Holder_Character(*pair)) continue;
         inner.push_back(pair);

@@ -32,7 +32,7 @@ bool Takes_Characters(const Drop_Target& cand) { return !cand.has_top && cand.ta
 
 bool Is_Closed(const Drop_Pair& pair) { return pair.cand.refuses || pair.cand.is_closed_by_water; }
 
-bool Fits_Width(const Drop_Pair& pair) { return Width(pair.start.partner_bounds) <= Width(pair.cand.partner_bounds); }
+bool Fits_Width(const Drop_Pair& pair) { return Width(pair.start.bounds) <= Width(pair.cand.bounds); }
 bool Fits_Small(const Drop_Pair& pair)
 {
     return pair.cand.measures_small && std::abs(pair.start.right - pair.start.left) < Width(pair.cand.bounds);
@@ -40,16 +40,16 @@ bool Fits_Small(const Drop_Pair& pair)
 /// Strictly lower than a top, where there is one.
 bool Fits_Height(const Drop_Pair& pair)
 {
-    return !pair.cand.has_top || pair.start.height_with_children < Height(pair.cand.partner_bounds);
+    return !pair.cand.has_top || pair.start.height_with_children < Height(pair.cand.bounds);
 }
 bool Is_Too_High(const Drop_Pair& pair)
 {
-    return pair.cand.has_top && pair.start.height_with_children > Height(pair.cand.partner_bounds);
+    return pair.cand.has_top && pair.start.height_with_children > Height(pair.cand.bounds);
 }
 
 bool Is_Floor_Within_Reach(const Drop_Pair* next)
 {
-    return next && next->cand.is_floor_of_room && Check_Is_Can_Move(*next) && Check_Is_Valid_Object(*next);
+    return next && next->cand.is_floor && Check_Is_Can_Move(*next) && Check_Is_Valid_Object(*next);
 }
 Drop Fly_Or_Stay(const Drop_Pair& pair) { return Is_Check_Auto_Move_Or_Normal(pair) ? Drop::Auto_Move : Drop::Normal; }
 
@@ -100,7 +100,7 @@ Answer Into_Slot(const Drop_Pair& pair, const Drop_Pair*)
 {
     auto& [start, cand] = pair;
     if (!cand.is_special || !cand.slot_is_free || cand.is_in_released) return {};
-    return !cand.has_front || Some_Inside(start, cand.front) ? Answer(Drop::Auto_Move_Special_Object) : std::nullopt;
+    return !cand.front || Some_Inside(start, cand.front) ? Answer(Drop::Auto_Move_Special_Object) : std::nullopt;
 }
 
 Answer In_Front(const Drop_Pair& pair, const Drop_Pair*)
@@ -153,7 +153,7 @@ Answer In_Front_Of_Its_Foot(const Drop_Pair& pair, const Drop_Pair*)
 Answer In_Front_Area(const Drop_Pair& pair, const Drop_Pair*)
 {
     auto& [start, cand] = pair;
-    bool is_before = cand.has_front && start.foot.y > cand.foot.y && Some_Inside(start, cand.front);
+    bool is_before = start.foot.y > cand.foot.y && Some_Inside(start, cand.front);
     return is_before ? Answer(Drop::Drop_Front_Object) : std::nullopt;
 }
 }
@@ -196,8 +196,7 @@ bool Is_Check_Auto_Move_Or_Normal(const Drop_Pair& pair)
     if (!Holds(cand.can_move, start.foot)) return true;
     if (Width(start.bounds) > Width(cand.bounds)) return false;
     if (cand.is_sideways) return true;
-    return start.bounds.min.x < std::min(cand.area.bottom_left.x, cand.area.top_left.x)
-        || start.area.top_right.x > std::max(cand.area.bottom_right.x, cand.area.top_right.x);
+    return start.bounds.min.x < cand.Area().min.x || start.bounds.max.x > cand.Area().max.x;
 }
 
 bool Is_Check_Auto_Move_Or_Drop(const Drop_Pair& pair)
@@ -210,9 +209,7 @@ bool Is_Check_Auto_Move_Or_Drop(const Drop_Pair& pair)
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && !Is_Sunk_Below(pair);
     if (cand.is_full_stack || Is_Sunk_Below(pair) || start.foot.y < cand.bounds.min.y) return false;
     if (Is_Too_High(pair) || !Fits_Width(pair)) return false;
-    float x = start.foot.x;
-    if (x < cand.area.bottom_left.x && x < cand.area.top_left.x) return false;
-    return x <= cand.area.bottom_right.x || x <= cand.area.top_right.x;
+    return start.foot.x >= cand.Area().min.x && start.foot.x <= cand.Area().max.x;
 }
 
 bool Check_Is_Drop_Object(const Drop_Pair& pair)
@@ -237,8 +234,8 @@ bool Check_Is_Drop_Object_And_Auto_Move_After_Drop(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!cand.is_holder || cand.is_floor || Is_Closed(pair)) return false;
-    return (cand.slides_left && start.partner_bounds.min.x <= cand.line_left)
-        || (cand.slides_right && start.partner_bounds.max.x > cand.line_right);
+    return (cand.slides_left && start.bounds.min.x <= cand.line_left)
+        || (cand.slides_right && start.bounds.max.x > cand.line_right);
 }
 
 bool Check_Is_Drop_Object_And_Auto_Move(const Drop_Pair& pair)
@@ -247,8 +244,8 @@ bool Check_Is_Drop_Object_And_Auto_Move(const Drop_Pair& pair)
     if (!cand.is_holder || cand.is_floor || Is_Closed(pair)) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
     if (Is_Sunk_Below(pair) || !Fits_Width(pair) || !Fits_Height(pair)) return false;
-    if (start.partner_left < cand.bounds.min.x || start.partner_right > cand.bounds.max.x) return false;
-    return !cand.has_top || (start.partner_bounds.min.x >= cand.line_left && start.partner_bounds.max.x <= cand.line_right);
+    if (start.left < cand.bounds.min.x || start.right > cand.bounds.max.x) return false;
+    return !cand.has_top || (start.bounds.min.x >= cand.line_left && start.bounds.max.x <= cand.line_right);
 }
 
 bool Get_Is_Holder_Normal_Can_Holder_Character(const Drop_Pair& pair)

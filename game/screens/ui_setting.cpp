@@ -4,6 +4,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 
 REGISTER_COMPONENT(UI_Setting)
@@ -73,6 +74,14 @@ void UI_Setting::_Btn_Close_OnClick()
         Close_UI();
     });
 }
+
+void Language_Dropdown::OnReadyOpenUI()
+{
+    Global_Canvas::Instance->m_UI_Setting->Get_Node().Set_Active(false);
+    Update_All_BG_Btn();
+}
+
+void Language_Dropdown::Perpare_Before_Close_UI() { Global_Canvas::Instance->m_UI_Setting->Get_Node().Set_Active(true); }
 
 void Language_Dropdown::_Btn_English_OnCLick()
 {

@@ -34,13 +34,14 @@ private:
     Tween m_Tween_Board, m_Tween_Fade;
 };
 
-/// The list of languages; the chosen one is lit.
+/// The list of languages; the chosen one is lit. It takes the place of the settings while it is open.
 class Language_Dropdown : public Base_UI
 {
 public:
     Ref<Node> m_Bg_Btn_English, m_Bg_Btn_Vietnamese;
 
-    void OnReadyOpenUI() override { Update_All_BG_Btn(); }
+    void OnReadyOpenUI() override;
+    void Perpare_Before_Close_UI() override;
     void _Btn_English_OnCLick();
     void _Btn_Vietnamese_OnCLick();
 

@@ -16,7 +16,7 @@
 
 static constexpr int Border = 2; ///< pixels around a picture that smoothing may read
 static constexpr int Cell = 4;   ///< pictures begin at multiples of this, so that smaller levels don't mix neighbours
-static constexpr int Largest = Atlas_Size / 2 - 2 * Border; ///< larger pictures are cut: smaller pieces leave fewer gaps
+static constexpr int Largest_Piece = Atlas_Size / 2 - 2 * Border;
 
 /// A part of a painting that goes into an atlas in one piece.
 struct Block
@@ -92,7 +92,7 @@ static void Cut_Into_Blocks(Painted& painted)
         return;
     }
     int used_width = plain_x ? Plain : width, used_height = plain_y ? Plain : height;
-    int largest = painting.is_sharp ? Atlas_Size - 2 * Border : Largest; // what is stretched stays whole if it can
+    int largest = painting.is_whole || painting.is_sharp ? Atlas_Size - 2 * Border : Largest_Piece;
     int columns = (used_width + largest - 1) / largest, rows = (used_height + largest - 1) / largest;
     for (int row = 0; row < rows; ++row)
         for (int column = 0; column < columns; ++column) {

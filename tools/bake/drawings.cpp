@@ -53,7 +53,7 @@ static std::string Signature_Of(std::vector<Painted_Drawing>& drawings)
     for (auto& [drawing, paintings] : drawings) {
         Archive_Writer record;
         record(drawing);
-        for (auto& p : paintings) record(p.svg, p.scale, p.size, p.tile, p.is_sharp);
+        for (auto& p : paintings) record(p.svg, p.scale, p.size, p.tile, p.is_sharp, p.is_whole);
         hash = Hash(record.bytes, hash);
     }
     return std::to_string(hash);

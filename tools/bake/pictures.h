@@ -13,6 +13,7 @@ struct Painting
     std::optional<Vec2> size;  ///< stretched to this, about its middle
     float tile = 0;  ///< repeats after so many units: one of them is enough
     bool is_sharp = false; ///< ends hard at its edges, because it is stretched or meets its like there
+    bool is_whole = true;  ///< one picture if an atlas is large enough, else pieces of half an atlas at most
 };
 
 /// A drawing on its way into an atlas.

@@ -1,0 +1,114 @@
+#pragma once
+#include "engine/device/touch.h"
+#include "game/core/root_global.h"
+#include "game/drag/drop_choice.h"
+#include "game/drag/pick.h"
+#include "game/objects/drag_service.h"
+
+/// What one finger means in a room: it presses, taps, drags and lets go of things. One in each room.
+///
+/// The rules are pure and stand apart (pick, drop_rules, drop_choice, placement). This class looks at the room for them,
+/// keeps the gesture, and sends things where they go. One source file a topic, in the order of this header.
+class Base_Drag_And_Drop : public Singleton<Base_Drag_And_Drop>, public Drag_Service
+{
+public:
+    void Create() override;
+    void Destroy() override;
+    void Frame() override;
+
+    // ==== the gesture: gesture.cpp, release.cpp ======================================================================
+    Base_Object* Get_Target_Start_Move() const override { return m_Target_Start_Move.Get(); } ///< in the player's hand
+    Base_Object* Get_Parent_Start_Move() const override { return m_Parent_Start_Move.Get(); } ///< where it was taken from
+    Base_Object* Get_Parent_Start_Move_Build_House() const override { return m_Parent_Start_Move.Get(); }
+    Vec2 Get_Pos_Start_Move_Build_House() const override { return m_Pos_Foot_Start_Move; }
+    Vec2 Get_Pos_Mouse() const { return m_Tmp_Pos_Mouse; } ///< the finger in the world, also after it has gone
+    bool Get_Is_On_Mouse_Down() const { return id_Touch.has_value(); }
+    /// The last gesture moved: what a tap had opened closes.
+    bool Get_Is_Force_Close_UI_Anim_World() const { return m_Is_Force_Close_UI_Anim_World; }
+
+    /// Puts a thing into the hand of a finger that is down, such as one that comes out of a screen.
+    void Set_And_Move_Target_Start_Move(Base_Object& object);
+    /// The room is being left: nothing can be taken any more.
+    void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() { m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = true; }
+    /// Ends the gesture. Listeners hear of it while the thing is still in the hand.
+    void Clear_Data_When_On_Mouse_Up();
+
+    // ==== what lies where: hit_test.cpp ==============================================================================
+    /// The thing that the player means at a point, among those that `accepts` lets through.
+    Base_Object* Pick_At(Vec2 point, const std::function<bool(Base_Object&)>& accepts) const;
+
+    // ==== where a thing goes that is let go: drop_above.cpp, drop_search.cpp =========================================
+    void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
+                                                 bool is_Skip_Check_Clothes, bool is_Skip_Check_On_Mouse_Up,
+                                                 bool is_Check_Y_Below) override;
+    /// Decides only.
+    Base_Object* Get_Target_Drop_Move(Base_Object& start, const Base_Object* except = nullptr) const;
+    void Get_Target_Drop_Move_And_Move(Base_Object& start) override;
+    bool Is_Check_Auto_Move_Or_Normal(Base_Object& start, Base_Object& holder) override;
+
+    // ==== on its way: drop_moves.cpp, drop_places.cpp ================================================================
+    /// Falls straight into a holder below.
+    void Set_Drop_Object(Base_Object& start, Base_Object& target, Base_Object* parent);
+    /// Stays on a holder, or flies to its place there.
+    void Set_Auto_Move_Object(Base_Object& start, Base_Object& target, Base_Object* parent) override;
+    /// Back onto the floor of the room, from wherever it is.
+    void Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent);
+    /// Where the last drop went: a doorway takes the character out of there again.
+    Base_Object* Get_Target_Drop_Move_When_Change_Scene() const { return m_Target_Drop_Move_When_Change_Scene.Get(); }
+
+private:
+    // gesture.cpp
+    const Touch* Find_Touch() const;
+    void Press(const Touch& touch);
+    void Take(Base_Object& pressed);
+    void Follow();
+    void Slide_Door(Base_Object& door);
+    void Check_Is_Click_Object();
+    void Lift(Base_Object& object);
+
+    // release.cpp
+    void Release();
+    void Notify_Click_Object(bool is_Click_Object);
+
+    // hit_test.cpp
+    static std::vector<Base_Object*> Objects_At(Vec2 point);
+    static std::vector<Base_Object*> Objects_Below(Vec2 point);
+    static Base_Object* Pick_Among(const std::vector<Base_Object*>& found, const Pick_Question& question);
+
+    // drop_above.cpp
+    Base_Object* Find_Target_Above(Base_Object& start) const;
+    bool Hang_Up(Base_Object& start, Base_Object& target);
+    bool Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes);
+    bool Drop_Before_Character(Base_Object& start, Base_Object& character, Base_Object* parent);
+
+    // drop_search.cpp
+    /// All that could take a thing, and what was chosen.
+    struct Search
+    {
+        std::vector<Base_Object*> objects;
+        std::vector<Drop_Pair> pairs; ///< what the rules saw of them
+        Drop_Choice choice;
+
+        Base_Object* Object_Of(const Drop_Pair* pair) const { return pair ? objects[size_t(pair - pairs.data())] : nullptr; }
+    };
+    Search Start_Check_On_Mouse_Up_V2(Base_Object& start, const Base_Object* except, bool may_Merge_Food, bool only_Lower) const;
+
+    // drop_moves.cpp
+    void Start_Drop(Base_Object& start, const Search& search, Base_Object* parent);
+    void Carry_Out(Type_Target_Check_Drop kind, Base_Object& start, Base_Object& target, Base_Object* parent);
+    void Stay_There(Base_Object& start, Base_Object& target, Base_Object* parent);
+    void Fly(Base_Object& start, Base_Object& target, Base_Object* parent, Type_Auto_Moving type, Model_Auto_Move move,
+             Type_Anim_Character anim = Type_Anim_Character::None);
+    static void Left_Holder(Base_Object& start, Base_Object* parent);
+
+    // The gesture.
+    std::optional<int64_t> id_Touch;
+    Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move, m_Target_Drop_Move_When_Change_Scene;
+    bool m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = false, m_Is_Force_Close_UI_Anim_World = false;
+    bool m_Is_Playing_Soud_Door = false;
+    double m_Time_Start_Click = -1;
+    Tween m_Tween_Check_Click;
+    Vec2 m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down;
+    Vec2 m_Pos_Prev_Click, m_Pos_Foot_Start_Move; ///< the thing's wrapper and foot at the press
+    Vec2 deltaPosition;                           ///< from the finger to the wrapper while it is dragged
+};

@@ -1,0 +1,96 @@
+#include "game/drag/base_drag_and_drop.h"
+#include "game/drag/drop_view.h"
+#include "game/objects/object_companion.h"
+#include "game/saved/data_manager.h"
+
+// What lies right under a thing that is let go comes before everything else: hangers and people.
+
+/// The points of a thing at which it touches what it is meant for.
+static std::vector<Vec2> Get_Touching_Points(const Base_Object& start)
+{
+    std::vector<Vec2> points = start.Get_All_Pos_Check_When_On_Mouse_Up();
+    if (points.empty()) points = {start.Get_Pos_Center_Left(), start.Get_Pos_Center_Right(), start.Get_Pos_Cent_Check_On_Mouse_Up()};
+    if (start.Get_Is_Clothes() || start.Get_Is_Using_Pos_Center_Raycast()) points.push_back(start.Get_Pos_Center_Raycast());
+    return points;
+}
+
+Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start) const
+{
+    std::vector<Base_Object*> found;
+    for (Vec2 point : Get_Touching_Points(start))
+        for (Base_Object* object : Objects_At(point)) {
+            bool can_take = object->Get_Has_Children(true) || object->Get_Is_Character() || object->Get_Is_Door();
+            if (!can_take || object == &start || object->m_Is_Lock_Drag || start.Get_Is_Has_Object_In_Child(object->Get_Id())) continue;
+            if (std::ranges::find(found, object) == found.end()) found.push_back(object);
+        }
+
+    Pick_Question question;
+    question.press = false;
+    question.point = start.Get_Pos_Cent();
+    question.released = start.Get_Id();
+    question.released_is_clothes = start.Get_Is_Clothes();
+    Base_Object* target = Pick_Among(found, question);
+    if (!target) return nullptr;
+    for (Object_Companion* companion : target->Get_Companions())
+        if (Base_Object* other = companion->Redirect_Drop(start)) return other;
+    // Clothes let go over what somebody holds are meant for that person.
+    Base_Object* character = start.Get_Is_Clothes() ? target->Check_Is_Hand_Character() : nullptr;
+    return character ? character : target;
+}
+
+void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
+                                                                 bool is_Skip_Check_Clothes, bool is_Skip_Check_On_Mouse_Up,
+                                                                 bool is_Check_Y_Below)
+{
+    if (start.Get_Is_In_UI() || start.m_Is_Skip_Check_When_On_Mouse_Up) return;
+    if (Base_Object* above = is_Skip_Check_On_Mouse_Up ? nullptr : Find_Target_Above(start)) {
+        if (Hang_Up(start, *above)) return;
+        if (Give_To_Character(start, *above, parent, is_Skip_Check_Clothes)) return;
+    }
+    bool may_Merge_Food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
+    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, nullptr, may_Merge_Food, is_Check_Y_Below), parent);
+}
+
+bool Base_Drag_And_Drop::Hang_Up(Base_Object& start, Base_Object& target)
+{
+    if (!start.Get_Is_Clothes()) return false;
+    return std::ranges::any_of(target.Get_Companions(), [&](Object_Companion* companion) { return companion->Hang_Up(start); });
+}
+
+bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes)
+{
+    bool is_clothes = start.Get_Is_Clothes();
+    if (!character.Get_Is_Character() || (!is_clothes && start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y)) return false;
+    if (is_clothes && !is_Skip_Check_Clothes && character.Change_Clothes(start)) return true;
+
+    bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Water() && !start.Get_Is_Character()
+                 && !Check_Is_Lock_Move(start, character);
+    if (!takes_it) return Drop_Before_Character(start, character, parent);
+    for (Object_Companion* companion : start.Get_Companions())
+        if (companion->Handle_Drop(&character, false)) return true;
+    if (parent) parent->Remove_Children(start.Get_Key());
+    character.Move_Object_To_Hand(start);
+    Left_Holder(start, parent);
+    return true;
+}
+
+/// Down onto what the character stands on, just in front of it.
+bool Base_Drag_And_Drop::Drop_Before_Character(Base_Object& start, Base_Object& character, Base_Object* parent)
+{
+    Vec2 feet = character.Get_Pos_Foot();
+    Type_Anim_Character anim = character.Get_Type_Anim_Character();
+    if (anim == Type_Anim_Character::Sit || anim == Type_Anim_Character::Lie || start.Get_Pos_Foot().y < feet.y) return false;
+
+    Base_Object* holder = character.Get_Obj_Parent();
+    if (holder) {
+        bool fits = start.Get_Pos_Left_In_Holder_Normal().x > holder->Get_Pos_Left_In_Holder_Normal().x
+                 && start.Get_Pos_Right_In_Holder_Normal().x < holder->Get_Pos_Right_In_Holder_Normal().x;
+        if (!fits || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) return false;
+    } else if (Data_Manager::Instance) {
+        holder = Data_Manager::Instance->Get_Floor_Of_Room(start.Get_Pos_Foot(), start);
+    }
+    if (!holder) return false;
+    Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Character,
+        {Type_Direction::Top, {start.Get_Node().Position().x, feet.y - 0.1f}}, Type_Anim_Character::Put_Down);
+    return true;
+}

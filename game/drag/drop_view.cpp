@@ -1,0 +1,94 @@
+#include "game/drag/drop_view.h"
+
+#include "game/building/info_build_object.h"
+#include "game/objects/object_companion.h"
+
+using Role = Type_Base_Object;
+
+bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
+{
+    bool takes_no_people = target.Get_Is_Character() || target.Get_Is_Lock_Move(Kinds::Character)
+                        || target.Get_Is_Lock_Move(Kinds::Character_Default);
+    if (takes_no_people && start.Get_Has_Character_In_Child_2()) return true;
+    Info_Build_Object* info = start.Get_Info_Build_Object();
+    return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object(), info && info->m_Type_Obj_Build == Type_Obj_Build::Move);
+}
+
+static Released See_Released(const Base_Object& start, const Base_Object& target)
+{
+    const Role_List& roles = target.m_Type_Base_Object;
+    bool is_Huge = target.Get_Is_Using_Bound_Auto_Move_Huge();
+    Released seen;
+    seen.foot = start.Get_Pos_Foot();
+    seen.bounds = {start.Get_Pos_Bottom_Left(roles), start.Get_Pos_Top_Right(roles)};
+    seen.outer = {start.Get_Pos_Bottom_Left_V2(roles, is_Huge), start.Get_Pos_Top_Right_V2(roles, is_Huge)};
+    for (const Mark& point : start.Get_All_Point_Check_Auto_Moves(roles)) seen.reach.push_back(point.Position());
+    seen.left = start.Get_Pos_Left_In_Holder_Normal(roles).x;
+    seen.right = start.Get_Pos_Right_In_Holder_Normal(roles).x;
+    seen.height_with_children = start.Get_Height_Include_Child(roles);
+    seen.is_character = start.Get_Is_Character();
+    seen.carries_character = start.Get_Has_Character_In_Child_2();
+    seen.is_in_bin = start.Get_Is_In_Recycle_Bin();
+    return seen;
+}
+
+static std::optional<Polygon> Shape_Of(const Ref<Outline>& outline)
+{
+    return outline && outline->Is_Active() ? std::optional(outline->World_Polygon()) : std::nullopt;
+}
+
+static void See_Shape(const Base_Object& target, Drop_Target& seen)
+{
+    seen.can_move = Shape_Of(target.m_Collider_Can_Move);
+    seen.auto_move = Shape_Of(target.m_Collider_Auto_Move);
+    if (target.m_Apply_All_Obj_Drop_Front) seen.front = Shape_Of(target.m_Collider_Check_Drop_Front);
+
+    seen.foot = target.Get_Pos_Foot();
+    seen.bounds = {target.Get_Pos_Bottom_Left(), target.Get_Pos_Top_Right()};
+    if (seen.is_holder && seen.can_move) { // a holder is where things stand on it, not its legs
+        Rect surface = seen.can_move->Bounds();
+        seen.foot = {surface.Centre().x, surface.min.y};
+        if (!seen.has_top) seen.bounds = surface;
+    }
+    seen.line_left = std::min(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
+    seen.line_right = std::max(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
+}
+
+Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
+{
+    Drop_Target seen;
+    seen.id = target.Get_Id();
+    seen.build_parent = target.m_Obj_Parent ? target.m_Obj_Parent->Get_Id() : 0;
+
+    seen.is_door = target.Get_Is_Door();
+    for (Object_Companion* companion : target.Get_Companions())
+        if (auto is_Open = companion->Get_Is_Open()) {
+            seen.has_leaf = true;
+            seen.is_open = *is_Open;
+        }
+    seen.is_holder = target.Get_Is_Obj_Holder();
+    seen.is_floor = target.Get_Is_Floor() || target.Check_Is_Floor();
+    seen.is_water_surface = target.Get_Curr_Type_Object() == Kinds::Room_Beach_Water;
+    See_Shape(target, seen);
+
+    seen.takes_things = target.Get_Has_Children(true);
+    seen.refuses_carried_characters = target.m_Is_Not_Allow_Holder_Character;
+    seen.is_sideways = target.Get_Is_Type_Base_Object(Role::Is_Holder_Check_Auto_Move_Horizontal);
+    seen.takes_falling = target.Get_Is_Type_Base_Object(Role::Is_Drop_Auto_Move);
+    seen.can_be_dragged = target.m_Is_Allow_Drag_And_Drop;
+    seen.is_special = target.Get_Is_Type_Base_Object(Role::Is_Holder_Special_Object);
+
+    Type_Object kind = start.Get_Curr_Type_Object();
+    seen.refuses = Check_Is_Lock_Move(start, target);
+    seen.lacks_key = target.m_Type_Auto_Move == Type_Auto_Move::Special && !target.Check_Is_In_Default_Move(kind);
+    seen.is_in_released = start.Get_Is_Has_Object_In_Child(seen.id);
+    seen.takes_in_front = target.Get_Is_Apply_All_Obj_Drop_Front(kind);
+    return {See_Released(start, target), std::move(seen)};
+}
+
+std::vector<Drop_Pair> See_Targets(const Base_Object& start, const std::vector<Base_Object*>& targets)
+{
+    std::vector<Drop_Pair> pairs;
+    for (Base_Object* target : targets) pairs.push_back(See_Target(start, *target));
+    return pairs;
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "game/drag/drop_pair.h"
+#include "game/objects/base_object.h"
+
+/// What the drop rules see of a released thing and a target.
+Drop_Pair See_Target(const Base_Object& start, const Base_Object& target);
+std::vector<Drop_Pair> See_Targets(const Base_Object& start, const std::vector<Base_Object*>& targets);
+
+/// The target takes no such thing, or no people and the thing carries some.
+bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target);

@@ -1,0 +1,199 @@
+#include "game/drag/gesture_times.h"
+
+#include "engine/draw/camera.h"
+#include "engine/screen/pointer.h"
+#include "engine/time/clock.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/object_companion.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+
+REGISTER_COMPONENT(Base_Drag_And_Drop)
+
+void Base_Drag_And_Drop::Create()
+{
+    if (Become_Instance()) Drag_Service::Set(this);
+}
+
+void Base_Drag_And_Drop::Destroy()
+{
+    if (Is_Instance()) Drag_Service::Set(nullptr);
+    Singleton::Destroy();
+}
+
+void Base_Drag_And_Drop::Frame()
+{
+    if (m_Is_Lock_Move_Obj_When_Prepare_Change_Scene) return;
+    if (const Touch* touch = Find_Touch()) {
+        m_Tmp_Pos_Mouse = Camera::Main()->To_World(touch->pixel);
+        if (!id_Touch) Press(*touch);
+        else Follow();
+        if (touch->phase != Touch_Phase::Ended) return;
+    }
+    if (id_Touch) Release();
+}
+
+/// The finger that is followed, or one that begins to touch while no other does.
+const Touch* Base_Drag_And_Drop::Find_Touch() const
+{
+    auto& touches = Touches();
+    if (id_Touch) {
+        auto found = std::ranges::find(touches, *id_Touch, &Touch::finger);
+        return found == touches.end() ? nullptr : &*found;
+    }
+    bool begins = !touches.empty() && std::ranges::all_of(touches, [](auto& touch) { return touch.phase == Touch_Phase::Began; });
+    return begins && Game_Time() - m_Time_Start_Click > Press_Pause ? &touches.front() : nullptr;
+}
+
+// ---- press ----
+
+static bool Can_Be_Taken(Base_Object& object)
+{
+    if (object.m_Is_Lock_Drag) return false;
+    for (Object_Companion* companion : object.Get_Companions())
+        if (!companion->Check_Is_Can_Take()) return false;
+    return object.m_Is_Allow_Drag_And_Drop || object.m_Is_Allways_Check_Click || object.Get_Is_Door()
+        || object.Get_Is_Type_Base_Object(Type_Base_Object::Light_Above_Curtain);
+}
+
+void Base_Drag_And_Drop::Press(const Touch& touch)
+{
+    id_Touch = touch.finger;
+    m_Time_Start_Click = Game_Time();
+    m_Pos_Start_Move_Mouse_Down = m_Tmp_Pos_Mouse;
+    m_Is_Force_Close_UI_Anim_World = false;
+    m_Tween_Check_Click.Kill();
+
+    House_Controller* house = House_Controller::Instance.Get();
+    if (house && house->Check_Is_Skip_On_Mouse_Down(m_Tmp_Pos_Mouse)) return;
+    RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Set(true);
+
+    Base_Object* pressed = Pick_At(m_Tmp_Pos_Mouse, Can_Be_Taken);
+    if (Is_Over_Screen(touch.pixel) && !(pressed && pressed->Get_Is_In_UI())) {
+        RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
+        return;
+    }
+    m_Tween_Check_Click = Call_Later(*this, Tap_Seconds, [this] { Check_Is_Click_Object(); });
+    if (pressed) return Take(*pressed);
+
+    Notify_Click_Object(false);
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
+    // Reaching for something that is still in flight is no wish to look elsewhere.
+    bool is_flying = std::ranges::any_of(Objects_At(m_Tmp_Pos_Mouse), [](auto* object) { return object->m_Is_Allow_Drag_And_Drop; });
+    if (house && house->m_Camera_Movement && !is_flying) house->m_Camera_Movement->Set_Is_Moving(true);
+}
+
+static bool Has_Own_Sound(Base_Object& object)
+{
+    for (Object_Companion* companion : object.Get_Companions())
+        if (companion->On_Move_Object()) return true;
+    return object.m_Is_Skip_Sound_Click || object.m_Is_Custom_Click_Sound || object.Get_Is_Door();
+}
+
+void Base_Drag_And_Drop::Take(Base_Object& pressed)
+{
+    Base_Object* taken = &pressed;
+    for (Object_Companion* companion : pressed.Get_Companions())
+        if (Base_Object* part = companion->Take_Off(m_Tmp_Pos_Mouse)) {
+            part->Get_Wrapper()->Set_Position(m_Tmp_Pos_Mouse);
+            taken = part;
+            break;
+        }
+    Base_Object& object = *taken;
+    Set_And_Move_Target_Start_Move(object);
+    // People keep the point at which they were touched; a thing comes to the finger.
+    bool keeps_its_point = object.Get_Is_Character() || object.Get_Is_Lock_Scale_Dragging() || object.Get_Is_Door();
+    deltaPosition = keeps_its_point ? m_Pos_Prev_Click - m_Tmp_Pos_Mouse
+                                    : object.Get_Foot_To_Wrapper() + m_Pos_Foot_Start_Move - object.Get_Point_Dragging().Position();
+
+    object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
+    object.Set_Is_Lock_Playing_Rotation(false, false);
+    object.Notify_All_Child_Move_To_Local();
+    object.Set_Is_Lock_Drag(true);
+    m_Is_Playing_Soud_Door = true;
+    if (!Has_Own_Sound(object) && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
+    object.Start_Moving();
+}
+
+void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
+{
+    object.Stop_Reset_Position();
+    m_Target_Start_Move = object;
+    m_Parent_Start_Move = object.Get_Obj_Parent();
+    m_Pos_Prev_Click = object.Get_Wrapper()->Position();
+    m_Pos_Foot_Start_Move = object.Get_Pos_Foot();
+    deltaPosition = {};
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
+}
+
+// ---- drag ----
+
+void Base_Drag_And_Drop::Follow()
+{
+    if (!m_Target_Start_Move) return;
+    Base_Object& object = *m_Target_Start_Move;
+    if (object.Get_Is_Door()) return Slide_Door(object);
+
+    Vec2 point = m_Tmp_Pos_Mouse + deltaPosition;
+    for (Object_Companion* companion : object.Get_Companions()) point = companion->Limit_Drag(point);
+    bool as_character = object.Get_Is_Character() || object.Get_Is_Lock_Scale_Dragging();
+    object.Set_Position_Parent(point, 0, as_character ? Type_Moving::Moving_Character : Type_Moving::Moving,
+                               Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down));
+}
+
+/// Along its rail between its two ends, with a sound where it arrives.
+void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
+{
+    if (!door.Get_Is_Sliding()) return;
+    door.Set_Position_Parent(m_Tmp_Pos_Mouse + deltaPosition, 0, Type_Moving::Moving);
+
+    Rect way = door.Get_Slide_Bounds();
+    bool is_sideways = door.Get_Type_Door_Slide() == Type_Direction::Left_Right;
+    Vec2 wanted = door.Get_Wrapper()->Local_Position();
+    Vec2 place = is_sideways ? Vec2{std::clamp(wanted.x, way.min.x, way.max.x), way.max.y}
+                             : Vec2{way.max.x, std::clamp(wanted.y, way.min.y, way.max.y)};
+    door.Get_Wrapper()->Set_Local_Position(place);
+
+    bool is_at_end = is_sideways ? wanted.x <= way.min.x || wanted.x >= way.max.x : wanted.y <= way.min.y || wanted.y >= way.max.y;
+    if (is_at_end && !m_Is_Playing_Soud_Door && SoundManager::Instance)
+        SoundManager::Instance->PlaySound(is_sideways ? "Slide Closet" : "Slide Window Close");
+    m_Is_Playing_Soud_Door = is_at_end;
+}
+
+// ---- the moment that decides between tap and drag ----
+
+void Base_Drag_And_Drop::Check_Is_Click_Object()
+{
+    if (m_Target_Start_Move) {
+        Lift(*m_Target_Start_Move);
+        RootGlobal::Instance->m_Live_Data_Moving_Object.Set(true);
+        return Notify_Click_Object(false);
+    }
+    if (id_Touch || Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down) > Tap_Distance) return;
+
+    // A short tap on something that can't be carried.
+    Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, [](Base_Object& object) {
+        return !object.m_Is_Lock_Drag && object.Get_Is_Type_Base_Object(Type_Base_Object::Has_Click);
+    });
+    if (!tapped) return;
+    for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
+    Notify_Click_Object(true);
+}
+
+/// From now on it hangs in no holder, in front of everything.
+void Base_Drag_And_Drop::Lift(Base_Object& object)
+{
+    if (object.Get_Is_Door()) return;
+    if (m_Parent_Start_Move)
+        for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);
+    object.Update_Status_Hold();
+    object.Set_Hide_Sprite(false); // bread that a toaster hid
+    object.Set_Order_In_Layer_V2("Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,
+                                 Type_Set_Order_In_Layer::Click);
+    object.Get_Wrapper()->Set_Parent(nullptr);
+    if (m_Parent_Start_Move) m_Parent_Start_Move->Check_Need_Has_Sorting_Group();
+    object.Set_Status_Clothes_Controller(Status_Object::On);
+    object.Play_Anim_Character(Type_Anim_Character::Hold);
+    object.Play_Anim_Dragging(true);
+}

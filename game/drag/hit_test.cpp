@@ -1,0 +1,89 @@
+#include "game/building/info_build_object.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/objects/collider_drag_object.h"
+
+static void Add_Once(std::vector<Base_Object*>& objects, Base_Object* object)
+{
+    if (object && std::ranges::find(objects, object) == objects.end()) objects.push_back(object);
+}
+
+/// Things that can be touched there, the newest first.
+std::vector<Base_Object*> Base_Drag_And_Drop::Objects_At(Vec2 point)
+{
+    std::vector<Base_Object*> objects;
+    for (Outline* outline : Outlines_At(point, Outline_Of::Touch))
+        if (auto* collider = outline->Get_Component<Collider_Drag_Object>()) Add_Once(objects, collider->m_Base_Object.Get());
+    return objects;
+}
+
+/// Things below a point, the nearest first. A holder is there with its surface too.
+std::vector<Base_Object*> Base_Drag_And_Drop::Objects_Below(Vec2 point)
+{
+    std::vector<Base_Object*> objects;
+    for (Outline* outline : Outlines_Below(point, Outline_Of::Touch | Outline_Of::Can_Move))
+        Add_Once(objects, outline->Get_Node().Get_In_Parents<Base_Object>());
+    return objects;
+}
+
+// ---- what the rules of the pick see ----
+
+/// The piece that stands in the room by itself: a cupboard for its door, its shelves and all that lies in them.
+static const Base_Object& Get_Furniture(const Base_Object& object)
+{
+    const Base_Object* piece = &object;
+    for (Base_Object* holder = piece->Get_Obj_Parent(); holder && !holder->Get_Is_Floor(); holder = holder->Get_Obj_Parent())
+        piece = holder;
+    return *piece;
+}
+
+static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Object*>& found, const Pick_Question& question)
+{
+    Pick_Candidate seen;
+    Base_Object* holder = object.Get_Obj_Parent();
+    seen.id = object.Get_Id();
+    seen.holder = holder ? holder->Get_Id() : 0;
+    seen.furniture = Get_Furniture(object).Get_Id();
+
+    seen.is_door = object.Get_Is_Door();
+    seen.is_character = object.Get_Is_Character();
+    seen.is_holder = object.Get_Is_Obj_Holder();
+    seen.in_hand = object.Get_Part_Of_Anim_Character();
+    seen.yields_to_its_parts = object.m_Is_Only_Check_Child_When_On_Mouse_Up;
+    seen.has_top_under_finger = object.Get_Is_Type_Base_Object(Type_Base_Object::Collider_Drag_Top);
+
+    Outline* touched = object.m_Collider_Drag_Object ? object.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
+    seen.centre = touched ? touched->Bounds().Centre() : object.Get_Pos_Cent();
+    seen.foot_y = object.Get_Pos_Foot().y;
+    seen.layer = object.Get_Sorting_Layer(question.released);
+    seen.unit_layer = object.Get_Sorting_Layer_Filter_1(question.released);
+    seen.order = object.Get_Order_In_Layer(true, false);
+    seen.door_order = object.Get_Order_In_Layer(true, false, true);
+    seen.whole_order = object.Get_Order_In_Layer(true, true);
+    seen.depth = object.Get_Pos_Z_Check_Order(false, false);
+    seen.whole_depth = object.Get_Pos_Z_Check_Order(false, true);
+
+    for (Base_Object* other : found) {
+        if (other == &object) continue;
+        if (other->Get_Is_Has_Object_In_Child(seen.id)) seen.inside.push_back(other->Get_Id());
+        if (other->Get_Is_Object_In_Child(seen.id)) seen.in_part_of.push_back(other->Get_Id());
+    }
+    return seen;
+}
+
+Base_Object* Base_Drag_And_Drop::Pick_Among(const std::vector<Base_Object*>& found, const Pick_Question& question)
+{
+    std::vector<Pick_Candidate> candidates;
+    for (Base_Object* object : found) candidates.push_back(See(*object, found, question));
+    const Pick_Candidate* picked = Pick_Target(candidates, question);
+    return picked ? found[size_t(picked - candidates.data())] : nullptr;
+}
+
+Base_Object* Base_Drag_And_Drop::Pick_At(Vec2 point, const std::function<bool(Base_Object&)>& accepts) const
+{
+    auto found = Objects_At(point);
+    std::erase_if(found, [&](Base_Object* object) { return !accepts(*object); });
+    Pick_Question question;
+    question.point = point;
+    question.built_house = bool(Build_House_Manager::Instance);
+    return Pick_Among(found, question);
+}

@@ -1,0 +1,68 @@
+#include "game/drag/gesture_times.h"
+
+#include "engine/time/clock.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/objects/object_companion.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
+
+static Camera_Movement* Get_Room_Camera()
+{
+    return House_Controller::Instance ? House_Controller::Instance->m_Camera_Movement.Get() : nullptr;
+}
+
+/// Partly beyond a side of the room, or below it.
+static bool Get_Is_Outside_Room(const Base_Object& object)
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    return room && (object.Get_Pos_Foot().y < room->Get_Min_Y_Room() || object.Get_Min_X() < room->Get_Min_X_Room()
+                    || object.Get_Max_X() > room->Get_Max_X_Room());
+}
+
+void Base_Drag_And_Drop::Release()
+{
+    id_Touch.reset();
+    if (Camera_Movement* camera = Get_Room_Camera()) camera->Set_Is_Moving(false);
+    if (!m_Target_Start_Move) return Clear_Data_When_On_Mouse_Up();
+
+    // Only a press that took nothing still waits for its tap.
+    m_Tween_Check_Click.Kill();
+    Base_Object& object = *m_Target_Start_Move;
+    Base_Object* parent = m_Parent_Start_Move.Get();
+    object.Stop_Auto_Moving();
+    object.Set_Is_Lock_Drag(false);
+    m_Is_Force_Close_UI_Anim_World = Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down) > Tap_Distance;
+    bool is_tap = !m_Is_Force_Close_UI_Anim_World && Game_Time() - m_Time_Start_Click < Tap_Seconds;
+    Notify_Click_Object(is_tap);
+
+    if (is_tap) {
+        object.Reset_Position(m_Pos_Prev_Click);
+        for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
+    } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
+        if (Get_Is_Outside_Room(object)) Set_Auto_Move_Object_Into_Bound(object, parent);
+        else Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
+    }
+    Clear_Data_When_On_Mouse_Up();
+}
+
+void Base_Drag_And_Drop::Notify_Click_Object(bool is_Click_Object)
+{
+    RootGlobal::Instance->m_Live_Data_Click_Object.Set(is_Click_Object);
+    if (is_Click_Object && m_Target_Start_Move) m_Target_Start_Move->Play_Anim_Click();
+}
+
+void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
+{
+    RootGlobal& flags = *RootGlobal::Instance;
+    if (m_Target_Start_Move) m_Target_Start_Move->Set_Status_Clothes_Controller(Status_Object::Off);
+    flags.m_Live_Data_Start_Drag_Drop.Set(false);
+    if (m_Target_Start_Move) m_Target_Start_Move->On_Mouse_Up(flags.m_Live_Data_Click_Object.Get());
+    flags.m_Live_Data_Holding_Item_UI.Set(false);
+    if (Camera_Movement* camera = Get_Room_Camera()) camera->Stop_Moving();
+    if (m_Target_Start_Move) {
+        m_Target_Start_Move->Play_Anim_Dragging(false);
+        m_Target_Start_Move->Check_Active_Mask();
+    }
+    m_Target_Start_Move = nullptr;
+}

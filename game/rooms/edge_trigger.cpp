@@ -1,0 +1,50 @@
+#include "game/rooms/edge_trigger.h"
+
+#include "engine/content/fields.h"
+#include "engine/time/clock.h"
+#include "game/core/root_global.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/objects/drag_service.h"
+#include "game/rooms/room_camera.h"
+
+REGISTER_COMPONENT(Collision_Bound_Camera)
+
+/// As wide as a child's fingertip beside the frame.
+static constexpr float Edge_Width = 0.5f;
+/// What is picked up at the edge, or passes it at once, isn't meant to move the view.
+static constexpr float Start_Pause = 0.25f;
+
+void Collision_Bound_Camera::Enable()
+{
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
+        m_Is_Dragging = is_Dragging;
+        m_Time_Start = Game_Time();
+        m_Touched = Type_Direction::None;
+    });
+}
+
+void Collision_Bound_Camera::Disable()
+{
+    if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Stop_Listening(*this);
+    m_Is_Dragging = false;
+}
+
+Type_Direction Collision_Bound_Camera::Touched_Edge() const
+{
+    Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
+    if (!held || !held->m_Collider_Drag_Object || !held->m_Collider_Drag_Object->m_Collider) return Type_Direction::None;
+    Rect thing = held->m_Collider_Drag_Object->m_Collider->Bounds(), view = Get_Component<Camera>()->View();
+    if (thing.min.x < view.min.x + Edge_Width) return Type_Direction::Left;
+    return thing.max.x > view.max.x - Edge_Width ? Type_Direction::Right : Type_Direction::None;
+}
+
+void Collision_Bound_Camera::Frame()
+{
+    if (!m_Is_Dragging) return;
+    Type_Direction touched = Touched_Edge();
+    if (touched == m_Touched) return;
+    m_Touched = touched;
+    auto* camera = Get_Component<Camera_Movement>();
+    if (touched == Type_Direction::None) camera->Stop_Moving();
+    else if (Game_Time() - m_Time_Start > Start_Pause) camera->Set_Auto_Moving(touched);
+}

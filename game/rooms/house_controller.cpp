@@ -1,0 +1,37 @@
+#include "game/rooms/house_controller.h"
+
+#include "game/flow/sound_manager.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+
+REGISTER_COMPONENT(House_Controller)
+
+/// So much the room moves up when the character panel opens below it.
+static constexpr float Panel_Height = 4.6f;
+
+void House_Controller::First_Frame() { DataSaved::Set_Curr_Type_House(m_Type_House); }
+
+bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const
+{
+    return std::ranges::any_of(m_Skip_Drag_Colliders, [point](auto& area) { return area && area->Contains(point); });
+}
+
+float House_Controller::Get_Pos_Min_Bi_Ngo() const
+{
+    return m_Pos_Bi_Ngo_Left ? m_Pos_Bi_Ngo_Left.Position().x : Data_Manager::Instance->Get_Min_X_Room();
+}
+
+float House_Controller::Get_Pos_Max_Bi_Ngo() const
+{
+    return m_Pos_Bi_Ngo_Right ? m_Pos_Bi_Ngo_Right.Position().x : Data_Manager::Instance->Get_Max_X_Room();
+}
+
+void House_Controller::Move_Up_Room(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(-Panel_Height, std::move(OnMoveEnd)); }
+void House_Controller::Move_Down_Down(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(0, std::move(OnMoveEnd)); }
+
+void House_Controller::Play_Elevator_Sound(float delay_Time)
+{
+    m_Tween_Delay.Kill();
+    m_Tween_Delay = Call_Later(*this, delay_Time, [] { SoundManager::Instance->PlaySound("Mall_Elevator_Arrives"); });
+}

@@ -1,0 +1,111 @@
+#include "game/rooms/room_camera.h"
+
+#include "engine/device/touch.h"
+#include "engine/time/clock.h"
+#include "game/flow/root_manager.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_saved.h"
+
+REGISTER_COMPONENT(Camera_Movement)
+
+/// Units a second while something is dragged against an edge: half a screen, so that a child can stop in time.
+static constexpr float Edge_Speed = 10;
+static constexpr float Shake_Step = 0.02f;
+
+Vec2 Camera_Movement::Half_View() const { return Get_Component<Camera>()->View_Size() / 2; }
+
+void Camera_Movement::Set_Bounds(Rect map) { m_Map = map; }
+
+/// A room smaller than the view is shown from its lower left corner.
+Vec2 Camera_Movement::Clamp_Camera(Vec2 position) const
+{
+    Vec2 half = Half_View();
+    return {std::max(std::min(position.x, m_Map.max.x - half.x), m_Map.min.x + half.x),
+            std::max(std::min(position.y, m_Map.max.y - half.y), m_Map.min.y + half.y)};
+}
+
+bool Camera_Movement::Get_Is_Cam_In_Max_Left() const { return Get_Node().Position().x <= m_Map.min.x + Half_View().x + 1; }
+bool Camera_Movement::Get_Is_Cam_In_Max_Right() const { return Get_Node().Position().x >= m_Map.max.x - Half_View().x - 1; }
+
+void Camera_Movement::First_Frame()
+{
+    Type_House_In_Town house = DataSaved::Get_Curr_House();
+    float x = DataSaved::Get_Position_Camera(house, DataSaved::Get_Current_Floor_Of_House(house)).x;
+    House_Controller* room = House_Controller::Instance.Get();
+    if (RootManager::Instance && RootManager::Instance->is_Change_Scenes_When_Click_Elevator && room && room->m_Pos_Camera_With_Elevator)
+        x = room->m_Pos_Camera_With_Elevator.Position().x;
+    Get_Node().Set_Position({Clamp_Camera({x, 0}).x, 0});
+}
+
+// ---- with the finger ----
+
+void Camera_Movement::Set_Is_Moving(bool is_Moving)
+{
+    m_Is_Moving = is_Moving;
+    if (is_Moving) drag_Origin = Get_Component<Camera>()->To_World(Last_Touch_Pixel());
+}
+
+void Camera_Movement::Frame()
+{
+    if (!m_Is_Moving || isLockPanCamera || Touches().size() != 1) return;
+    // The grabbed point stays under the finger.
+    Vec2 step = drag_Origin - Get_Component<Camera>()->To_World(Touches().front().pixel);
+    float x = Clamp_Camera(Get_Node().Position() + step).x;
+    Get_Node().Set_Position({x, Get_Node().Position().y});
+}
+
+// ---- by itself ----
+
+void Camera_Movement::Set_Auto_Moving(Type_Direction direction)
+{
+    m_Tween_Moving.Kill();
+    float half = Half_View().x, x = Get_Node().Position().x;
+    float end = direction == Type_Direction::Right ? m_Map.max.x - half : m_Map.min.x + half;
+    if (direction == Type_Direction::Right ? x >= end : x <= end) return;
+    m_Tween_Moving = Move_X(Get_Node(), end, std::abs(end - x) / Edge_Speed, {.ease = Ease::Linear});
+}
+
+void Camera_Movement::Stop_Moving() { m_Tween_Moving.Kill(); }
+
+void Camera_Movement::Move_Cam(float pos_Y, std::function<void()> OnMoveEnd)
+{
+    m_Tween_Move_Y_Cam.Kill();
+    m_Tween_Move_Y_Cam = Move_Y(Get_Node(), pos_Y, 0.5f, {.ease = Ease::Linear, .on_complete = std::move(OnMoveEnd)});
+}
+
+void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()> OnMoveEnd, bool isClampCamera)
+{
+    m_Tween_Panning.Kill();
+    isLockPanCamera = true;
+    if (isClampCamera) position.x = Clamp_Camera(position).x;
+    float duration = Distance(Get_Node().Position(), position) / speed;
+    m_Tween_Panning = Move(Get_Node(), position, duration, {.ease = Ease::Linear, .on_complete = std::move(OnMoveEnd)});
+}
+
+void Camera_Movement::ShakeCamera(float strength, float duration)
+{
+    m_Tween_Panning.Kill();
+    isLockPanCamera = true;
+    Vec2 start = Get_Node().Position();
+    int steps = int(std::ceil(duration / Shake_Step));
+    m_Tween_Panning = Tween_Value(*this, 0, 1, Shake_Step, [](float) {}, {.loops = steps, .on_loop = [this, start, strength] {
+                                      Get_Node().Set_Position(start + Vec2{Random_Float(-strength, strength), 0});
+                                  }, .on_complete = [this, start] { Get_Node().Set_Position(start); }});
+}
+
+// ---- its place is remembered ----
+
+void Camera_Movement::Save_Data_Camera()
+{
+    Type_House_In_Town house = DataSaved::Get_Curr_House();
+    Vec2 position = Get_Node().Position();
+    DataSaved::Set_Position_Camera(house, DataSaved::Get_Current_Floor_Of_House(house), {position.x, position.y, 0});
+}
+
+void Camera_Movement::Disable()
+{
+    m_Tween_Moving.Kill();
+    m_Tween_Panning.Kill();
+    m_Tween_Move_Y_Cam.Kill();
+    if (!m_Is_Lock_Save_Position_Cam) Save_Data_Camera();
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/draw/camera.h"
+#include "engine/time/tween.h"
+#include "game/core/types.h"
+
+/// Moves the view through a room that is wider than the screen: with a finger on empty space, by itself while something is
+/// dragged against an edge, and for props that show something elsewhere. It remembers its place in each room.
+class Camera_Movement : public Component
+{
+public:
+    /// Shows nothing outside of this.
+    void Set_Bounds(Rect map);
+    const Rect& Get_Bounds() const { return m_Map; }
+    Vec2 Clamp_Camera(Vec2 position) const;
+    bool Get_Is_Cam_In_Max_Left() const, Get_Is_Cam_In_Max_Right() const; ///< within 1 of that end
+    bool Get_Is_Cam_In_Max_Left_Right() const { return Get_Is_Cam_In_Max_Left() || Get_Is_Cam_In_Max_Right(); }
+
+    void Set_Is_Moving(bool is_Moving); ///< the finger holds the room
+    void Set_Auto_Moving(Type_Direction direction);
+    void Stop_Moving();
+
+    void Save_Data_Camera();
+    /// The next place in this house has been stored already: leaving doesn't overwrite it.
+    void Set_Lock_Save_Postion_Cam() { m_Is_Lock_Save_Position_Cam = true; }
+
+    void Move_Cam(float pos_Y, std::function<void()> OnMoveEnd = {});
+    /// For props. The finger can't move the view until UnlockPanCamera.
+    void PanCamera(Vec2 position, float speed, std::function<void()> OnMoveEnd = {}, bool isClampCamera = true);
+    void ShakeCamera(float strength, float duration);
+    void UnlockPanCamera() { isLockPanCamera = false; }
+
+    void First_Frame() override;
+    void Frame() override;
+    void Disable() override;
+
+private:
+    Vec2 Half_View() const;
+
+    Rect m_Map;
+    bool m_Is_Moving = false, isLockPanCamera = false, m_Is_Lock_Save_Position_Cam = false;
+    Vec2 drag_Origin; ///< the point of the room that the finger holds
+    Tween m_Tween_Moving, m_Tween_Panning, m_Tween_Move_Y_Cam;
+};

@@ -1,0 +1,198 @@
+#include "objects_room.h"
+
+#include "game/objects/objects_in_room.h"
+#include "game/objects/recycle_bin.h"
+
+#include <cmath>
+
+struct Objects_Flight : Objects_Room
+{
+    Base_Object *table = nullptr, *counter = nullptr, *cup = nullptr;
+
+    Objects_Flight()
+    {
+        Remember(Table, {0, -3.2f}, Floor);
+        Remember(Counter, {5, -3.2f}, Floor);
+        Remember(Cup, {0, 0.9f}, Table);
+        Open();
+        table = Objects_In_Room::Find(Table);
+        counter = Objects_In_Room::Find(Counter);
+        cup = Objects_In_Room::Find(Cup);
+    }
+
+    /// What the next start of the game would find.
+    void Expect_Remembered_In(const Model_Key_Object& holder, Vec2 place)
+    {
+        auto* record = Record(cup->Get_Key());
+        ASSERT_TRUE(record);
+        EXPECT_EQ(record->m_Type_Object_Parent, holder);
+        EXPECT_TRUE(Record(holder)->Has_Child(To_Text(cup->Get_Key())));
+        EXPECT_NEAR(record->m_Posision.x, place.x, 1e-3f);
+        EXPECT_NEAR(record->m_Posision.y, place.y, 1e-3f);
+        int holders = 0;
+        for (auto& [text, other] : House_Maps::Get(Type_House::Build_House_1)) holders += other.Has_Child(To_Text(cup->Get_Key()));
+        EXPECT_EQ(holders, 1);
+    }
+
+    void Fly_To_Counter()
+    {
+        cup->Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, {5.3f, -2.3f}}, false, 0,
+                           Type_Anim_Character::None);
+    }
+};
+
+TEST_F(Objects_Flight, AnArcEndsInTheHolderAndIsRememberedFromItsStart)
+{
+    Fly_To_Counter();
+    Expect_Remembered_In(Counter, {0.3f, 0.9f}); // should the game end now
+    Run(0.1f);
+    EXPECT_TRUE(cup->m_Is_Lock_Drag);
+    EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
+    cup->Save_Data(); // a pause in the middle of the flight
+    Expect_Remembered_In(Counter, {0.3f, 0.9f});
+
+    Run(1.2f);
+    EXPECT_EQ(cup->Get_Obj_Parent(), counter);
+    EXPECT_FALSE(cup->m_Is_Lock_Drag);
+    EXPECT_EQ(cup->Get_Type_Auto_Moving(), Type_Auto_Moving::None);
+    EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -2.3f, 1e-3f);
+    Expect_Remembered_In(Counter, {0.3f, 0.9f});
+}
+
+TEST_F(Objects_Flight, AFlightFollowsAHolderThatIsCarriedAway)
+{
+    Fly_To_Counter();
+    Run(0.1f);
+    counter->Get_Wrapper()->Set_Position({-6, -1});
+    counter->Notify_All_Child_Move_To_Local();
+    counter->Notify_All_Child_Move_To_Local();
+    Run(1);
+    EXPECT_EQ(cup->Get_Obj_Parent(), counter);
+    EXPECT_NEAR(cup->Get_Wrapper()->Position().x, -5.7f, 1e-3f);
+    EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -0.1f, 1e-3f);
+}
+
+TEST_F(Objects_Flight, WhoseTargetDiesOnTheWayLandsOnTheFloor)
+{
+    enum class How { Arc, Straight, Drop };
+    for (How how : {How::Arc, How::Straight, How::Drop}) {
+        SCOPED_TRACE(int(how));
+        Base_Object* target = Spawn_Object({2, 0, 10 + int(how)}, m_Floor->m_Holder_Children.Get(), {-5, 0.3f});
+        Run(0.05f);
+        cup->Join_Holder(*table);
+        cup->Get_Wrapper()->Set_Position({-5, 2});
+        if (how == How::Drop) cup->Set_Drop({-5, -2}, *target, table);
+        else
+            cup->Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal,
+                               {how == How::Arc ? Type_Direction::Left : Type_Direction::Top, {-5, -2}}, false, 0, Type_Anim_Character::None);
+        Run(0.1f);
+        target->On_Destroy_Object();
+        Run(2);
+        EXPECT_EQ(cup->Get_Obj_Parent(), m_Floor);
+        EXPECT_FALSE(cup->m_Is_Lock_Drag);
+        EXPECT_NEAR(cup->Get_Pos_Foot().y, -3, 1e-3f);
+        EXPECT_TRUE(Record(Floor)->Has_Child(To_Text(Cup)));
+        EXPECT_EQ(Record(Cup)->m_Type_Object_Parent, Floor);
+    }
+}
+
+TEST_F(Objects_Flight, ADropFallsStraightAsLongAsItIsHigh)
+{
+    cup->Get_Wrapper()->Set_Position({5.5f, 0.1f});
+    cup->Set_Drop({5.5f, -2.3f}, *counter, table);
+    Run(0.35f); // 2.4 take 0.4 seconds
+    EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
+    Run(0.1f);
+    EXPECT_EQ(cup->Get_Obj_Parent(), counter);
+    EXPECT_FLOAT_EQ(cup->Get_Wrapper()->Position().x, 5.5f);
+    Expect_Remembered_In(Counter, {0.5f, 0.9f}); // in the middle of its hop
+    Run(1);
+    EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -2.3f, 1e-3f);
+}
+
+TEST_F(Objects_Flight, TakenOutOfTheAirItStaysWhereTheFingerHasIt)
+{
+    Fly_To_Counter();
+    Run(0.1f);
+    cup->Stop_Moving();
+    cup->Set_Position_Parent({-3, 1});
+    Run(1.5f);
+    EXPECT_EQ(cup->Get_Wrapper()->Position(), (Vec2{-3, 1}));
+    EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
+}
+
+TEST_F(Objects_Flight, LocksEndByThemselvesWhoeverForgetsThem)
+{
+    table->Set_Is_Lock_Drag(true, true, 5);
+    EXPECT_TRUE(cup->m_Is_Lock_Drag);
+    Run(2.9f);
+    EXPECT_TRUE(table->m_Is_Lock_Drag);
+    Run(0.2f);
+    EXPECT_FALSE(table->m_Is_Lock_Drag);
+    EXPECT_FALSE(cup->m_Is_Lock_Drag);
+}
+
+// ---- pulse and pose ----
+
+TEST_F(Objects_Flight, SmallThingsGrowUnderTheFingerAndNothingStaysLarge)
+{
+    EXPECT_FLOAT_EQ(cup->Get_Scale_Drag(), 1.4f);
+    EXPECT_NEAR(table->Get_Scale_Drag(), 1.4f - 0.8f / 7, 1e-4f); // an area of 3
+    cup->Play_Anim_Click();
+    Run(0.1f);
+    cup->Play_Anim_Dragging(true); // waits for the pulse
+    cup->Stop_Do_Gravity();        // which a drag ends
+    Run(0.3f);
+    EXPECT_FLOAT_EQ(cup->Get_Wrapper()->Local_Scale().x, 1.4f);
+    cup->Play_Anim_Dragging(false);
+    cup->Join_Holder(*counter);
+    Run(0.3f);
+    EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
+    cup->Save_Data();
+    EXPECT_EQ(Record(Cup)->m_Scale, (Vec3{1, 1, 1}));
+}
+
+// ---- recycle bin ----
+
+struct Test_Bin : Recycle_Bin
+{
+    std::vector<Base_Object*> inside;
+    Vec2 Get_Pos_Move_Object() const override { return {8, -2}; }
+    float Get_Width() const override { return 0.3f; }
+    void Add_Object_To_Recycle_Bin(Base_Object& object) override { inside.push_back(&object); }
+};
+
+TEST_F(Objects_Flight, ABinHidesAThingAndGivesItBackAsItWas)
+{
+    auto& bin = Node::New("bin").Add<Test_Bin>();
+    cup->Set_Is_In_Recycle_Bin(true, &bin);
+    cup->Move_Into_Recycle_Bin();
+    EXPECT_FALSE(Record(Table)->Has_Child(To_Text(Cup)));
+    EXPECT_TRUE(Record(Cup)->m_Is_In_Recycle_Bin);
+    Run(0.7f);
+    EXPECT_EQ(bin.inside, std::vector{cup});
+    EXPECT_FALSE(cup->Get_Wrapper()->Is_Active());
+
+    cup->Move_Out_Recycle_Bin(nullptr, {8, -2}, {7, -3.2f}, 1.5f, true, -0.25f);
+    Run(1);
+    EXPECT_EQ(cup->Get_Obj_Parent(), m_Floor);
+    EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
+    EXPECT_TRUE(Record(Floor)->Has_Child(To_Text(Cup)));
+    EXPECT_FALSE(Record(Cup)->m_Is_In_Recycle_Bin);
+}
+
+// ---- characters ----
+
+TEST_F(Objects_Flight, FurnitureThatGoesLeavesItsPeopleBehind)
+{
+    Remember(Tray, {0, 1}, Table);
+    Base_Object* tray = Spawn_Object(Tray, table->m_Holder_Children.Get(), {0, 1});
+    Base_Object* person = Spawn_Object(Somebody, tray->m_Holder_Children.Get());
+    Run(0.1f);
+    table->Set_Auto_Move_And_Delete(true);
+    Run(0.5f);
+    EXPECT_FALSE(Objects_In_Room::Find(Table));
+    ASSERT_EQ(Objects_In_Room::Find(Somebody), person);
+    EXPECT_EQ(person->Get_Obj_Parent(), m_Floor);
+    EXPECT_TRUE(Record(Floor)->Has_Child(To_Text(Somebody)));
+}

@@ -1,0 +1,137 @@
+#pragma once
+#include "engine/content/archive.h"
+#include "engine/content/library.h"
+#include "engine/device/files.h"
+#include "engine/scene/frame_loop.h"
+#include "game/objects/object_companion.h"
+#include "game/objects/object_template.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/house_maps.h"
+#include "game/saved/saved_world.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+/// A small room with a floor and a few kinds of things, in a world of its own.
+///
+/// The floor is 20 wide and goes from y -4 to -3. A table is 3 wide and 1 high, a tray 1 wide, a cup 0.4 wide; a cupboard has
+/// two shelves.
+struct Objects_Room : testing::Test
+{
+    std::filesystem::path m_Folder = std::filesystem::path(testing::TempDir()) /
+                                     ("objects_" + std::to_string(testing::UnitTest::GetInstance()->random_seed()) + "_" +
+                                      testing::UnitTest::GetInstance()->current_test_info()->name());
+    Base_Object* m_Floor = nullptr;
+
+    static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0},
+        Counter{2, 0, 1}, Second_Cup{4, 0, 1};
+
+    Objects_Room()
+    {
+        std::filesystem::remove_all(m_Folder);
+        std::filesystem::create_directories(m_Folder / "sets");
+        Write_Content();
+        Content::Open(m_Folder);
+        Content::Load_Set("test");
+        Set_Data_Folder(m_Folder / "saved");
+        Saved_World::Open();
+        House_Maps::Clear(Type_House::Build_House_1);
+    }
+
+    ~Objects_Room() override
+    {
+        Frame_Loop::Reset();
+        std::filesystem::remove_all(m_Folder);
+    }
+
+    static void Run(float seconds)
+    {
+        for (int i = 0; i < int(seconds * 60 + .5f); ++i) Frame_Loop::Step(1 / 60.f);
+    }
+
+    /// What is remembered of a thing before the room opens.
+    void Remember(const Model_Key_Object& key, Vec2 place, std::optional<Model_Key_Object> holder = {},
+                  Status_Object status = Status_Object::On)
+    {
+        Object_Map& map = House_Maps::Get(Type_House::Build_House_1);
+        Model_Tile_Object record(key);
+        record.m_Posision = {place.x, place.y, 0};
+        record.m_Type_Object_Parent = holder;
+        record.m_Status_Object = status;
+        map.Set(To_Text(key), record);
+        if (!holder) return;
+        if (!map.Has(To_Text(*holder))) map.Set(To_Text(*holder), Model_Tile_Object(*holder));
+        map.Find(To_Text(*holder))->Add_Children(To_Text(key));
+    }
+
+    /// The room with its floor, and the things that nobody holds.
+    void Open(const std::vector<Model_Key_Object>& furniture = {})
+    {
+        Node& node = Node::New("room");
+        auto& room = node.Attach<Data_Manager>();
+        room.m_Type_House = Type_House::Build_House_1;
+        room.m_Pos_Bottom_Left_Room = room.m_Pos_Bottom_Left_Room_UI = {node, {-10, -4}};
+        room.m_Pos_Top_Right_Room = {node, {10, 4}};
+        node.Begin(room);
+        m_Floor = &Spawn_Floor(Floor, Polygon::Box({-10, -4}, {10, -3}));
+        room.m_Floor_Of_Room = m_Floor;
+        room.m_All_Floor_Of_Room = {Ref<Base_Object>(m_Floor)};
+        for (auto& key : furniture) Spawn_Object(key);
+        Run(0.1f);
+    }
+
+    void Close()
+    {
+        Frame_Loop::Clear_Scene();
+        Run(0.1f);
+    }
+
+    static const Model_Tile_Object* Record(const Model_Key_Object& key)
+    {
+        return House_Maps::Get(Type_House::Build_House_1).Find(To_Text(key));
+    }
+
+private:
+    static Drawing Draw(const char* name, float width, float height, std::optional<Rect> surface)
+    {
+        Drawing drawing;
+        drawing.name = std::string("test/") + name;
+        drawing.bounds = {{-width / 2, 0}, {width / 2, height}};
+        drawing.silhouette = Polygon::Box(drawing.bounds.min, drawing.bounds.max);
+        Drawing_Part picture;
+        picture.name = "picture";
+        picture.picture.area = drawing.bounds;
+        drawing.parts = {picture};
+        if (surface) drawing.outlines["can_move"] = Polygon::Box(surface->min, surface->max);
+        return drawing;
+    }
+
+    void Write_Content() const
+    {
+        std::vector<Drawing> drawings{Draw("table", 3, 1, Rect{{-1.5f, 0.8f}, {1.5f, 1}}), Draw("tray", 1, 0.2f, Rect{{-0.5f, 0.1f}, {0.5f, 0.2f}}),
+                                      Draw("cup", 0.4f, 0.5f, {}), Draw("cupboard", 2, 3, {}), Draw("somebody", 1, 2, {})};
+        drawings[3].outlines["can_move_1"] = Polygon::Box({-1, 0.2f}, {1, 0.4f});
+        drawings[3].outlines["can_move_2"] = Polygon::Box({-1, 1.7f}, {1, 1.9f});
+        drawings[3].parts.push_back(drawings[3].parts[0]);
+        drawings[3].parts[1].name = "front";
+
+        Archive_Writer index, set;
+        std::map<std::string, std::vector<std::string>, std::less<>> names;
+        for (auto& drawing : drawings) names["test"].push_back(drawing.name);
+        index(names);
+        int layers = 0;
+        set(layers, drawings);
+        std::ofstream(m_Folder / "drawings.index", std::ios::binary) << index.bytes;
+        std::ofstream(m_Folder / "sets/test.drawings", std::ios::binary) << set.bytes;
+        std::ofstream(m_Folder / "words.tsv") << "key\tenglish\n";
+        std::ofstream(m_Folder / "kinds.json") << R"({
+            "Table":    {"id": 2, "art": "test/table", "is": ["Is_Obj_Holder"], "Base_Object": {}},
+            "Tray":     {"id": 3, "art": "test/tray", "is": ["Is_Object_Move", "Is_Obj_Holder_Move"], "Base_Object": {}},
+            "Cup":      {"id": 4, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Price": 3}, "Diary": {}},
+            "Cupboard": {"id": 5, "art": "test/cupboard", "is": ["Is_Obj_Holder"], "Base_Object": {}},
+            "Somebody": {"id": 6, "art": "test/somebody", "is": ["Is_Object_Move", "Is_Character"], "Base_Object": {}},
+            "Broken":   {"id": 7, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Prize": 3}}
+        })";
+    }
+};

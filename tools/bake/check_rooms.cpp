@@ -1,0 +1,150 @@
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "game/core/model_key_object.h"
+#include "game/saved/default_layouts.h"
+#include "tools/bake/checks.h"
+
+namespace {
+
+template <class Enum> std::vector<std::string> All_Names()
+{
+    std::vector<std::string> names;
+    for (auto& entry : Names_Of(Enum())) names.emplace_back(entry.name);
+    return names;
+}
+
+std::string Number(float value) { return To_Text(std::round(value * 100) / 100); }
+
+std::optional<Vec2> Point_Of(const Json& value)
+{
+    if (!value.is_array() || value.size() != 2 || !value[0].is_number() || !value[1].is_number()) return {};
+    return Vec2{value[0].get<float>(), value[1].get<float>()};
+}
+
+class Room_Checker
+{
+public:
+    Room_Checker(const Json_File& file, const Kind_Table& kinds) : m_File(file), m_Kinds(kinds) {}
+
+    void Check(const std::string& name)
+    {
+        const Json& room = m_File.value;
+        Check_Name<Type_House>("", name, "place");
+        Check_Keys(room, "", {"scene", "music", "scenery", "width", "camera", "connected", "marks", "floors", "objects", "on_floor"});
+        for (const char* need : {"scenery", "width", "floors"})
+            if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
+        Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
+        Each(room, "floors", "", [&](const Json& floor, const std::string& where) { Check_Floor(floor, where); });
+        for (const char* list : {"objects", "on_floor"})
+            Each(room, list, "", [&](const Json& object, const std::string& where) { Check_Object(object, where, nullptr); });
+    }
+
+private:
+    template <class Enum> void Check_Name(const std::string& where, const std::string& name, const std::string& what)
+    {
+        if (Enum found; !Enum_From_Text(name, found)) m_File.Report(where, "there is no " + what + " \"" + name + "\"" + Did_You_Mean(name, All_Names<Enum>()));
+    }
+
+    /// A name that is nearly right would silently do nothing.
+    void Check_Keys(const Json& object, const std::string& where, const std::vector<std::string>& known)
+    {
+        for (auto& [key, value] : object.items())
+            if (std::find(known.begin(), known.end(), key) == known.end())
+                if (std::string guess = Did_You_Mean(key, known); !guess.empty()) m_File.Report(where + "/" + key, "unknown \"" + key + "\"" + guess);
+    }
+
+    template <class Call> void Each(const Json& parent, const char* name, const std::string& where, Call call)
+    {
+        if (!parent.contains(name)) return;
+        std::string list = where + "/" + name;
+        if (!parent[name].is_array()) return m_File.Report(list, std::string("\"") + name + "\" must be a list");
+        for (size_t i = 0; i < parent[name].size(); ++i) call(parent[name][i], list + "/" + std::to_string(i));
+    }
+
+    void Check_Floor(const Json& floor, const std::string& where)
+    {
+        if (!floor.is_object()) return m_File.Report(where, "a floor must be { ... }");
+        std::string key = floor.value("key", "");
+        if (!To_Key(key)) m_File.Report(where, "a floor needs a key such as \"0_0_0\"");
+        else m_Floors.push_back(key);
+        size_t corners = 0;
+        Each(floor, "can_move", where, [&](const Json& corner, const std::string& at) {
+            ++corners;
+            if (!Point_Of(corner)) m_File.Report(at, "a corner must be two numbers");
+        });
+        if (corners < 3) m_File.Report(where, "the floor's outline \"can_move\" needs at least three corners");
+    }
+
+    void Check_Object(const Json& object, const std::string& where, const Drawing* holder)
+    {
+        if (!object.is_object()) return m_File.Report(where, "an object must be { ... }");
+        Check_Keys(object, where, {"kind", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand"});
+        std::string name = object.contains("kind") && object["kind"].is_string() ? object["kind"].get<std::string>() : "";
+        const Kind_Entry* kind = m_Kinds.Find(name);
+        if (!kind) return m_File.Report(where + "/kind", "there is no kind \"" + name + "\"" + Did_You_Mean(name, m_Kinds.Names()));
+        const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));
+        if (!drawing) return; // told with its kind
+
+        auto at = object.contains("at") ? Point_Of(object["at"]) : std::nullopt;
+        if (!at) m_File.Report(where, name + " needs its place: \"at\": [1.5, -3]");
+        if (object.contains("status")) Check_Status(object["status"], where + "/status", *drawing);
+        if (object.contains("on") && std::find(m_Floors.begin(), m_Floors.end(), object["on"]) == m_Floors.end())
+            m_File.Report(where + "/on", "no floor has the key " + object["on"].dump());
+        if (holder && at) Check_Place(object, where, *at, *drawing, *holder);
+
+        if (object.contains("holds") && !Is_Holder(*kind)) m_File.Report(where + "/holds", name + " holds nothing: its kind isn't \"Is_Obj_Holder\"");
+        else Each(object, "holds", where, [&](const Json& held, const std::string& inner) { Check_Object(held, inner, drawing); });
+    }
+
+    static bool Is_Holder(const Kind_Entry& kind)
+    {
+        for (auto& role : kind.value.value("is", Json::array()))
+            if (role == "Is_Obj_Holder" || role == "Is_Obj_Holder_Move" || role == "Is_Holder_Special_Object") return true;
+        return false;
+    }
+
+    void Check_Status(const Json& status, const std::string& where, const Drawing& drawing)
+    {
+        std::string name = status.is_string() ? status.get<std::string>() : status.dump();
+        Check_Name<Status_Object>(where, name, "status");
+        std::vector<std::string> pictures;
+        if (name == "Off") pictures = {"off", "closed"};
+        if (name.starts_with("Status_")) pictures = {"status_" + name.substr(7)};
+        bool is_drawn = pictures.empty();
+        for (auto& picture : pictures) is_drawn |= drawing.Find_Part(picture) != nullptr;
+        if (!is_drawn) m_File.Report(where, drawing.name + ".svg has no picture \"" + pictures[0] + "\" for the status " + name);
+    }
+
+    /// What is held must stand on its surface and fit into its compartment.
+    void Check_Place(const Json& object, const std::string& where, Vec2 at, const Drawing& drawing, const Drawing& holder)
+    {
+        constexpr float tolerance = 0.15f;
+        std::string number = object.contains("in") ? "_" + object["in"].dump() : "";
+        auto surface = holder.outlines.find("can_move" + number);
+        if (surface == holder.outlines.end()) {
+            if (!number.empty()) m_File.Report(where + "/in", holder.name + ".svg has no surface \"can_move" + number + "\"");
+            return; // it has kept points instead
+        }
+        Rect bounds = surface->second.Bounds();
+        if (at.x < bounds.min.x - tolerance || at.x > bounds.max.x + tolerance || at.y < bounds.min.y - tolerance || at.y > bounds.max.y + tolerance)
+            m_File.Report(where + "/at", drawing.name + " stands beside the surface \"can_move" + number + "\" of " + holder.name + ", which reaches from " + Number(bounds.min.x) + "," +
+                                             Number(bounds.min.y) + " to " + Number(bounds.max.x) + "," + Number(bounds.max.y));
+        auto inside = holder.outlines.find("inside" + number);
+        if (number.empty() || inside == holder.outlines.end()) return;
+        Vec2 room = inside->second.Bounds().Size(), size = drawing.bounds.Size();
+        if (size.x > room.x + tolerance || size.y > room.y + tolerance)
+            m_File.Report(where, drawing.name + " is " + Number(size.x) + " x " + Number(size.y) + " and doesn't fit into \"inside" + number + "\" of " + holder.name + ", " + Number(room.x) +
+                                     " x " + Number(room.y));
+    }
+
+    const Json_File& m_File;
+    const Kind_Table& m_Kinds;
+    std::vector<std::string> m_Floors;
+};
+
+} // namespace
+
+void Check_Rooms(const std::map<std::string, Room_Entry>& rooms, const Kind_Table& kinds)
+{
+    for (auto& [name, room] : rooms) Room_Checker(*room.file, kinds).Check(name);
+}
