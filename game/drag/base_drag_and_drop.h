@@ -101,6 +101,13 @@ private:
              Type_Anim_Character anim = Type_Anim_Character::None);
     static void Left_Holder(Base_Object& start, Base_Object* parent);
 
+    // drop_places.cpp
+    void Fly_Into_Slot(Base_Object& start, Base_Object& target, Base_Object* parent);
+    void Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent);
+    void Stack(Base_Object& start, Base_Object& target, Base_Object* parent);
+    bool Put_Into_Bookshelf(Base_Object& start, Base_Object& target, Base_Object* parent);
+    void Drop_In_Front(Base_Object& start, Base_Object& target, Base_Object* parent);
+
     // The gesture.
     std::optional<int64_t> id_Touch;
     Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move, m_Target_Drop_Move_When_Change_Scene;

@@ -9,6 +9,24 @@ using Drop = Type_Target_Check_Drop;
 /// Things that fall onto a floor come to rest this far below its upper edge, not half in the wall.
 static constexpr float Floor_Margin = 0.05f;
 
+/// Behind a sofa it would be lost: on a floor it comes to lie before the furniture that would hide it.
+static Vec2 Get_Seen_On_Floor(const Base_Object& start, const Base_Object& floor, Vec2 foot)
+{
+    if (!floor.m_Collider_Can_Move) return foot;
+    constexpr float hidden = 0.6f, before = 0.05f; // part of its width that may not be covered; distance in depth
+    Rect room = floor.m_Collider_Can_Move->Bounds();
+    float half = start.Get_Width() / 2, top = foot.y + start.Get_Height();
+    std::vector<Base_Object*> all;
+    Node::Scene_Root().Collect(all);
+    for (Base_Object* piece : all) {
+        if (piece->m_Is_Allow_Drag_And_Drop || !piece->m_Sprite || !piece->Get_Node().Is_Active() || piece->Get_Is_Floor()) continue;
+        bool stands_here = piece->Get_Pos_Foot().y < foot.y && piece->Get_Pos_Foot().y > room.min.y + before && piece->Get_Max_Y() > top;
+        float covered = std::min(piece->Get_Max_X(), foot.x + half) - std::max(piece->Get_Min_X(), foot.x - half);
+        if (stands_here && piece->m_Sprite->Layer() == 0 && covered > 2 * half * hidden) foot.y = piece->Get_Pos_Foot().y - before;
+    }
+    return foot;
+}
+
 void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Base_Object* parent)
 {
     Drop_Choice choice = search.choice;
@@ -26,10 +44,16 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
 
 void Base_Drag_And_Drop::Carry_Out(Drop kind, Base_Object& start, Base_Object& target, Base_Object* parent)
 {
+    bool may_be_shelved = kind == Drop::Auto_Move || kind == Drop::Drop || kind == Drop::Normal;
+    if (may_be_shelved && Put_Into_Bookshelf(start, target, parent)) return;
     switch (kind) {
     case Drop::Auto_Move: return Set_Auto_Move_Object(start, target, parent);
     case Drop::Drop: return Set_Drop_Object(start, target, parent);
     case Drop::Auto_Move_Floor: return Set_Auto_Move_Object_Into_Bound(start, parent);
+    case Drop::Auto_Move_Special_Object: return Fly_Into_Slot(start, target, parent);
+    case Drop::Auto_Move_Character: return Sit_Down(start, target, parent);
+    case Drop::Auto_Move_Stack: return Stack(start, target, parent);
+    case Drop::Drop_Front_Object: return Drop_In_Front(start, target, parent);
     case Drop::Move_Into_Recycle_Bin: return start.Move_Into_Recycle_Bin(parent);
     default: return Stay_There(start, target, parent);
     }
@@ -65,7 +89,8 @@ void Base_Drag_And_Drop::Set_Drop_Object(Base_Object& start, Base_Object& target
     Vec2 foot = start.Get_Pos_Foot();
     float y = target.Get_Pos_Drop_X(foot.x).y;
     if (target.Get_Is_Floor() && target.m_Collider_Can_Move)
-        y = std::min(target.Get_Nearest_Point_Move(foot).y, target.m_Collider_Can_Move->Bounds().max.y - Floor_Margin);
+        y = Get_Seen_On_Floor(start, target, {foot.x, std::min(target.Get_Nearest_Point_Move(foot).y,
+                                                                target.m_Collider_Can_Move->Bounds().max.y - Floor_Margin)}).y;
     start.Set_Drop(Vec2{foot.x, y} + start.Get_Foot_To_Wrapper(), target, parent);
     Left_Holder(start, parent);
 }
@@ -81,7 +106,7 @@ void Base_Drag_And_Drop::Fly(Base_Object& start, Base_Object& target, Base_Objec
 
 void Base_Drag_And_Drop::Set_Auto_Move_Object(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
-    Rect bounds{start.Get_Pos_Bottom_Left(target.m_Type_Base_Object), start.Get_Pos_Top_Right(target.m_Type_Base_Object)};
+    Rect bounds = See_Target(start, target).start.bounds;
     float foot_y = start.Get_Pos_Foot().y;
     if (target.Check_Point_Inside_Collider_Move({{bounds.min.x, foot_y}, {bounds.max.x, foot_y}})) return Stay_There(start, target, parent);
 
@@ -97,5 +122,7 @@ void Base_Drag_And_Drop::Set_Auto_Move_Object_Into_Bound(Base_Object& start, Bas
     if (!floor) return;
     Drop_Pair pair = See_Target(start, *floor);
     Vec2 nearest = floor->Get_Nearest_Point_Move(pair.start.Bottom());
-    Fly(start, *floor, parent, Type_Auto_Moving::Auto_Move_Object_Into_Bound, Get_Pos_Auto_Move(pair, nearest), Type_Anim_Character::Put_Down);
+    Model_Auto_Move move = Get_Pos_Auto_Move(pair, nearest);
+    move.m_Pos_Auto_Move = Get_Seen_On_Floor(start, *floor, move.m_Pos_Auto_Move);
+    Fly(start, *floor, parent, Type_Auto_Moving::Auto_Move_Object_Into_Bound, move, Type_Anim_Character::Put_Down);
 }

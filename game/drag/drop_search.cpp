@@ -29,6 +29,13 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
 
     search.pairs = See_Targets(start, search.objects);
     search.choice = Choose_Drop(List_Of(search.pairs), may_Merge_Food);
+    for (size_t i = 0; i < search.objects.size(); ++i) {
+        auto& [seen, target] = search.pairs[i];
+        Log_Debug(start.Get_Wrapper()->m_Name, " at ", seen.foot.x, ",", seen.foot.y, " could go to ", search.objects[i]->Get_Wrapper()->m_Name,
+                  ": ", seen.bounds.Size().x, " wide for ", target.bounds.Size().x);
+    }
+    if (Base_Object* target = search.Object_Of(search.choice.target))
+        Log_Debug("and goes to ", target->Get_Wrapper()->m_Name, " in way ", int(search.choice.kind));
     return search;
 }
 

@@ -1,6 +1,8 @@
 #include "game/drag/drop_view.h"
 
 #include "game/building/info_build_object.h"
+#include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_companion.h"
 
 using Role = Type_Base_Object;
@@ -12,6 +14,17 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     if (takes_no_people && start.Get_Has_Character_In_Child_2()) return true;
     Info_Build_Object* info = start.Get_Info_Build_Object();
     return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object(), info && info->m_Type_Obj_Build == Type_Obj_Build::Move);
+}
+
+/// In the player's hand a thing is a little larger; what counts is its size at rest.
+static void Shrink_To_Rest(Released& seen, float scale)
+{
+    auto at_rest = [&](Vec2& point) { point = seen.foot + (point - seen.foot) / scale; };
+    for (Rect* box : {&seen.bounds, &seen.outer}) at_rest(box->min), at_rest(box->max);
+    for (Vec2& point : seen.reach) at_rest(point);
+    seen.left = seen.foot.x + (seen.left - seen.foot.x) / scale;
+    seen.right = seen.foot.x + (seen.right - seen.foot.x) / scale;
+    seen.height_with_children /= scale;
 }
 
 static Released See_Released(const Base_Object& start, const Base_Object& target)
@@ -29,6 +42,7 @@ static Released See_Released(const Base_Object& start, const Base_Object& target
     seen.is_character = start.Get_Is_Character();
     seen.carries_character = start.Get_Has_Character_In_Child_2();
     seen.is_in_bin = start.Get_Is_In_Recycle_Bin();
+    Shrink_To_Rest(seen, std::max(start.Get_Wrapper()->Local_Scale().y, 0.1f) / start.Get_Scale_World());
     return seen;
 }
 
@@ -54,6 +68,32 @@ static void See_Shape(const Base_Object& target, Drop_Target& seen)
     seen.line_right = std::max(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
 }
 
+/// What only holders say of themselves.
+static void See_Holder(const Base_Object& start, const Base_Object& target, Drop_Target& seen)
+{
+    if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&target)) {
+        seen.has_top = holder->m_Type_Obj_Holder == Type_Obj_Holder::Holder_Bound_Top;
+        seen.takes_characters = holder->Get_Is_Allow_Holder_Character();
+        seen.only_characters = holder->m_Is_Only_Move_Character;
+        seen.keeps_overhang = holder->m_Is_Skip_Overlap_Left;
+        for (const Mark& point : holder->List_Pos_Point_Holder_Auto_Move) seen.rest_points.push_back(point.Position());
+    }
+    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target)) {
+        seen.measures_small = holder->m_Is_Check_Area_Small;
+        seen.slides_left = holder->m_Is_Auto_Move_Left_When_Drop;
+        seen.slides_right = holder->m_Is_Auto_Move_Right_When_Drop;
+        seen.skips_right = holder->m_Is_Skip_Auto_Move_Right;
+        seen.has_seat = start.Get_Is_Character() && holder->Check_Is_Auto_Move_Character(start, start.Get_Pos_Sit());
+    }
+    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&start))
+        seen.is_stackable = target.Get_Curr_Type_Object() == start.Get_Curr_Type_Object() && holder->m_Is_Allow_Stack && !target.Is_Has_Child();
+    if (auto* floor = dynamic_cast<const Base_Object_Floor*>(&target)) seen.arrives_from_below = floor->m_Is_Force_Auto_Move_Bottom;
+    if (auto* slot = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) {
+        seen.slot_knows_kind = slot->Check_Has_Key_Auto_Move(start.Get_Curr_Type_Object());
+        seen.slot_is_free = slot->Check_Is_Auto_Move(start);
+    }
+}
+
 Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
 {
     Drop_Target seen;
@@ -69,6 +109,7 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     seen.is_holder = target.Get_Is_Obj_Holder();
     seen.is_floor = target.Get_Is_Floor() || target.Check_Is_Floor();
     seen.is_water_surface = target.Get_Curr_Type_Object() == Kinds::Room_Beach_Water;
+    See_Holder(start, target, seen);
     See_Shape(target, seen);
 
     seen.takes_things = target.Get_Has_Children(true);

@@ -290,6 +290,7 @@ public:
     virtual Mark Get_Point_Holder_Drop_Left() const;
     virtual Mark Get_Point_Holder_Drop_Right() const;
     virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
+    virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
     Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
     Vec2 Get_Foot_To_Wrapper() const; ///< what to add to a place for the foot to get the wrapper's
     virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }

@@ -18,7 +18,9 @@ struct Bad_Line : std::runtime_error
     using std::runtime_error::runtime_error;
 };
 
-static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] SCRIPT     ("-" reads the script from standard input)
+static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] [--log] SCRIPT     ("-" reads the script from standard input)
+
+--log also prints what the game decides and why.
 
 clock 2026-03-01 09:30        wall clock at the start; it runs with game time
 seed 7                        random numbers
@@ -242,6 +244,7 @@ int main(int count, char** arguments)
         std::string argument = arguments[i];
         if (argument == "--save" && i + 1 < count) save = arguments[++i];
         else if (argument == "--pictures" && i + 1 < count) pictures = arguments[++i];
+        else if (argument == "--log") g_Log_Level = Log_Level::Debug;
         else if (argument != "--help" && script.empty()) script = argument;
         else return std::cout << Help, argument == "--help" ? 0 : 2;
     }

@@ -1,0 +1,61 @@
+#include "game/drag/base_drag_and_drop.h"
+#include "game/drag/drop_view.h"
+#include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/holders/special_object_holder.h"
+
+// Flights to a place that the target itself names: a slot, a seat, a row of books, the top of a stack, the spot before it.
+
+void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, Base_Object* parent)
+{
+    auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(&target);
+    if (!slot) return Stay_There(start, target, parent);
+    Vec2 grip = start.Get_Pos_Foot() + Get_Delta_Position_With_Hand(start);
+    for (auto& other : slot->list_Holder_Special_Auto_Move) {
+        auto place = other ? other->Get_Pos_Auto_Move(grip, &start) : std::nullopt;
+        auto own = slot->Get_Pos_Auto_Move(grip, &start);
+        if (place && other->Check_Is_Auto_Move(start) && (!own || Distance(*place, grip) < Distance(*own, grip))) slot = other.Get();
+    }
+    auto place = slot->Get_Pos_Auto_Move(grip, &start);
+    if (!place) return Set_Auto_Move_Object_Into_Bound(start, parent);
+    Vec2 foot = slot->m_Is_Using_Point_Bottom_Check_Auto_Move ? *place : *place - Get_Delta_Position_With_Hand(start);
+    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, foot + start.Get_Foot_To_Wrapper()});
+}
+
+void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent)
+{
+    auto* holder = dynamic_cast<Base_Object_Holder_Normal*>(&target);
+    auto seat = holder ? holder->Get_Pos_Auto_Move_Character(start.Get_Pos_Sit()) : std::nullopt;
+    if (!seat) return Set_Auto_Move_Object(start, target, parent);
+    if (!holder->m_Is_Using_Point_Bottom_Check_Auto_Move) seat->y -= start.Get_Pos_Sit().y - start.Get_Pos_Foot().y;
+    Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Character, {Type_Direction::Bottom, *seat}, holder->m_Type_Anim_Character);
+}
+
+/// Onto another of its kind.
+void Base_Drag_And_Drop::Stack(Base_Object& start, Base_Object& target, Base_Object* parent)
+{
+    auto* holder = dynamic_cast<Base_Object_Holder_Normal_Move*>(&target);
+    if (!holder || !holder->m_Pos_Auto_Move_Stack) return Set_Auto_Move_Object(start, target, parent);
+    Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Stack, {Type_Direction::Left, holder->m_Pos_Auto_Move_Stack.Position()});
+}
+
+bool Base_Drag_And_Drop::Put_Into_Bookshelf(Base_Object& start, Base_Object& target, Base_Object* parent)
+{
+    auto* shelf = dynamic_cast<Base_Object_Holder*>(&target);
+    if (!shelf || !start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Book) ||
+        !target.Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
+        return false;
+    auto slot = shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot());
+    if (!slot) return false;
+    Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Book, {Type_Direction::Left, shelf->Get_Pos_Auto_Move_Book(*slot)});
+    return true;
+}
+
+/// Down onto what the target stands on, just in front of it.
+void Base_Drag_And_Drop::Drop_In_Front(Base_Object& start, Base_Object& target, Base_Object* parent)
+{
+    constexpr float before = 0.1f;
+    Base_Object* holder = target.Get_Obj_Parent();
+    if (!holder) return Set_Auto_Move_Object_Into_Bound(start, parent);
+    Vec2 point{start.Get_Pos_Foot().x, target.Get_Point_Drop_Front().y - before};
+    Fly(start, *holder, parent, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, point});
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "game/objects/base_object.h"
+
+/// Exact places for a few kinds: hooks for coats, a hotplate for a pan, a stand for umbrellas. What the slot belongs to
+/// hears by its companions who came and went (Child_Landed, Child_Lifted).
+class Base_Object_Holder_Special_Object : public Base_Object
+{
+public:
+    std::vector<Kind> m_All_Key_Auto_Moves; ///< the kinds that it takes
+    std::vector<Mark> m_All_Pos_Auto_Moves; ///< the places
+    float m_Distance_Auto_Move = 0.5f;      ///< how near something must come
+    float m_Distance_Check_Between = 0.1f;  ///< a place with something as near as this, sideways, is taken
+    Ref<Base_Object> m_Base_Object_Connect; ///< what it is a part of
+    std::vector<Ref<Base_Object_Holder_Special_Object>> list_Holder_Special_Auto_Move; ///< others like it: the nearest free one gets it
+    Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::None; ///< what somebody does who arrives
+    bool m_Is_Using_Point_Bottom_Check_Auto_Move = false; ///< things stand on the place instead of hanging by their grip
+    Content_Event m_On_Auto_Move_Done;
+
+    CONTENT_FIELDS(Base_Object, m_All_Key_Auto_Moves, m_All_Pos_Auto_Moves, m_Distance_Auto_Move, m_Distance_Check_Between,
+                   m_Base_Object_Connect, list_Holder_Special_Auto_Move, m_Type_Anim_Character,
+                   m_Is_Using_Point_Bottom_Check_Auto_Move, m_On_Auto_Move_Done)
+
+    bool Check_Has_Key_Auto_Move(Type_Object kind) const { return Has_Kind(m_All_Key_Auto_Moves, kind); }
+    /// The free place nearest to the point; `arriving` doesn't take up one itself.
+    std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const;
+    virtual bool Check_Is_Auto_Move(const Base_Object& object) const;
+
+    Base_Object* Get_Obj_Parent() const override;
+    Base_Object* Get_Base_Object_Connect() const override { return m_Base_Object_Connect.Get(); }
+    void Check_Auto_Move_Done(Base_Object& child) override;
+
+private:
+    bool Get_Fits_Below_Tops(const Base_Object& object) const;
+};
+
+/// What of a thing comes to lie on a slot, counted from its foot: the grip by which it hangs.
+Vec2 Get_Delta_Position_With_Hand(const Base_Object& object);
