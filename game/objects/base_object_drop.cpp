@@ -6,10 +6,10 @@ void Base_Object::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Hol
     Set_Is_Lock_Drag(true);
     m_Target_Dropping = target;
     Vec2 end{Get_Wrapper()->Position().x, point.y};
+    Detach_To_Fly();
     Remember_Landing(target, end);
     Set_Target_Drop_Moving_Done(&target, end);
     float duration = std::sqrt(2 * Distance(Get_Pos_Foot(), point) / g);
-    Detach_To_Fly();
 
     Stop_Flight();
     m_Tween_Drop = Move_Y(*Get_Wrapper(), point.y, duration,

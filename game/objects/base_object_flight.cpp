@@ -46,11 +46,11 @@ void Base_Object::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, cons
 
 void Base_Object::Fly_Arc(Base_Object* target, Vec2 top, Vec2 end)
 {
+    Detach_To_Fly();
     if (target) Remember_Landing(*target, end);
     Set_Target_Drop_Moving_Done(target, end);
     if (Get_Is_Character()) Set_Is_Lock_Drag_Real(true, false);
     float duration = std::max(Fall_Time(Distance(Get_Pos_Foot(), end), g), 0.4f);
-    Detach_To_Fly();
 
     Stop_Flight();
     Node& wrapper = *Get_Wrapper();
@@ -148,8 +148,8 @@ void Base_Object::Stop_Moving()
 void Base_Object::Fall_Straight(Base_Object* target, Vec2 end)
 {
     Set_Lock_Drag_Parent(true);
-    if (target) Remember_Landing(*target, end);
     Detach_To_Fly();
+    if (target) Remember_Landing(*target, end);
     Stop_Flight();
     Node& wrapper = *Get_Wrapper();
     float duration = std::max(Fall_Time(wrapper.Position().y - end.y, g), 0.25f);
