@@ -213,7 +213,7 @@ public:
 
     Status_Object Get_Status_Object() const;
     /// Its picture for that state; what is behind its doors is there only while they are open.
-    void Show_Status(Status_Object status);
+    virtual void Show_Status(Status_Object status);
     void Set_Status_Object(Status_Object status);
     void Set_Is_In_Recycle_Bin(bool is_In, Component* bin);
     bool Get_Is_In_Recycle_Bin() const;

@@ -15,7 +15,6 @@ static constexpr Mark_Of_Field Single[] = {
     {"finger", "m_Pos_Dragging"},
     {"stack", "m_Pos_Auto_Move_Stack"},
     {"coin", "Coin_Spawn_Position"},
-    {"foot_turned", "m_Point_Check_Inside_Object_Rotation"},
     {"drop_left", "m_Point_Holder_Drop_Left"},
     {"drop_right", "m_Point_Holder_Drop_Light"},
     {"open_top_right", "m_Pos_Top_Right_2"},

@@ -27,6 +27,12 @@ int Status_Of_Part(std::string_view name)
     return To_Int(name.substr(7)).value_or(-2) + 1;
 }
 
+/// Designs of one kind: "style_2", and "style_2_open" for the same while it is held. -1 for anything else.
+int Style_Of_Part(std::string_view name)
+{
+    return name.starts_with("style_") ? To_Int(name.substr(6, name.find('_', 6) - 6)).value_or(-1) : -1;
+}
+
 /// Puts one thing together below its wrapper.
 class Object_Builder
 {
@@ -41,8 +47,9 @@ public:
         const Drawing* drawing = Find_Drawing();
         if (drawing) {
             Object_Marks marks(*drawing);
-            Make_Pictures(*drawing);
+            Make_Pictures(*drawing, key.m_Type_Sub_Object);
             Make_Shape(marks);
+            Make_Own_Outlines(*drawing);
             points = std::move(marks.points);
         }
         if (m_Object->m_Is_Has_Children) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
@@ -110,8 +117,23 @@ private:
 
     // ---- what it looks like ----
 
-    void Make_Pictures(const Drawing& drawing)
+    /// Of several designs only that of the thing's variant.
+    bool Take_Style(const Drawing& drawing, int variant)
     {
+        int count = 0;
+        for (auto& part : drawing.parts) count = std::max(count, Style_Of_Part(part.name) + 1);
+        if (count == 0) return false;
+        std::string name = "style_" + To_Text(variant % count);
+        const Drawing_Part *normal = drawing.Find_Part(name), *open = drawing.Find_Part(name + "_open");
+        if (!normal) throw Content_Error("there is no picture " + name);
+        m_Object->m_Sprite = Make_Sprite(*normal);
+        if (open) m_Object->m_Pictures_By_Status = {&open->picture, &normal->picture};
+        return true;
+    }
+
+    void Make_Pictures(const Drawing& drawing, int variant)
+    {
+        if (Take_Style(drawing, variant)) return m_Object->Set_Sorting_Order_Sprite(Order_On_Floor);
         auto& by_Status = m_Object->m_Pictures_By_Status;
         bool has_States = std::ranges::any_of(drawing.parts, [](auto& part) { return Status_Of_Part(part.name) >= 0; });
         for (const Drawing_Part& part : drawing.parts) {
@@ -170,6 +192,18 @@ private:
             part.m_Sprite->Set_Order(Order_On_Floor + 1);
             part.Get_Node().Begin(part);
             m_Object->m_All_Obj_Sub.push_back(part);
+        }
+    }
+
+    /// Whatever else the drawing outlines, for the component that names it.
+    void Make_Own_Outlines(const Drawing& drawing)
+    {
+        for (auto& [name, shape] : drawing.outlines) {
+            if (name.starts_with("drag") || name.starts_with("can_move") || name.starts_with("inside_")) continue;
+            auto& outline = Node::New(name, &m_Node).Attach<Outline>();
+            outline.m_Polygon = shape;
+            outline.m_Layers = 0;
+            outline.Get_Node().Begin(outline);
         }
     }
 

@@ -1,7 +1,6 @@
 #include "game/objects/taps/base_click.h"
 
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Base_Click)
@@ -19,11 +18,7 @@ void Base_Click::First_Frame()
     if (m_Is_Set_Data) On_Ready_Update_UI(false);
 }
 
-void Base_Click::On_Ready_Update_UI(bool is_From_Click)
-{
-    Get_Base_Object().Show_Status(m_Status_Object);
-    if (is_From_Click && !m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
-}
+void Base_Click::On_Ready_Update_UI(bool /*is_From_Click*/) { Get_Base_Object().Show_Status(m_Status_Object); }
 
 void Base_Click::On_Item_Click()
 {

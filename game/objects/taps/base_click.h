@@ -10,12 +10,11 @@ public:
     bool m_Is_Allow_Click_In_Mode_Build = false;
     std::optional<Status_Object> m_Status_Object_Default; ///< without a record; else On
     std::vector<Ref<Base_Object>> m_All_Object_Connects;  ///< follow every tap
-    std::string m_Sound_Name;                     ///< of a tap
     float m_Time_Lock_Click = 0.25f;
     Content_Event m_OnClick;
 
     CONTENT_FIELDS(Object_Companion, m_Is_Skip_Save_Data, m_Is_Allow_Click_In_Mode_Build, m_Status_Object_Default,
-                   m_All_Object_Connects, m_Sound_Name, m_Time_Lock_Click, m_OnClick)
+                   m_All_Object_Connects, m_Time_Lock_Click, m_OnClick)
     CONTENT_OPERATIONS(Base_Click, Object_Companion, Force_Item_Click)
 
     void On_Item_Click() override;

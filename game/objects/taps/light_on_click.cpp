@@ -1,13 +1,43 @@
 #include "game/objects/taps/light_on_click.h"
 
 REGISTER_COMPONENT(Light_OnClick)
+REGISTER_COMPONENT(Flash_Light_OnClick)
+REGISTER_COMPONENT(Light_Auto_On)
 
 void Light_OnClick::On_Ready_Update_UI(bool is_From_Click)
 {
-    Base_Click::On_Ready_Update_UI(is_From_Click);
-    bool is_lit = Get_Status() == Status_Object::On;
-    for (auto& light : m_All_Light_On)
-        if (light) light->Set_Active(is_lit);
-    for (auto& light : m_All_Light_Off)
-        if (light) light->Set_Active(!is_lit);
+    Base_Multi_State_On_Click::On_Ready_Update_UI(is_From_Click);
+    Set_Active_Light(Get_Status() != Status_Object::Off);
+}
+
+void Light_OnClick::Set_Active_Light(bool is_on)
+{
+    for (auto& light : m_Obj_Light)
+        if (light) light->Set_Active(is_on);
+    for (auto& light : m_Obj_Light_Off)
+        if (light) light->Set_Active(!is_on);
+}
+
+// ---- lights that take turns ----
+
+void Flash_Light_OnClick::On_Ready_Update_UI(bool is_From_Click)
+{
+    Light_OnClick::On_Ready_Update_UI(is_From_Click);
+    m_Tween_Loop_Flash.Kill();
+    if (Get_Status() == Status_Object::Off) return Update_UI_State(-1);
+    Update_UI_State(m_Curr_State = 0);
+    m_Tween_Loop_Flash = Call_Every(*this, 2, [this] { Update_UI_State(++m_Curr_State); }, Follows::Real_Time);
+}
+
+/// -1 shows none.
+void Flash_Light_OnClick::Update_UI_State(int shown)
+{
+    int count = int(m_All_State_Light.size());
+    for (int i = 0; i < count; ++i)
+        if (auto& light = m_All_State_Light[size_t(i)]) light->Set_Active(shown >= 0 && i == shown % count);
+}
+
+void Light_Auto_On::Update(const Base_Object* leaving)
+{
+    if (m_Obj_Light) m_Obj_Light->Set_Active(Get_Base_Object().Get_Child_Count(leaving ? leaving->Get_Id() : 0) > 0);
 }

@@ -1,13 +1,53 @@
 #pragma once
-#include "game/objects/taps/base_click.h"
+#include "game/objects/taps/base_multi_state_on_click.h"
 
-/// A lamp. While it is lit, its glow lies over the room.
-class Light_OnClick : public Base_Click
+/// A lamp.
+class Light_OnClick : public Base_Multi_State_On_Click
 {
 public:
-    std::vector<Ref<Node>> m_All_Light_On, m_All_Light_Off; ///< shown while it is lit, or dark
+    Light_OnClick()
+    {
+        m_Sound_On = "Lamp_On";
+        m_Sound_Off = "Lamp_Off";
+    }
+    std::vector<Ref<Node>> m_Obj_Light, m_Obj_Light_Off; ///< its glow; what is only seen in the dark
 
-    CONTENT_FIELDS(Base_Click, m_All_Light_On, m_All_Light_Off)
+    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
+    void Set_Active_Light(bool is_on);
+    bool Get_Is_On() const { return Get_Status() == Status_Object::On; }
+};
+
+/// A lamp whose lights take turns: each node of m_All_State_Light for two seconds.
+class Flash_Light_OnClick : public Light_OnClick
+{
+public:
+    std::vector<Ref<Node>> m_All_State_Light;
+
+    CONTENT_FIELDS(Light_OnClick, m_All_State_Light)
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+
+private:
+    void Update_UI_State(int shown);
+    Tween m_Tween_Loop_Flash;
+    int m_Curr_State = 0;
+};
+
+/// Shines while there is something in the thing that it belongs to.
+class Light_Auto_On : public Object_Companion
+{
+public:
+    Ref<Node> m_Obj_Light;
+
+    CONTENT_FIELDS(Object_Companion, m_Obj_Light)
+
+    void Children_Created(int) override { Update(); }
+    void Child_Landed(Base_Object&) override { Update(); }
+    void Child_Lifted(Base_Object& child) override { Update(&child); }
+    void Child_Taken(Base_Object&) override { Update(); }
+
+private:
+    void Update(const Base_Object* leaving = nullptr);
 };

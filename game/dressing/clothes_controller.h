@@ -1,0 +1,25 @@
+#pragma once
+#include "game/objects/movables/base_object_move.h"
+#include "game/objects/object_companion.h"
+
+/// A garment lies folded and opens in the player's hand. Its variant is the design.
+class Clothes_Controller : public Object_Companion
+{
+public:
+    void Set_Data(const Model_Key_Object& key) override;
+    void Set_State(Status_Object status); ///< On: held
+    int Get_ID_Color() const;
+};
+
+class Base_Object_Clothes : public Base_Object_Move
+{
+public:
+    Mark m_Pos_Center_Raycast; ///< what must come near a body
+
+    CONTENT_FIELDS(Base_Object_Move, m_Pos_Center_Raycast)
+
+    Vec2 Get_Pos_Center_Raycast() const override;
+    bool Get_Is_Clothes() const override { return !Is_Has_Child(); }
+    void Set_Status_Clothes_Controller(Status_Object status) override;
+    void Move_Into_Recycle_Bin(Base_Object* also_Unlink) override;
+};

@@ -1,0 +1,75 @@
+#include "game/dressing/clothes_hanger.h"
+
+#include "game/core/my_utils.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/holders/special_object_holder.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Clothes_Hanger)
+REGISTER_COMPONENT(Base_Object_Clothes_Hanger)
+REGISTER_COMPONENT(Clothes_Hanger_Controller)
+
+static int Get_Color(const Base_Object& garment) { return Data_Manager::Instance->Get_Object_Color(garment.Get_Key()); }
+
+static std::optional<Model_Key_Object> Get_Loose_Key(const Base_Object& hanging)
+{
+    const Model_Key_Object& key = hanging.Get_Key();
+    return DataSaved_Object::Get_New_Key(My_Utils::Convert_Hanging_To_Type_Clother_Normal(key.m_Type_Object), key.m_Type_Sub_Object);
+}
+
+Base_Object* Clothes_Hanger::Take_Off(Vec2 finger)
+{
+    Base_Object& hanging = Get_Base_Object();
+    auto key = Get_Loose_Key(hanging);
+    if (!key || !House_Controller::Instance) return nullptr;
+    Vec2 place = m_Pos_Clothes_Out ? m_Pos_Clothes_Out.Position() : finger;
+    Base_Object* loose = House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", Get_Color(hanging), place);
+    if (loose) hanging.On_Destroy_Object();
+    return loose;
+}
+
+void Clothes_Hanger::Drop()
+{
+    Base_Object& hanging = Get_Base_Object();
+    auto key = Get_Loose_Key(hanging);
+    if (!key || !House_Controller::Instance) return;
+    if (House_Controller::Instance->Add_New_Item(*key, Get_Color(hanging), hanging.Get_Pos_Cent(), true)) hanging.On_Destroy_Object();
+}
+
+// ---- hanging up ----
+
+bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
+{
+    auto* hooks = dynamic_cast<Base_Object_Holder_Special_Object*>(&Get_Base_Object());
+    const Model_Key_Object& key = garment.Get_Key();
+    Type_Object kind = My_Utils::Convert_To_Type_Clother_Hanging(key.m_Type_Object);
+    if (!hooks || !House_Controller::Instance || kind < 0 || !hooks->Check_Has_Key_Auto_Move(kind)) return false;
+
+    Vec2 held = garment.Get_Pos_Center_Raycast();
+    auto place = hooks->Get_Pos_Auto_Move(held, &garment);
+    if (!place) { // all are taken: the nearest one that hangs there makes room
+        Clothes_Hanger* nearest = nullptr;
+        for (Base_Object* child : hooks->Get_Children())
+            if (auto* other = child->Get_Component<Clothes_Hanger>())
+                if (!nearest || Distance(child->Get_Pos_Cent(), held) < Distance(nearest->Get_Base_Object().Get_Pos_Cent(), held)) nearest = other;
+        if (!nearest) return false;
+        nearest->Drop();
+        place = hooks->Get_Pos_Auto_Move(held, &garment);
+        if (!place) return false;
+    }
+    auto new_Key = DataSaved_Object::Get_New_Key(kind, key.m_Type_Sub_Object);
+    if (!new_Key) return false;
+    Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(*new_Key, std::string(hooks->Get_Sorting_Layer_Name()),
+                                                                            Get_Color(garment), *place);
+    if (!hanging) return false;
+    hanging->Get_Wrapper()->Set_Position(*place - Get_Delta_Position_With_Hand(*hanging));
+    hanging->Join_Holder(*hooks);
+    hanging->Save_Data();
+    hooks->Save_Data();
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cloth");
+    garment.On_Destroy_Object();
+    return true;
+}

@@ -1,0 +1,23 @@
+#include "game/objects/taps/base_multi_state_on_click.h"
+
+#include "game/flow/sound_manager.h"
+
+REGISTER_COMPONENT(Base_Multi_State_On_Click)
+
+static void Set_All_Active(const std::vector<Ref<Node>>& nodes, bool active)
+{
+    for (auto& node : nodes)
+        if (node) node->Set_Active(active);
+}
+
+void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_From_Click)
+{
+    bool is_off = Get_Status() == Status_Object::Off;
+    if (m_Is_Skip_Sprite_Off) Get_Base_Object().Set_Hide_Sprite(is_off);
+    else Base_Click::On_Ready_Update_UI(is_From_Click);
+    Set_All_Active(m_Obj_State_On, !is_off);
+    Set_All_Active(m_Obj_State_Off, is_off);
+
+    const std::string& sound = is_off ? m_Sound_Off : m_Sound_On;
+    if (is_From_Click && !sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/objects/taps/base_click.h"
+
+/// Each tap leads to the next of its states, with a sound and with nodes that belong to On or Off.
+class Base_Multi_State_On_Click : public Base_Click
+{
+public:
+    int m_Max_Sprite = 2;                       ///< how many states
+    std::string m_Sound_On, m_Sound_Off;        ///< of a tap that leads to Off, and to any other state
+    std::vector<Ref<Node>> m_Obj_State_On, m_Obj_State_Off; ///< shown in every state but Off, and only in Off
+    bool m_Is_Skip_Sprite_Off = false;          ///< its picture is simply gone while it is Off
+
+    CONTENT_FIELDS(Base_Click, m_Max_Sprite, m_Sound_On, m_Sound_Off, m_Obj_State_On, m_Obj_State_Off, m_Is_Skip_Sprite_Off)
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+
+protected:
+    Status_Object Next_Status() const override { return Status_Object((int(Get_Status()) + 1) % std::max(m_Max_Sprite, 1)); }
+};

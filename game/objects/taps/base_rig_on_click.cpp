@@ -1,0 +1,74 @@
+#include "game/objects/taps/base_rig_on_click.h"
+
+REGISTER_COMPONENT(Base_Rig_On_Click)
+REGISTER_COMPONENT(Base_Rig_Multi_On_Click)
+
+void Base_Rig_On_Click::Create()
+{
+    if (!m_Rig) m_Rig = Get_Component<Clip_Player>();
+    if (m_Rig && !m_Rig_Event_Name.empty())
+        m_Rig->m_On_Event = [this](const std::string& event) {
+            if (event == m_Rig_Event_Name) Play_Sound();
+        };
+}
+
+void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
+{
+    Base_Click::On_Ready_Update_UI(is_From_Click);
+    if (m_Rig && m_Is_Lock_Change_State_Click) Play_Clip_Of_State();
+    if (!is_From_Click || !m_Rig_Event_Name.empty()) return;
+    if (Get_Status() == Status_Object::On) Play_Sound();
+    else Stop_Sound();
+}
+
+void Base_Rig_On_Click::Play_Clip_Of_State()
+{
+    m_Rig->Play(Get_Status() == Status_Object::On ? m_Name_Anim_Click : m_Name_Anim_Idle, true);
+}
+
+void Base_Rig_On_Click::On_Item_Click()
+{
+    if (m_Is_Lock_Change_State_Click) return Base_Click::On_Item_Click();
+    if (m_Is_Lock_Clicks || m_Is_Lock_Click || !m_Rig) return;
+    Update_Status_Lock_Click();
+    m_Is_Lock_Click = true;
+    m_Rig->Play(m_Name_Anim_Click, false).on_complete = [this] { End_Anim_Click(); };
+    if (m_Rig_Event_Name.empty()) Play_Sound();
+    Call_All(m_OnClick);
+}
+
+void Base_Rig_On_Click::End_Anim_Click()
+{
+    m_Is_Lock_Click = false;
+    m_Rig->Play(m_Name_Anim_Idle, true);
+    Stop_Sound();
+}
+
+void Base_Rig_On_Click::Play_Anim_By_Mission()
+{
+    if (!m_Is_Lock_Change_State_Click || Get_Status() == Status_Object::Off) On_Item_Click();
+}
+
+void Base_Rig_On_Click::Play_Sound()
+{
+    if (!m_Sound_Name.empty()) m_AudioSource.Play(m_Sound_Name, m_Is_Loop_Sound);
+}
+
+void Base_Rig_On_Click::Stop_Sound()
+{
+    if (m_Is_Loop_Sound) m_AudioSource.Stop(); // a short one may end by itself
+    if (!m_Additional_Sound_Off.empty()) m_AudioSource.Play(m_Additional_Sound_Off);
+}
+
+// ---- several clips ----
+
+Status_Object Base_Rig_Multi_On_Click::Next_Status() const
+{
+    return Status_Object((int(Get_Status()) + 1) % std::max(int(m_Name_Anim_Stage.size()), 1));
+}
+
+void Base_Rig_Multi_On_Click::Play_Clip_Of_State()
+{
+    size_t stage = size_t(Get_Status());
+    if (stage < m_Name_Anim_Stage.size()) m_Rig->Play(m_Name_Anim_Stage[stage], true);
+}

@@ -1,0 +1,27 @@
+#include "game/objects/taps/base_sound_click.h"
+
+#include "game/flow/sound_manager.h"
+
+REGISTER_COMPONENT(Base_Sound_Click)
+
+/// A press that is shorter is a tap.
+static constexpr float Tap_Time = 0.125f;
+
+void Base_Sound_Click::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks) return;
+    Force_Item_Click();
+    m_Is_Playing_Sound = true;
+    Call_Later(*this, Tap_Time, [this] { m_Is_Playing_Sound = false; }, Follows::Real_Time);
+    if (m_Key_Condition_Play_Sound && !Get_Base_Object().Get_Child_ID(Type_Object(*m_Key_Condition_Play_Sound))) return;
+    if (m_Is_Using_Audio) m_AudioSource.Play(m_Sound_Name);
+    else if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+}
+
+bool Base_Sound_Click::On_Move_Object()
+{
+    Call_Later(*this, Tap_Time, [this] {
+        if (!m_Is_Playing_Sound && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
+    }, Follows::Real_Time);
+    return true;
+}

@@ -1,0 +1,27 @@
+#include "game/props/home/door_exit.h"
+
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_manager.h"
+#include "game/screens/global_canvas.h"
+
+REGISTER_COMPONENT(DoorExit)
+
+void DoorExit::Set_Data(const Model_Key_Object& key)
+{
+    if (Data_Manager::Instance)
+        Data_Manager::Instance->Set_Status_Object(key, Status_Object::Off, Data_Manager::Remember::Yes);
+    Base_Click::Set_Data(key);
+}
+
+void DoorExit::On_Ready_Update_UI(bool is_From_Click)
+{
+    Base_Click::On_Ready_Update_UI(is_From_Click);
+    openTween.Kill();
+    bool is_open = Get_Status() == Status_Object::On;
+    if (!is_From_Click) return;
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound(is_open ? "Door_Open" : "Door_Close");
+    if (is_open)
+        openTween = Call_Later(*this, timeToOpen, [] {
+            if (Global_Canvas::Instance) Global_Canvas::Instance->Change_Scene_From_House_To_Home({});
+        }, Follows::Real_Time);
+}

@@ -1,0 +1,38 @@
+#include "game/props/kitchen/cooking_controller.h"
+
+#include "game/flow/sound_manager.h"
+#include "game/props/kitchen/food_controller.h"
+
+REGISTER_COMPONENT(Cooking_Controller)
+
+static constexpr float Cooking_Time = 0.75f;
+
+template <class Call> static void For_All_Food(Base_Object& holder, const Call& call)
+{
+    for (Base_Object* child : holder.Get_Children()) {
+        if (auto* food = child->Get_Component<Food_Controller>()) call(*food);
+        For_All_Food(*child, call);
+    }
+    for (Base_Object* part : holder.Get_All_Obj_Sub()) For_All_Food(*part, call);
+}
+
+void Cooking_Controller::Start_Cooking()
+{
+    bool is_any_raw = false;
+    For_All_Food(Get_Base_Object(), [&](Food_Controller& food) {
+        Model_Status_Food status = food.Get_Status();
+        is_any_raw = is_any_raw || (status.status == Status_Food::Not_Cook && !status.is_In_Box);
+        food.Start_Cooking(Cooking_Time);
+    });
+    m_Tween_Cook.Kill();
+    if (!is_any_raw) return;
+    m_Tween_Cook = Call_Later(*this, Cooking_Time, [this] {
+        if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Cook_Done_Sound);
+    });
+}
+
+void Cooking_Controller::Stop_Cooking()
+{
+    m_Tween_Cook.Kill();
+    For_All_Food(Get_Base_Object(), [](Food_Controller& food) { food.Stop_Cooking(); });
+}

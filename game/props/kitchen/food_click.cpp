@@ -1,0 +1,16 @@
+#include "game/props/kitchen/food_click.h"
+
+#include "engine/draw/particles.h"
+#include "game/props/kitchen/food_controller.h"
+
+REGISTER_COMPONENT(Food_Click)
+
+void Food_Click::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks) return;
+    Update_Status_Lock_Click();
+    auto* food = Get_Component<Food_Controller>();
+    if (!food || !food->Get_Status().is_In_Box) return;
+    food->Set_Status({m_Status_After_Click, false});
+    Show_Effect("Smoke_Clothes", Get_Base_Object().Get_Pos_Cent());
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/objects/object_companion.h"
+#include "game/saved/model_records.h"
+
+/// Food is raw or cooked, and may still be packed. Its drawing shows it raw as "on" and cooked as "off".
+class Food_Controller : public Object_Companion
+{
+public:
+    Status_Food m_Status_Food_Default = Status_Food::Not_Cook;
+    bool m_Is_In_Box_Default = false;
+    const Picture* m_Sprite_In_Box = nullptr;
+    bool m_Is_Can_Merge_With_Other_Food = false;
+    bool m_Is_Destroy_Forever = false; ///< eaten, it doesn't come back with the next visit
+
+    CONTENT_FIELDS(Object_Companion, m_Status_Food_Default, m_Is_In_Box_Default, m_Sprite_In_Box, m_Is_Can_Merge_With_Other_Food,
+                   m_Is_Destroy_Forever)
+
+    void Set_Data(const Model_Key_Object&) override { On_Ready_Update_UI(); }
+    void On_Ready_Update_UI();
+
+    Model_Status_Food Get_Status() const;
+    void Set_Status(Model_Status_Food status);
+    bool Get_Is_Can_Eat() const { return Get_Status().status == Status_Food::Cooked && !Get_Status().is_In_Box; }
+
+    void Start_Cooking(float seconds);
+    void Stop_Cooking() { cookingTween.Kill(); }
+    void Set_Is_Eated(Vec2 mouth); ///< it flies there
+
+private:
+    Tween cookingTween;
+};

@@ -1,0 +1,39 @@
+#include "game/props/kitchen/toaster_controller.h"
+
+#include "game/flow/sound_manager.h"
+#include "game/props/kitchen/food_controller.h"
+
+REGISTER_COMPONENT(Toaster_Controller)
+
+void Toaster_Controller::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks) return;
+    Update_Status_Lock_Click();
+    Base_Object& toaster = Get_Base_Object();
+    if (m_Is_Toasting || !toaster.Is_Has_Child()) return;
+    m_Is_Toasting = true;
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Toaster_Down");
+    Node& picture = toaster.Get_Node();
+    m_Tween_Scale_X = Scale_X(picture, 1.05f, 0.1f, {.loops = Endless, .loop = Loop::Back_And_Forth});
+    m_Tween_Scale_Y = Scale_Y(picture, 1.04f, 0.1f, {.delay = 0.1f, .loops = Endless, .loop = Loop::Back_And_Forth});
+    Call_Later(*this, 1, [this] { End_Toasting(); });
+}
+
+void Toaster_Controller::End_Toasting()
+{
+    m_Is_Toasting = false;
+    m_Tween_Scale_X.Kill();
+    m_Tween_Scale_Y.Kill();
+    Base_Object& toaster = Get_Base_Object();
+    toaster.Get_Node().Set_Local_Scale(1);
+    auto slices = toaster.Get_Children();
+    if (slices.empty()) return; // taken out meanwhile
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Toaster_Pop");
+
+    Base_Object& bread = *slices.front();
+    if (auto* food = bread.Get_Component<Food_Controller>()) food->Start_Cooking(0);
+    toaster.Remove_Children(bread.Get_Key());
+    Vec2 start = m_Position_Move_Object ? m_Position_Move_Object.Position() : bread.Get_Wrapper()->Position();
+    Vec2 end = m_Pos_End ? m_Pos_End.Position() : Vec2{toaster.Get_Max_X() + bread.Get_Width(), toaster.Get_Pos_Foot().y};
+    bread.Move_Out_Recycle_Bin(toaster.Get_Obj_Parent(), start, end, 1, false, -0.25f, 0);
+}

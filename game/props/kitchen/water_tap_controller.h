@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "game/objects/taps/base_click.h"
+
+/// Water runs while it is on, and fills what is held into it.
+class WaterTap_Controller : public Base_Click
+{
+public:
+    WaterTap_Controller() { m_Status_Object_Default = Status_Object::Off; }
+    Mark m_Pos_Water;  ///< where the water comes out
+    float m_Length = 0.7f; ///< how deep it falls
+    std::string m_Sound_Loop = "Sink Loop", m_Sound_Status_Open = "Tap_On", m_Sound_Status_Close = "Tap_Off";
+
+    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, m_Sound_Loop, m_Sound_Status_Open, m_Sound_Status_Close)
+
+    void Create() override;
+    void On_Ready_Update_UI(bool is_From_Click) override;
+    void Disable() override { m_AudioSource.Stop(); }
+
+private:
+    Ref<Node> m_Collider_Watering;
+    Sound_Source m_AudioSource;
+};

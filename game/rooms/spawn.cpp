@@ -1,0 +1,89 @@
+#include "engine/time/clock.h"
+#include "game/objects/object_template.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_manager.h"
+
+using If_Missing = Data_Manager::If_Missing;
+
+/// Its wrapper at the point, or its foot.
+static Base_Object* Spawn_With_Record(const Model_Key_Object& key, Vec2 pos, bool is_Center)
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    Base_Object* object = room ? Spawn_Object(key, nullptr, pos) : nullptr;
+    if (!object) return nullptr;
+    if (!is_Center) {
+        pos.y += object->Get_Foot_To_Wrapper().y;
+        object->Get_Wrapper()->Set_Position(pos);
+    }
+    room->Set_Object_Position(key, pos, If_Missing::Add);
+    return object;
+}
+
+static Base_Object* Spawn_Coloured(const Model_Key_Object& key, int id_Color, Vec2 pos, Type_Create_From_New how, bool is_Skip_Check,
+                                   bool is_Check_Y_Below)
+{
+    Base_Object* object = Spawn_With_Record(key, pos, true);
+    if (!object) return nullptr;
+    Data_Manager::Instance->Set_Object_Color(key, id_Color, If_Missing::Add);
+    object->m_Is_Using_Position_Word = true;
+    object->m_Is_Create_From_New = how;
+    object->m_Is_Skip_Check_On_Mouse_Up = is_Skip_Check;
+    object->m_Is_Check_Y_Below_After_Create_New = is_Check_Y_Below;
+    return object;
+}
+
+Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, Vec2 pos, bool is_Center, bool is_Update_Target_Drop,
+                                            bool is_Skip_Check_On_Mouse_Up)
+{
+    Base_Object* object = Spawn_With_Record(key, pos, is_Center);
+    if (object && is_Update_Target_Drop) {
+        object->m_Is_Create_From_New = Type_Create_From_New::Normal;
+        object->m_Is_Skip_Check_On_Mouse_Up = is_Skip_Check_On_Mouse_Up;
+    }
+    return object;
+}
+
+Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up,
+                                            bool is_Check_Y_Below_After_Create_New)
+{
+    return Spawn_Coloured(key, id_Color, pos, Type_Create_From_New::Normal, is_Skip_Check_On_Mouse_Up, is_Check_Y_Below_After_Create_New);
+}
+
+Base_Object* House_Controller::Add_New_Item_Build(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up,
+                                                  bool is_Check_Y_Below_After_Create_New)
+{
+    return Spawn_Coloured(key, id_Color, pos, Type_Create_From_New::From_Build, is_Skip_Check_On_Mouse_Up,
+                          is_Check_Y_Below_After_Create_New);
+}
+
+Base_Object* House_Controller::Add_New_Item_In_Wall(Type_Create_From_New how, const Model_Key_Object& key, int id_Color, Vec2 pos)
+{
+    return Spawn_Coloured(key, id_Color, pos, how, true, false);
+}
+
+Base_Object* House_Controller::Add_New_Item_V2(const Model_Key_Object& key, Vec2 pos, bool is_Update_Layer_After_Create)
+{
+    Base_Object* object = Spawn_With_Record(key, pos, true);
+    if (object) object->m_Is_Update_Layer_After_Create = is_Update_Layer_After_Create;
+    return object;
+}
+
+Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos)
+{
+    Base_Object* object = Spawn_With_Record(key, pos, true);
+    if (!object) return nullptr;
+    Data_Manager::Instance->Set_Object_Color(key, id_Color, If_Missing::Add);
+    Data_Manager::Instance->Set_Sorting_Layer(key, layer_name, If_Missing::Add);
+    return object;
+}
+
+Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_Drop)
+{
+    Vec2 place = pos_Drop + Vec2{Random_Float(-0.5f, 0.5f), Random_Float(-0.3f, 0.1f)};
+    Base_Object* object = Add_New_Item(key, place, true, false);
+    if (!object) return nullptr;
+    Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Sorting_Layer_Name()), If_Missing::Add);
+    Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);
+    object->Set_Auto_Move_When_Start(target, place);
+    return object;
+}
