@@ -25,7 +25,7 @@ struct Library
     std::unordered_map<std::string_view, std::string_view> sets;        ///< of each drawing
     std::map<std::string, Loaded_Set, std::less<>> loaded;
     std::unordered_map<std::string_view, const Drawing*> drawings;
-    Json kinds;
+    Json kinds, effects;
     std::unordered_map<int, std::string> kind_names;
     std::map<std::string, Json, std::less<>> rooms;
     std::vector<std::string> languages;
@@ -97,6 +97,7 @@ void Content::Open(const std::filesystem::path& folder)
     for (auto& [set, names] : library.names)
         for (auto& name : names) library.sets[name] = set;
     library.kinds = Json::parse(Read_File(folder / "kinds.json"));
+    library.effects = Json::parse(Read_File(folder / "effects.json"));
     for (auto& [name, kind] : library.kinds.items()) library.kind_names[kind.at("id").get<int>()] = name;
     Read_Words(Read_File(folder / "words.tsv"));
     if (library.names.contains("shared")) Load_Set("shared");
@@ -187,6 +188,7 @@ std::string_view Content::Set_Of(std::string_view drawing)
 }
 
 const Json& Content::Kinds() { return library.kinds; }
+const Json& Content::Effects() { return library.effects; }
 
 const std::string* Content::Kind_Name(int id)
 {

@@ -40,6 +40,8 @@ public:
 
     /// What each kind is, by its name: id, art, is, components with their fields.
     static const Json& Kinds();
+    /// The streams of particles of every effect, by name.
+    static const Json& Effects();
     static const std::string* Kind_Name(int id); ///< null for a number that no kind has
     /// A place's file; "sets" names the sets that it needs besides "shared". Throws Content_Error when there is none.
     static const Json& Room(std::string_view name);

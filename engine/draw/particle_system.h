@@ -16,7 +16,6 @@ struct Particle_System
     float direction = 90; ///< degrees, 90 is up
     float spread = 0;     ///< degrees to both sides together
     Vec2 speed;
-    bool outwards = false; ///< away from the node instead of in the direction
     float gravity = 0;     ///< speed gained downwards each second
     float drag = 0;        ///< part of the speed lost in a second
     Vec2 sway;             ///< how far it swings to the sides, and how often a second

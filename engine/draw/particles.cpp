@@ -1,5 +1,6 @@
 #include "engine/draw/particles.h"
 
+#include "engine/content/library.h"
 #include "engine/time/clock.h"
 
 template <class Value> static Value At(const std::vector<Value>& steps, float part)
@@ -111,7 +112,6 @@ void Particles::Add_One(Stream& stream, float age)
     Vec2 start{Random_Float(-0.5f, 0.5f) * look.area.x, Random_Float(-0.5f, 0.5f) * look.area.y};
     float direction = (look.direction + Random_Float(-0.5f, 0.5f) * look.spread) * Degrees;
     Vec2 way{std::cos(direction), std::sin(direction)};
-    if (look.outwards && start.Length() > 0) way = start / start.Length();
     Vec2 velocity = way * Between(look.speed);
 
     Particle particle;
@@ -141,4 +141,29 @@ void Particles::Draw(Quads& quads) const
             quads.Add(*particle.picture, {cosine * side, sine * side, -sine, cosine, particle.place.x + swing, particle.place.y},
                       Tint(particle.color * At(look.colors, part), look.light));
         }
+}
+
+/// Screens begin one layer higher.
+static constexpr int In_Front_Of_The_Room = 5;
+
+Particles& Add_Effect(Node& node, std::string_view name)
+{
+    auto& effects = Content::Effects();
+    auto effect = effects.find(std::string(name));
+    if (effect == effects.end()) throw Content_Error("no effect is called \"" + std::string(name) + "\"");
+    auto& particles = node.Add<Particles>();
+    particles.Set_Systems(Read_Particle_Systems(*effect));
+    return particles;
+}
+
+Particles& Show_Effect(std::string_view name, Vec2 position, float scale, Node* parent)
+{
+    Node& node = Node::New(name, parent);
+    node.Set_Position(position);
+    node.Set_Local_Scale(scale);
+    auto& particles = Add_Effect(node, name);
+    particles.Set_Layer(In_Front_Of_The_Room);
+    particles.m_Destroy_When_Done = true;
+    particles.Play();
+    return particles;
 }

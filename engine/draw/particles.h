@@ -47,5 +47,7 @@ private:
     bool m_Playing = false;
 };
 
-/// Plays an effect of content/effects once at a place of the world; it goes by itself.
+/// An effect of content/effects, still to be played. Throws Content_Error when there is none of that name.
+Particles& Add_Effect(Node& node, std::string_view name);
+/// Plays an effect once at a place of the world, in front of the room's things; it goes by itself.
 Particles& Show_Effect(std::string_view name, Vec2 position, float scale = 1, Node* parent = nullptr);

@@ -1,5 +1,6 @@
 #include "engine/content/library.h"
 #include "tools/bake/checks.h"
+#include "tools/bake/effects.h"
 #include "tools/bake/loading_cards.h"
 #include "tools/bake/sound/sounds.h"
 
@@ -21,14 +22,18 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     Check_Words(content, sets, problems);
     Add_Loading_Cards(rooms, kinds, sets, out);
 
+    Effect_Table effects(content, problems);
+
     int count = Bake_Drawings(sets, out);
     Write_Baked(out / "kinds.json", kinds.Merged().dump());
+    Write_Baked(out / "effects.json", effects.Merged().dump());
     for (auto& [name, room] : rooms) Write_Baked(out / "rooms" / (name + ".json"), room.value.dump());
     Write_Baked(out / "words.tsv", Read_Content(content / "words/words.tsv"));
 
     // From here on the content is asked as the game asks it.
     Content::Open(out);
     for (auto& [set, drawings] : sets) Content::Load_Set(set);
+    effects.Check();
     Check_Kinds(content, kinds, problems);
     Check_Rooms(rooms, kinds);
     return count;
