@@ -3,6 +3,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/drawing.h"
 #include "engine/scene/frame_loop.h"
+#include "engine/sound/sound_device.h"
 
 #include <SDL2/SDL.h>
 
@@ -35,6 +36,7 @@ static void Set_Hidden(bool hidden)
     s_Hidden = hidden;
     if (hidden) End_All_Touches();
     Frame_Loop::Pause_All(hidden);
+    if (Sound_Device::Instance) Sound_Device::Instance->Pause_All(hidden);
 }
 
 /// A phone may stop the game as soon as this one returns, so it can't wait in the queue.
