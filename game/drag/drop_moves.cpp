@@ -27,6 +27,24 @@ static Vec2 Get_Seen_On_Floor(const Base_Object& start, const Base_Object& floor
     return foot;
 }
 
+/// On a shelf the last one stands before those that would hide it.
+static Vec2 Get_Seen_On_Holder(const Base_Object& start, const Base_Object& holder, Vec2 foot)
+{
+    if (!holder.m_Collider_Can_Move) return foot;
+    constexpr float before = 0.01f;
+    float half = start.Get_Width() / 2, lowest = holder.m_Collider_Can_Move->Bounds().min.y;
+    for (Base_Object* other : holder.Get_Children()) {
+        bool overlaps = other != &start && other->Get_Min_X() < foot.x + half && other->Get_Max_X() > foot.x - half;
+        if (overlaps) foot.y = std::min(foot.y, std::max(other->Get_Pos_Foot().y - before, lowest));
+    }
+    return foot;
+}
+
+static Vec2 Get_Seen(const Base_Object& start, const Base_Object& target, Vec2 foot)
+{
+    return target.Get_Is_Floor() ? Get_Seen_On_Floor(start, target, foot) : Get_Seen_On_Holder(start, target, foot);
+}
+
 void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Base_Object* parent)
 {
     Drop_Choice choice = search.choice;
@@ -73,6 +91,7 @@ void Base_Drag_And_Drop::Left_Holder(Base_Object& start, Base_Object* parent)
 void Base_Drag_And_Drop::Stay_There(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     start.Join_Holder(target);
+    if (!target.Get_Is_Floor()) start.Get_Wrapper()->Set_Position(Get_Seen(start, target, start.Get_Pos_Foot()) + start.Get_Foot_To_Wrapper());
     start.Save_Data(&target, parent);
     Left_Holder(start, parent);
     start.Play_Anim_Drop_Water();
@@ -89,8 +108,8 @@ void Base_Drag_And_Drop::Set_Drop_Object(Base_Object& start, Base_Object& target
     Vec2 foot = start.Get_Pos_Foot();
     float y = target.Get_Pos_Drop_X(foot.x).y;
     if (target.Get_Is_Floor() && target.m_Collider_Can_Move)
-        y = Get_Seen_On_Floor(start, target, {foot.x, std::min(target.Get_Nearest_Point_Move(foot).y,
-                                                                target.m_Collider_Can_Move->Bounds().max.y - Floor_Margin)}).y;
+        y = std::min(target.Get_Nearest_Point_Move(foot).y, target.m_Collider_Can_Move->Bounds().max.y - Floor_Margin);
+    y = Get_Seen(start, target, {foot.x, y}).y;
     start.Set_Drop(Vec2{foot.x, y} + start.Get_Foot_To_Wrapper(), target, parent);
     Left_Holder(start, parent);
 }
@@ -112,7 +131,9 @@ void Base_Drag_And_Drop::Set_Auto_Move_Object(Base_Object& start, Base_Object& t
 
     for (Object_Companion* companion : target.Get_Companions())
         if (companion->Child_Dropped(start)) return;
-    Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Object_Normal, Get_Pos_Auto_Move_Pelmor(See_Target(start, target)));
+    Model_Auto_Move move = Get_Pos_Auto_Move_Pelmor(See_Target(start, target));
+    if (!target.Get_Is_Floor()) move.m_Pos_Auto_Move = Get_Seen(start, target, move.m_Pos_Auto_Move);
+    Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Object_Normal, move);
 }
 
 void Base_Drag_And_Drop::Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent)

@@ -64,6 +64,8 @@ static void See_Shape(const Base_Object& target, Drop_Target& seen)
         seen.foot = {surface.Centre().x, surface.min.y};
         if (!seen.has_top) seen.bounds = surface;
     }
+    if (auto* slots = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) // asked before what it stands on
+        for (const Mark& slot : slots->m_All_Pos_Auto_Moves) seen.foot.y = std::max(seen.foot.y, slot.Position().y);
     seen.line_left = std::min(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
     seen.line_right = std::max(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
 }
@@ -113,6 +115,7 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     See_Shape(target, seen);
 
     seen.takes_things = target.Get_Has_Children(true);
+    seen.is_open_bin = target.Get_Is_Recycle_Bin();
     seen.refuses_carried_characters = target.m_Is_Not_Allow_Holder_Character;
     seen.is_sideways = target.Get_Is_Type_Base_Object(Role::Is_Holder_Check_Auto_Move_Horizontal);
     seen.takes_falling = target.Get_Is_Type_Base_Object(Role::Is_Drop_Auto_Move);

@@ -13,6 +13,8 @@ REGISTER_COMPONENT(Collision_Bound_Camera)
 static constexpr float Edge_Width = 0.5f;
 /// What is picked up at the edge, or passes it at once, isn't meant to move the view.
 static constexpr float Start_Pause = 0.25f;
+/// Unless it is held there on purpose.
+static constexpr float Long_Pause = 0.7f;
 
 void Collision_Bound_Camera::Enable()
 {
@@ -20,6 +22,7 @@ void Collision_Bound_Camera::Enable()
         m_Is_Dragging = is_Dragging;
         m_Time_Start = Game_Time();
         m_Touched = Type_Direction::None;
+        m_Is_Picked_Up_There = false;
     });
 }
 
@@ -43,8 +46,15 @@ void Collision_Bound_Camera::Frame()
     if (!m_Is_Dragging) return;
     Type_Direction touched = Touched_Edge();
     if (touched == m_Touched) return;
-    m_Touched = touched;
     auto* camera = Get_Component<Camera_Movement>();
-    if (touched == Type_Direction::None) camera->Stop_Moving();
-    else if (Game_Time() - m_Time_Start > Start_Pause) camera->Set_Auto_Moving(touched);
+    if (touched == Type_Direction::None) {
+        m_Touched = touched;
+        m_Is_Picked_Up_There = false;
+        return camera->Stop_Moving();
+    }
+    double held = Game_Time() - m_Time_Start;
+    if (held < Start_Pause) m_Is_Picked_Up_There = true;
+    if (held < (m_Is_Picked_Up_There ? Long_Pause : Start_Pause)) return;
+    m_Touched = touched;
+    camera->Set_Auto_Moving(touched);
 }

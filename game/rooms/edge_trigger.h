@@ -13,7 +13,7 @@ public:
 private:
     Type_Direction Touched_Edge() const; ///< None while nothing is dragged against one
 
-    bool m_Is_Dragging = false;
+    bool m_Is_Dragging = false, m_Is_Picked_Up_There = false;
     double m_Time_Start = 0;
     Type_Direction m_Touched = Type_Direction::None;
 };

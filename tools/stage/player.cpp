@@ -45,8 +45,26 @@ void Player::Touch_World(Vec2 point, int phase)
     Report_Touch(0, Touch_Phase(phase), Camera::Main()->To_Pixel(point));
 }
 
+/// To what is out of view it goes as a player does it: held at the screen's edge, a thing moves the room.
+void Player::Hold_At_Edge(Vec2 to)
+{
+    constexpr float inside = 2.5f, at_edge = 0.2f, longest = 30;
+    auto view = [] { return Camera::Main()->View(); };
+    if (to.x > view().min.x && to.x < view().max.x) return;
+    bool to_right = to.x > view().max.x;
+    float before = -INFINITY;
+    for (float waited = 0; waited < longest && view().Centre().x != before; waited += Frame_Time) {
+        if (to_right ? to.x < view().max.x - inside : to.x > view().min.x + inside) return;
+        if (waited > 1) before = view().Centre().x;
+        Vec2 finger{to_right ? view().max.x - at_edge : view().min.x + at_edge, to.y};
+        Report_Touch(0, Touch_Phase::Moved, Lerp(Last_Touch_Pixel(), Camera::Main()->To_Pixel(finger), 0.2f));
+        Frame();
+    }
+}
+
 void Player::Slide(Vec2 to, float seconds)
 {
+    Hold_At_Edge(to);
     // In pixels: the view may move meanwhile.
     Vec2 from = Last_Touch_Pixel();
     int frames = std::max(int(std::lround(seconds / Frame_Time)), 1);

@@ -27,6 +27,7 @@ private:
     /// Pans until it is in view, and waits until a press counts.
     Vec2 Reach(const Target& target);
     void Slide(Vec2 to, float seconds);
+    void Hold_At_Edge(Vec2 to);
     bool Pan_Towards(float x);
     void Touch_World(Vec2 point, int phase);
 
