@@ -25,7 +25,7 @@ struct Library
     std::unordered_map<std::string_view, std::string_view> sets;        ///< of each drawing
     std::map<std::string, Loaded_Set, std::less<>> loaded;
     std::unordered_map<std::string_view, const Drawing*> drawings;
-    Json kinds, effects;
+    Json kinds, effects, looks;
     std::unordered_map<int, std::string> kind_names;
     std::map<std::string, Json, std::less<>> rooms;
     std::vector<std::string> languages;
@@ -43,6 +43,12 @@ std::string Read_File(const std::filesystem::path& path)
     file.seekg(0);
     file.read(bytes.data(), std::streamsize(bytes.size()));
     return bytes;
+}
+
+/// Without the file nothing is in it.
+Json Read_Table(const std::filesystem::path& path)
+{
+    return std::filesystem::exists(path) ? Json::parse(Read_File(path)) : Json::object();
 }
 
 template <class Call> void Each_Picture(std::vector<Drawing_Part>& parts, const Call& call)
@@ -97,7 +103,8 @@ void Content::Open(const std::filesystem::path& folder)
     for (auto& [set, names] : library.names)
         for (auto& name : names) library.sets[name] = set;
     library.kinds = Json::parse(Read_File(folder / "kinds.json"));
-    library.effects = Json::parse(Read_File(folder / "effects.json"));
+    library.effects = Read_Table(folder / "effects.json");
+    library.looks = Read_Table(folder / "looks.json");
     for (auto& [name, kind] : library.kinds.items()) library.kind_names[kind.at("id").get<int>()] = name;
     Read_Words(Read_File(folder / "words.tsv"));
     if (library.names.contains("shared")) Load_Set("shared");
@@ -189,6 +196,7 @@ std::string_view Content::Set_Of(std::string_view drawing)
 
 const Json& Content::Kinds() { return library.kinds; }
 const Json& Content::Effects() { return library.effects; }
+const Json& Content::Looks() { return library.looks; }
 
 const std::string* Content::Kind_Name(int id)
 {

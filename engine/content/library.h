@@ -42,6 +42,8 @@ public:
     static const Json& Kinds();
     /// The streams of particles of every effect, by name.
     static const Json& Effects();
+    /// How people look at first, and the colours that can be chosen: the files of content/looks by name.
+    static const Json& Looks();
     static const std::string* Kind_Name(int id); ///< null for a number that no kind has
     /// A place's file; "sets" names the sets that it needs besides "shared". Throws Content_Error when there is none.
     static const Json& Room(std::string_view name);

@@ -50,6 +50,11 @@ public:
     /// Something now lies on it; true when it moves that itself, as a slide does.
     virtual bool Child_Dropped(Base_Object& /*child*/) { return false; }
 
+    // ---- somebody's mouth ----
+    virtual bool Get_Is_Can_Eat() const { return false; } ///< food that is done, a cup with something in it
+    virtual void Start_Drink() {}                         ///< it is at the mouth
+    virtual void Set_Is_Eated(Vec2 /*mouth*/) {}          ///< the bite
+
     // ---- its looks ----
     virtual void Set_Active_Mask(bool /*is_Active*/) {}
     virtual void Order_Changed(std::string_view /*layer*/, int /*order*/, Type_Set_Order_In_Layer) {}

@@ -82,8 +82,10 @@ private:
         std::string name = object.contains("kind") && object["kind"].is_string() ? object["kind"].get<std::string>() : "";
         const Kind_Entry* kind = m_Kinds.Find(name);
         if (!kind) return m_File.Report(where + "/kind", "there is no kind \"" + name + "\"" + Did_You_Mean(name, m_Kinds.Names()));
+        for (const char* hand : {"left_hand", "right_hand"})
+            if (object.contains(hand)) Check_Object(object[hand], where + "/" + hand, nullptr);
         const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));
-        if (!drawing) return; // told with its kind
+        if (!drawing) return; // told with its kind, or a person
 
         auto at = object.contains("at") ? Point_Of(object["at"]) : std::nullopt;
         if (!at) m_File.Report(where, name + " needs its place: \"at\": [1.5, -3]");

@@ -2,6 +2,7 @@
 #include "tools/bake/checks.h"
 #include "tools/bake/effects.h"
 #include "tools/bake/loading_cards.h"
+#include "tools/bake/looks.h"
 #include "tools/bake/sound/sounds.h"
 
 #include <chrono>
@@ -23,10 +24,12 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     Add_Loading_Cards(rooms, kinds, sets, out);
 
     Effect_Table effects(content, problems);
+    Look_Table looks(content, problems);
 
     int count = Bake_Drawings(sets, out);
     Write_Baked(out / "kinds.json", kinds.Merged().dump());
     Write_Baked(out / "effects.json", effects.Merged().dump());
+    Write_Baked(out / "looks.json", looks.Merged().dump());
     for (auto& [name, room] : rooms) Write_Baked(out / "rooms" / (name + ".json"), room.value.dump());
     Write_Baked(out / "words.tsv", Read_Content(content / "words/words.tsv"));
 
@@ -34,6 +37,7 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     Content::Open(out);
     for (auto& [set, drawings] : sets) Content::Load_Set(set);
     effects.Check();
+    looks.Check();
     Check_Kinds(content, kinds, problems);
     Check_Rooms(rooms, kinds);
     return count;

@@ -56,8 +56,10 @@ void Kind_Table::Read(const Json_File& file, const std::string& folder, const Ar
         } else if (auto [known, is_new] = m_Numbers.emplace(id->get<long long>(), name); !is_new) {
             file.Report(where + "/id", "number " + id->dump() + " belongs to \"" + known->second + "\"");
         }
-        if (auto drawing = value.find("art"); drawing == value.end() || !drawing->is_string()) file.Report(where, "\"" + name + "\" needs a drawing: \"art\": \"cup\"");
-        else entry.value["art"] = art.Find(*drawing, folder, file, where + "/art");
+        bool is_Person = value.contains("Base_Object_Character"); // drawn by the rig
+        if (auto drawing = value.find("art"); drawing == value.end() || !drawing->is_string()) {
+            if (!is_Person) file.Report(where, "\"" + name + "\" needs a drawing: \"art\": \"cup\"");
+        } else entry.value["art"] = art.Find(*drawing, folder, file, where + "/art");
         if (auto [known, is_new] = m_Kinds.emplace(name, std::move(entry)); !is_new)
             file.Report(where, "\"" + name + "\" also stands in " + known->second.file->path.generic_string());
     }

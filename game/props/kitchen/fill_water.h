@@ -27,10 +27,10 @@ public:
     void Set_Data(const Model_Key_Object&) override { On_Ready_Update_UI(); }
     void On_Ready_Update_UI();
 
-    bool Get_Is_Can_Eat() const { return !is_Not_Eat && Get_Is_Full(); }
+    bool Get_Is_Can_Eat() const override { return !is_Not_Eat && Get_Is_Full(); }
     void Start_Fill_Water(Type_Water_Color color);
     void Stop_Fill_Water() { m_Tween_Fill_Water.Kill(); } ///< the level stays where it is
-    void Start_Drink();
+    void Start_Drink() override;
     void Stop_Drink();
     void Set_Is_Drinked();
 

@@ -21,11 +21,11 @@ public:
 
     Model_Status_Food Get_Status() const;
     void Set_Status(Model_Status_Food status);
-    bool Get_Is_Can_Eat() const { return Get_Status().status == Status_Food::Cooked && !Get_Status().is_In_Box; }
+    bool Get_Is_Can_Eat() const override { return Get_Status().status == Status_Food::Cooked && !Get_Status().is_In_Box; }
 
     void Start_Cooking(float seconds);
     void Stop_Cooking() { cookingTween.Kill(); }
-    void Set_Is_Eated(Vec2 mouth); ///< it flies there
+    void Set_Is_Eated(Vec2 mouth) override; ///< it flies there
 
 private:
     Tween cookingTween;

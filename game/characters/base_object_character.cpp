@@ -1,0 +1,129 @@
+#include "game/characters/base_object_character.h"
+
+#include "game/characters/tile_character.h"
+
+REGISTER_COMPONENT(Base_Object_Character)
+
+Tile_Character& Base_Object_Character::Get_Tile_Character() const { return *Get_Component<Tile_Character>(); }
+
+void Base_Object_Character::Create()
+{
+    // Nothing to see: its place in the order is that of the group in which body and held things are drawn.
+    m_Sprite = Node::New("Order", &Get_Node()).Add<Sprite>();
+    Set_Sorting_Order_Sprite(1);
+    m_Is_Lock_Sorting_Group = true;
+}
+
+void Base_Object_Character::Create_Data_Sub_Base()
+{
+    Base_Object_Move::Create_Data_Sub_Base();
+    Get_Tile_Character().Create_Data();
+}
+
+// ---- what moves them ends in what they do ----
+
+void Base_Object_Character::Play_Anim_Character(Type_Anim_Character anim) { Get_Tile_Character().Play_Anim_Character(anim); }
+Type_Anim_Character Base_Object_Character::Get_Type_Anim_Character() const { return Get_Tile_Character().Get_Curr_Anim(); }
+
+void Base_Object_Character::End_Auto_Move(Type_Anim_Character anim)
+{
+    Base_Object_Move::End_Auto_Move(anim);
+    using enum Type_Anim_Character;
+    if (anim == Swim_Idle || anim == Put_Down) anim = Check_Is_Inside_Pool() ? Swim_Idle : Put_Down;
+    if (anim == Sit) anim = Idle_To_Sit;
+    Play_Anim_Character(anim);
+}
+
+void Base_Object_Character::End_Drop()
+{
+    Play_Anim_Character(Check_Parent_Inside_Pool() ? Type_Anim_Character::Swim_Idle : Type_Anim_Character::Idle);
+}
+
+void Base_Object_Character::Action_After_Auto_Move_Character() { Play_Anim_Character(Type_Anim_Character::Idle); }
+void Base_Object_Character::Move_And_Save_Data_Character_Done(Type_Anim_Character anim) { Play_Anim_Character(anim); }
+
+/// Where the wrapper goes for the seat of the trousers to get to the point.
+Vec2 Base_Object_Character::Move_And_Save_Data_Character(Type_Direction facing, Vec2 point)
+{
+    Get_Tile_Character().Set_Type_Direction_Anim(facing);
+    return point - (Get_Pos_Sit() - Get_Wrapper()->Position());
+}
+
+// ---- their hands ----
+
+Base_Object* Base_Object_Character::Get_Object_In_Hand(Type_Direction side) const
+{
+    if (side != Type_Direction::Left && side != Type_Direction::Right) return nullptr;
+    return Get_Tile_Character().Get_Object_In_Hand(side == Type_Direction::Left ? Type_Hand::Left : Type_Hand::Right);
+}
+
+void Base_Object_Character::Move_Object_To_Hand(Base_Object& object) { Get_Tile_Character().Move_Object_To_Hand(object); }
+
+bool Base_Object_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
+{
+    return Get_Tile_Character().Check_Drop_Object_Above_Character(object);
+}
+
+void Base_Object_Character::Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again)
+{
+    Base_Object_Move::Set_Is_Lock_Drag_Real(lock, is_Force_Check_Again);
+    for (Base_Object* held : Get_Tile_Character().Get_All_In_Hand()) held->Set_Is_Lock_Drag_Real(lock, is_Force_Check_Again);
+}
+
+void Base_Object_Character::Save_Data_Include_Children()
+{
+    Base_Object_Move::Save_Data_Include_Children();
+    for (Base_Object* held : Get_Tile_Character().Get_All_In_Hand()) held->Save_Data_Include_Children();
+}
+
+bool Base_Object_Character::Get_Is_Has_Object_In_Child(uint32_t id) const
+{
+    return std::ranges::any_of(Get_Tile_Character().Get_All_In_Hand(),
+                               [id](Base_Object* held) { return held->Get_Id() == id || held->Get_Is_Has_Object_In_Child(id); });
+}
+
+void Base_Object_Character::Set_Sorting_Layer_Name(std::string_view layer)
+{
+    Base_Object_Move::Set_Sorting_Layer_Name(layer);
+    for (Base_Object* held : Get_Tile_Character().Get_All_In_Hand()) held->Set_Sorting_Layer_Name(layer);
+}
+
+// ---- their shape ----
+
+float Base_Object_Character::Get_Scale_World() const { return Get_Tile_Character().Get_Scale_Character_World(); }
+Vec2 Base_Object_Character::Get_Pos_Sit() const { return Get_Tile_Character().m_Pos_Sit.Position(); }
+
+Vec2 Base_Object_Character::Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const
+{
+    Vec2 corner = Base_Object_Move::Get_Pos_Top_Right_V2(roles, is_Huge);
+    return {Get_Pos_X_Huge_Right(is_Huge, corner.x), corner.y};
+}
+
+Vec2 Base_Object_Character::Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const
+{
+    Vec2 corner = Base_Object_Move::Get_Pos_Bottom_Left_V2(roles, is_Huge);
+    return {Get_Pos_X_Huge_Left(is_Huge, corner.x), corner.y};
+}
+
+// Also right while they are mirrored.
+float Base_Object_Character::Get_Pos_X_Huge_Right(bool is_Using_Huge, float x) const
+{
+    return is_Using_Huge ? std::max(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x) : x;
+}
+
+float Base_Object_Character::Get_Pos_X_Huge_Left(bool is_Using_Huge, float x) const
+{
+    return is_Using_Huge ? std::min(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x) : x;
+}
+
+float Base_Object_Character::Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
+{
+    if (!is_Use_Bound_Huge) return Base_Object_Move::Get_Delta_X_Left(roles, is_Holder_Bound_Top, false);
+    return Get_Pos_Foot().x - Get_Pos_X_Huge_Left(true, 0);
+}
+
+float Base_Object_Character::Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
+{
+    if (!is_Use_Bound_Huge) return Base_Object_Move::Get_Delta_X_Right(roles, is_Holder_Bound_Top, false);
+    return Get_Pos_X_Huge_Right(true, 0) - Get_Pos_Foot().x;
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "game/objects/movables/base_object_move.h"
+
+class Tile_Character;
+
+/// Somebody, as the drag engine and the furniture see them: a thing that is carried, stands, sits and lies. What they do
+/// with their body is Tile_Character's.
+class Base_Object_Character : public Base_Object_Move
+{
+public:
+    Mark m_Pos_Left_In_Holder_Huge, m_Pos_Right_In_Holder_Huge; ///< with arms spread
+
+    Tile_Character& Get_Tile_Character() const;
+    /// How much higher than the feet they sit.
+    float Get_Delta_Y_Pos_Sit() const { return Get_Pos_Sit().y - Get_Pos_Foot().y; }
+    Base_Object* Get_Object_In_Hand(Type_Direction side) const;
+
+    void Create() override;
+    void Create_Data_Sub_Base() override;
+
+    void Play_Anim_Character(Type_Anim_Character anim) override;
+    Type_Anim_Character Get_Type_Anim_Character() const override;
+    void End_Auto_Move(Type_Anim_Character anim) override;
+    void End_Drop() override;
+    void Action_After_Auto_Move_Character() override;
+    Vec2 Move_And_Save_Data_Character(Type_Direction facing, Vec2 point) override;
+    void Move_And_Save_Data_Character_Done(Type_Anim_Character anim) override;
+
+    void Move_Object_To_Hand(Base_Object& object) override;
+    bool Check_Drop_Object_Above_Character(const Base_Object& object) const override;
+    void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again) override;
+    void Save_Data_Include_Children() override;
+    bool Get_Is_Has_Object_In_Child(uint32_t id) const override;
+    void Set_Sorting_Layer_Name(std::string_view layer) override;
+
+    float Get_Scale_World() const override;
+    Vec2 Get_Pos_Sit() const override;
+    Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const override;
+    Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const override;
+    float Get_Pos_X_Huge_Right(bool is_Using_Huge, float x) const override;
+    float Get_Pos_X_Huge_Left(bool is_Using_Huge, float x) const override;
+    float Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const override;
+    float Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const override;
+};

@@ -1,0 +1,143 @@
+#include "game/characters/character_looks.h"
+
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "engine/rig/figure.h"
+#include "game/characters/anim_names.h"
+#include "game/core/my_utils.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/main_data.h"
+
+using Look = Model_Data_Skin_Character;
+using enum Type_Tab_Make_Up;
+
+namespace {
+
+struct Part
+{
+    Type_Tab_Make_Up tab;
+    const char *word, *folder; ///< in content/looks, and among the skins
+    int Look::*number;
+    int first = 0;
+    bool is_Needed = false; ///< without one the usual one is worn
+};
+
+/// Later ones lie over earlier ones.
+constexpr Part Parts[] = {
+    {Tab_Color_Skin, "skin", "Skin_Body", &Look::m_Color_Skin},
+    {Tab_Eye, "eyes", "Eyes", &Look::m_Type_Eye, 0, true},
+    {Tab_Mouth, "mouth", "Mouth", &Look::m_Type_Mouth, 0, true},
+    {Tab_Eyebrow, "brows", "Eye_Brows", &Look::m_Type_Eyebrow},
+    {Tab_Cheek, "cheeks", "Cheeks", &Look::m_Type_Cheek},
+    {Tab_Hair, "hair", "Hair_Front", &Look::m_Type_Hair},
+    {Tab_Hair_After, "hair_back", "Hair_Back", &Look::m_Type_Hair_After, 1000},
+    {Tab_Hat, "hat", "Hat", &Look::m_Type_Hat},
+    {Tab_Shoe, "shoes", "Shoes", &Look::m_Type_Shoe, 0, true},
+    {Tab_Accessory, "back", "Wing", &Look::m_Type_Accessory},
+    {Tab_Dress, "dress", "Jumpsuit", &Look::m_Type_Dress},
+    {Tab_Shirt, "shirt", "Shirt", &Look::m_Type_Shirt, 0, true},
+    {Tab_Pant, "trousers", "Skirt", &Look::m_Type_Pant, 0, true},
+};
+
+constexpr int Nothing_Worn = 50000;                        // chosen on purpose
+constexpr int First_Emotion = 500, Last_Emotion = 515;     // faces that eyes, mouths and cheeks have too
+
+std::string Get_Name(const Part& part, const Look& look)
+{
+    int number = look.*part.number;
+    if (number < 0 && part.is_Needed) number = Look{}.*part.number;
+    bool is_Covered = (part.tab == Tab_Shirt || part.tab == Tab_Pant) && look.m_Type_Dress >= 0 && look.m_Type_Dress != Nothing_Worn;
+    if (number < 0 || number == Nothing_Worn || is_Covered) return "empty";
+
+    bool is_Face = part.tab == Tab_Eye || part.tab == Tab_Mouth || part.tab == Tab_Cheek;
+    if (is_Face && number >= First_Emotion && number <= Last_Emotion)
+        return "emotion/" + Get_Name_Anim_Character(Type_Anim_Character(number - First_Emotion), false).substr(std::string("emote/").size());
+    auto names = Figure::Get()->Skin_Names(part.folder);
+    return names.empty() ? "empty" : names[size_t(My_Utils::Get_Style(number - part.first).index) % names.size()];
+}
+
+int Find_Number(const Part& part, const std::string& name)
+{
+    auto names = Figure::Get()->Skin_Names(part.folder);
+    auto found = std::ranges::find(names, name);
+    if (found == names.end()) throw Content_Error("there is no " + std::string(part.folder) + "/" + name);
+    return part.first + int(found - names.begin());
+}
+
+} // namespace
+
+std::string Character_Looks::Get_Name_Skin(const Look& look, Type_Tab_Make_Up tab)
+{
+    for (const Part& part : Parts)
+        if (part.tab == tab) return std::string(part.folder) + "/" + Get_Name(part, look);
+    return "";
+}
+
+std::vector<std::string> Character_Looks::Get_All_Name_Skin(const Look& look)
+{
+    std::vector<std::string> names;
+    for (const Part& part : Parts) names.push_back(std::string(part.folder) + "/" + Get_Name(part, look));
+    return names;
+}
+
+Character_Look Character_Looks::Read(const Json& entry)
+{
+    Character_Look look;
+    auto& [parts, colors] = look;
+    parts.m_Type_Cheek = parts.m_Type_Hair = parts.m_Type_Hair_After = -1;
+    for (auto& [word, value] : entry.items()) {
+        if (word == "body") {
+            Type_Body body;
+            if (!Enum_From_Text(value.get<std::string>(), body)) throw Content_Error("no such body: " + value.dump());
+            parts.m_Type_Body = int(body);
+        } else if (word == "eye_color") {
+            colors.m_Color_Eye = value.get<int>();
+        } else if (word == "hair_color") {
+            colors.m_Color_Hair = colors.m_Color_Hair_After = colors.m_Color_Eyebrow = value.get<int>();
+        } else {
+            auto part = std::ranges::find_if(Parts, [&](const Part& one) { return word == one.word; });
+            if (part == std::end(Parts)) throw Content_Error("people have no \"" + word + "\"");
+            parts.*part->number = Find_Number(*part, value.get<std::string>());
+        }
+    }
+    return look;
+}
+
+Character_Look Character_Looks::Get(Type_Character type, Type_Skin_Player skin)
+{
+    using Skins = DataSaved_Skin_Character;
+    bool is_Known = Main_Data::Skin_Character.Find(Skins::Convert_Key_Data_Skin_Character(type, skin));
+    if (auto first = Content::Looks().find("default"); type == Type_Character::Default && !is_Known && first != Content::Looks().end() &&
+                                                       skin >= 0 && size_t(skin) < first->size()) {
+        Character_Look look = Read((*first)[size_t(skin)]);
+        Saved_World::Together together;
+        Skins::Set_Full_Data_Skin_Character(type, skin, look.parts);
+        Skins::Set_Colors(type, skin, look.colors);
+    }
+    return {Skins::Get_Full_Data_Skin_Character(type, skin), Skins::Get_Colors(type, skin)};
+}
+
+// ---- colours ----
+
+static Color Read_Single(const std::string& text)
+{
+    bool is_Color = text.size() == 7 && text[0] == '#' && text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos;
+    if (!is_Color) throw Content_Error("not a colour like #FFD866: " + text);
+    unsigned long bits = std::strtoul(text.c_str() + 1, nullptr, 16);
+    auto part = [bits](int shift) { return float(bits >> shift & 255) / 255; };
+    return {part(16), part(8), part(0), 1};
+}
+
+std::pair<Color, Color> Character_Looks::Read_Color(const Json& text)
+{
+    const Json &top = text.is_array() ? text.at(0) : text, &bottom = text.is_array() ? text.at(1) : text;
+    return {Read_Single(top.get<std::string>()), Read_Single(bottom.get<std::string>())};
+}
+
+std::pair<Color, Color> Character_Looks::Get_Color(Type_Tab_Make_Up tab, int id_Color)
+{
+    auto colors = Content::Looks().find("colors");
+    if (id_Color < 0 || colors == Content::Looks().end()) return {};
+    const Json& list = colors->at(tab == Tab_Eye ? "eyes" : "all");
+    return Read_Color(list[size_t(id_Color) % list.size()]);
+}

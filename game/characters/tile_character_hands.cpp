@@ -1,0 +1,175 @@
+#include "game/characters/tile_character.h"
+#include "game/core/my_utils.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/object_template.h"
+#include "game/objects/objects_in_room.h"
+#include "game/objects/sorting_layer.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/saved_world.h"
+
+using Skins = DataSaved_Skin_Character;
+
+static constexpr Type_Hand Both[] = {Type_Hand::Left, Type_Hand::Right};
+static constexpr float Mouth_Reach = 1;
+
+// ---- what is in them ----
+
+Base_Object* Tile_Character::Get_Object_In_Hand(Type_Hand hand) const
+{
+    const Ref<Node>& holding = m_Hands[hand == Type_Hand::Right];
+    for (int i = 0; holding && i < holding->Child_Count(); ++i) {
+        Node* node = holding->Child(i)->Child(0);
+        Base_Object* object = node ? node->Get_Component<Base_Object>() : nullptr;
+        if (object && object != m_Leaving.Get()) return object;
+    }
+    return nullptr;
+}
+
+std::vector<Base_Object*> Tile_Character::Get_All_In_Hand() const
+{
+    std::vector<Base_Object*> found;
+    for (Type_Hand hand : Both)
+        if (Base_Object* object = Get_Object_In_Hand(hand)) found.push_back(object);
+    return found;
+}
+
+void Tile_Character::Update_Fingers()
+{
+    m_Rig->Show_Fingers(Get_Object_In_Hand(Type_Hand::Left), Get_Object_In_Hand(Type_Hand::Right), Get_ID_Sorting_Layer("UI_2"), 0);
+}
+
+void Tile_Character::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
+{
+    for (Base_Object* held : Get_All_In_Hand()) held->Set_Order_In_Layer_V2(layer, order + 1);
+}
+
+// ---- taking ----
+
+bool Tile_Character::Check_Can_Eat(const Base_Object& object) const
+{
+    return std::ranges::any_of(object.Get_Companions(), [](Object_Companion* companion) { return companion->Get_Is_Can_Eat(); });
+}
+
+Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
+{
+    Vec2 place = object.Get_Pos_Cent();
+    if (Check_Can_Eat(object) && Distance(place, m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach) return Type_Hand::Left;
+    bool is_Left = Distance(place, m_Rig->Point(Rig_Point::Hand_L)) < Distance(place, m_Rig->Point(Rig_Point::Hand_R));
+    return is_Left ? Type_Hand::Left : Type_Hand::Right;
+}
+
+/// Only what has a place to grip it, into a free hand.
+bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
+{
+    auto* moved = dynamic_cast<const Base_Object_Move*>(&object);
+    auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&object);
+    bool has_Grip = moved ? bool(moved->Get_Pos_In_Hand_Character(false)) : holder && holder->m_Pos_In_Hand_Character;
+    return has_Grip && !Get_Object_In_Hand(Choose_Hand(object));
+}
+
+void Tile_Character::Move_Object_To_Hand(Base_Object& object)
+{
+    Type_Hand side = Choose_Hand(object);
+    if (Get_Object_In_Hand(side)) side = side == Type_Hand::Left ? Type_Hand::Right : Type_Hand::Left;
+    if (Get_Object_In_Hand(side)) Check_Remove_Object_Out_Hand();
+
+    // The thing keeps its own size, upright in the hand.
+    Node& wrapper = *object.Get_Wrapper();
+    Vec2 scale = wrapper.Local_Scale();
+    if (m_Leaving == &object) m_Leaving = nullptr;
+    wrapper.Set_Parent(Get_Hand(side).Get());
+    wrapper.Set_Local_Scale(scale);
+    wrapper.Set_Local_Angle(0);
+    wrapper.Set_Local_Turn(0);
+    object.Set_Model_Parent(Get_Base_Object().Get_Key());
+    object.Re_Update_Layer_V2(false);
+    object.Save_Data();
+    Recheck_Hands();
+
+    Move_Local(wrapper, -object.Get_Local_Pos_In_Hand_Character(false), 0.3f, {.ease = Ease::Linear, .on_complete = [this, side, held = Ref<Base_Object>(object)] {
+                   if (held && held.Get() == Get_Object_In_Hand(side)) Object_Has_Arrived(*held, side);
+               }});
+}
+
+void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
+{
+    object.Check_Active_Mask();
+    object.Save_Data();
+    if (hand != Type_Hand::Left || !Check_Can_Eat(object) || Check_Is_Lie()) return Play_Anim_Rest();
+    m_Eaten = object;
+    Play_Anim_Character(Type_Anim_Character::Eat);
+    for (Object_Companion* companion : object.Get_Companions()) companion->Start_Drink();
+}
+
+/// The bite.
+void Tile_Character::Set_Is_Eated()
+{
+    Base_Object* food = m_Eaten.Get();
+    m_Eaten = nullptr;
+    if (!food || food != Get_Object_In_Hand(Type_Hand::Left)) return;
+    if (!food->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)) return; // a cup stays
+    m_Leaving = food;
+    for (Object_Companion* companion : food->Get_Companions()) companion->Set_Is_Eated(m_Rig->Point(Rig_Point::Mouth));
+    Recheck_Hands();
+}
+
+void Tile_Character::Play_Anim_Rest()
+{
+    auto has_Umbrella = [&](Type_Hand hand) {
+        Base_Object* held = Get_Object_In_Hand(hand);
+        return m_Rest == Type_Anim_Character::Idle && held && My_Utils::Check_Is_Umbrella(held->Get_Curr_Type_Object());
+    };
+    if (has_Umbrella(Type_Hand::Left)) Play_Anim_Character(Type_Anim_Character::Idle_To_Put_Hand_Left);
+    else if (has_Umbrella(Type_Hand::Right)) Play_Anim_Character(Type_Anim_Character::Idle_To_Put_Hand_Right);
+    else Play_Anim_Character(m_Rest);
+}
+
+// ---- letting go ----
+
+void Tile_Character::Child_Lifted(Base_Object& child)
+{
+    m_Leaving = child;
+    Update_Fingers();
+    if (m_Curr_Type_Anim_Character != Type_Anim_Character::Hold) Play_Anim_Rest();
+}
+
+void Tile_Character::Check_Remove_Object_Out_Hand()
+{
+    for (Base_Object* held : Get_All_In_Hand()) {
+        held->Get_Wrapper()->Set_Parent(nullptr);
+        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, *held, &Get_Base_Object(),
+                                                                    true, true, true);
+    }
+    Recheck_Hands();
+}
+
+// ---- remembering ----
+
+/// What is remembered of the hands follows what they hold, however that came or went.
+void Tile_Character::Recheck_Hands()
+{
+    Type_House_In_Town house = DataSaved::Get_Curr_House();
+    Saved_World::Together together;
+    for (Type_Hand hand : Both) {
+        Base_Object* held = Get_Object_In_Hand(hand);
+        auto known = Skins::Get_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand);
+        if (!held && known) Skins::Set_Null_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand);
+        if (held && known != held->Get_Key()) Skins::Set_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand, held->Get_Key());
+    }
+    Update_Fingers();
+}
+
+void Tile_Character::Load_Object_In_Hand()
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    for (Type_Hand hand : Both) {
+        auto key = Skins::Get_Object_In_Hand(DataSaved::Get_Curr_House(), Get_Type_Character(), Get_Type_Skin_Player(), hand);
+        // It may have been put elsewhere just before the game ended.
+        if (!key || Objects_In_Room::Find(*key) || (room && !room->Get_Data_Model_Tile_Object(*key))) continue;
+        if (Base_Object* held = Spawn_Object(*key, Get_Hand(hand).Get())) held->m_Type_Rest_Position = Type_Rest_Position::Only_Z;
+    }
+    Recheck_Hands();
+}

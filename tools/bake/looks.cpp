@@ -1,0 +1,29 @@
+#include "tools/bake/looks.h"
+
+#include "game/characters/character_looks.h"
+
+Look_Table::Look_Table(const std::filesystem::path& content, Problems& problems)
+    : m_People(content / "looks/default.json", problems), m_Colors(content / "looks/colors.json", problems)
+{
+}
+
+template <class Call> static void Report_Failure(const Json_File& file, const std::string& where, const Call& call)
+{
+    try {
+        call();
+    } catch (const std::exception& failure) {
+        file.Report(where, failure.what());
+    }
+}
+
+void Look_Table::Check() const
+{
+    for (size_t i = 0; i < m_People.value.size(); ++i)
+        Report_Failure(m_People, "/" + std::to_string(i), [&] { Character_Looks::Read(m_People.value[i]); });
+    for (const char* list : {"all", "eyes"}) {
+        if (!m_Colors.value.contains(list) || m_Colors.value[list].empty()) m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
+        else
+            for (size_t i = 0; i < m_Colors.value[list].size(); ++i)
+                Report_Failure(m_Colors, std::string("/") + list + "/" + std::to_string(i), [&] { Character_Looks::Read_Color(m_Colors.value[list][i]); });
+    }
+}
