@@ -103,7 +103,9 @@ Bones Place_Bones(const Body_Pose& p, const Joints& joints, Build build)
 
     auto place_leg = [&](const Limb_Pose& foot, const Joints::Side& rest, float side, Bone first) {
         // The shin keeps its length, the thigh gives way: a knee seen from the front comes towards us.
-        Vec2 hip = body * rest.hip, ankle{foot.place.x, foot.place.y * size.legs + rest.ankle.y};
+        // Whoever sits has the feet before the body: what is longer of the thighs points at us.
+        float foot_y = foot.front > 0 ? foot.place.y + hip_height * (size.legs - 1) : foot.place.y * size.legs;
+        Vec2 hip = body * rest.hip, ankle{foot.place.x, foot_y + rest.ankle.y};
         Vec2 way = ankle - hip;
         float distance = way.Length(), whole = Distance(rest.hip, rest.ankle), shin = Distance(rest.knee, rest.ankle);
         float share = distance < whole * size.legs ? std::min(0.84f, shin * size.legs / std::max(distance, 1e-6f)) : shin / whole;

@@ -26,28 +26,32 @@ static Default_Layout::Person Default_Person(const Model_Key_Object& key)
 
 // ---- what they do, and where they look ----
 
+static Model_Action_Anim_Character& Get_Action(Type_House_In_Town house, const Model_Key_Object& key)
+{
+    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {Type_Direction::Right, Default_Person(key).m_Type_Anim_Character});
+}
+
 Type_Anim_Character DataSaved_Object::Get_Object_Type_Anim_Character(Type_House_In_Town house,
                                                                      const Model_Key_Object& key)
 {
-    Model_Action_Anim_Character normal{Type_Direction::Right, Default_Person(key).m_Type_Anim_Character};
-    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key), normal).type_Anim_Character;
+    return Get_Action(house, key).type_Anim_Character;
 }
 void DataSaved_Object::Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
                                                       Type_Anim_Character action)
 {
-    Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {}).type_Anim_Character = action;
+    Get_Action(house, key).type_Anim_Character = action;
     Action_Anim_Character.Changed();
     Saved_World::Save();
 }
 Type_Direction DataSaved_Object::Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house,
                                                                           const Model_Key_Object& key)
 {
-    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {}).type_Direction_Anim_Character;
+    return Get_Action(house, key).type_Direction_Anim_Character;
 }
 void DataSaved_Object::Set_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
                                                                 Type_Direction facing)
 {
-    Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {}).type_Direction_Anim_Character = facing;
+    Get_Action(house, key).type_Direction_Anim_Character = facing;
     Action_Anim_Character.Changed();
     Saved_World::Save();
 }
