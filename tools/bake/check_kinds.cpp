@@ -134,8 +134,11 @@ private:
 static void Check_Named_Kinds(const Kind_Table& kinds)
 {
 #define KIND(name) {#name, Kinds::name}
-    const std::pair<const char*, Type_Object> named[] = {KIND(Room_Beach_Water),
-                                                         KIND(Room_Beach_Seabed), KIND(Room_Beach_Chest), KIND(Room_Beach_Mussel)};
+    const std::pair<const char*, Type_Object> named[] = {
+        KIND(Bus), KIND(Room_Normal_F2_Hat), KIND(Room_Normal_F2_Shirt), KIND(Room_Normal_F2_Pant), KIND(Room_Normal_F2_Dress),
+        KIND(Room_Normal_F2_Shoe), KIND(Room_Normal_F2_Jacket), KIND(Room_Normal_F2_Shirt_Hanging), KIND(Room_Normal_F2_Pant_Hanging),
+        KIND(Room_Normal_F2_Dress_Hanging), KIND(Room_Normal_F2_Jacket_Hanging), KIND(Room_Beach_Water), KIND(Room_Beach_Seabed),
+        KIND(Room_Beach_Chest), KIND(Room_Beach_Mussel)};
 #undef KIND
     for (auto& [name, number] : named)
         if (auto* kind = kinds.Find(name); kind && kind->value.value("id", number) != number)

@@ -1,6 +1,7 @@
 #include "tools/bake/drawing_reader.h"
 
 #include "engine/base/text.h"
+#include "game/objects/sorting_layer.h"
 #include "tools/bake/marks.h"
 
 #include <cstring>
@@ -13,6 +14,16 @@ static bool Is_Painted(pugi::xml_node node)
 
 static bool Is_Hidden(pugi::xml_node element) { return !std::strcmp(element.attribute("display").value(), "none"); }
 
+/// Whether an attribute is part of svg itself.
+static bool Is_Painters_Attribute(std::string_view name)
+{
+    static constexpr std::string_view names[] = {
+        "id", "transform", "display", "color", "opacity", "d", "x", "y", "x1", "y1", "x2", "y2", "r", "cx", "cy", "rx", "ry", "width", "height",
+        "points", "href", "paint-order", "filter", "mask", "style", "class", "visibility", "overflow"};
+    return name.starts_with("fill") || name.starts_with("stroke") || name.starts_with("font") || name.starts_with("clip") || name.starts_with("text") ||
+           name.find(':') != name.npos || std::find(std::begin(names), std::end(names), name) != std::end(names);
+}
+
 /// What an element says to the game. Sizes go to its picture, which is stretched when it is painted.
 static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float scale, Drawing_Part& part, Painting& painting)
 {
@@ -24,7 +35,12 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
     };
     for (auto attribute : element.attributes()) {
         std::string name = attribute.name();
-        if (!Is_Content_Attribute(name) || name.starts_with("data-")) continue;
+        if (name.starts_with("data-")) continue;
+        if (!Is_Content_Attribute(name)) {
+            if (Is_Painters_Attribute(name)) continue;
+            file.Report(element, "unknown attribute \"" + name + "\"" + Did_You_Mean(name, Content_Attributes()));
+            continue;
+        }
         if (name == "size") {
             auto size = numbers("size", 2);
             painting.size = Vec2{size[0], size[1]};
@@ -39,6 +55,8 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
             if (name == "tile") painting.tile = numbers("tile", 1)[0];
             if (name == "repeat") numbers("repeat", 2);
             if (name == "order" && !To_Int(attribute.value())) file.Report(element, "order=\"" + std::string(attribute.value()) + "\" must be a whole number");
+            if (name == "layer" && Get_Name_Sorting_Layer(Get_ID_Sorting_Layer(attribute.value())) != attribute.value())
+                file.Report(element, "there is no layer \"" + std::string(attribute.value()) + "\"");
             part.attributes[name] = attribute.value();
         }
         if (name == "size" || name == "slice" || name == "tile" || name == "repeat") painting.is_sharp = true;
@@ -73,6 +91,7 @@ Painted_Drawing Read_Object(const Svg_File& file, const std::string& name, Svg_L
         painting.svg = Stand_Alone(file, {&group, 1}, {}, library);
         result.Paint(part, std::move(painting));
     }
+    Check_Object_Marks(file, drawing);
     if (drawing.parts.empty()) file.Report(file.Root(), "has no picture");
     return result;
 }

@@ -4,11 +4,7 @@
 
 Effect_Table::Effect_Table(const std::filesystem::path& content, Problems& problems)
 {
-    std::vector<std::filesystem::path> paths;
-    for (auto& file : std::filesystem::directory_iterator(content / "effects"))
-        if (file.path().extension() == ".json") paths.push_back(file.path());
-    std::sort(paths.begin(), paths.end());
-    for (auto& path : paths) m_Files.emplace_back(path, problems);
+    for (auto& path : Files_In(content / "effects", ".json")) m_Files.emplace_back(path, problems);
 }
 
 Json Effect_Table::Merged() const

@@ -42,7 +42,10 @@ void Json_File::Find_Positions(const std::string& where, size_t& at)
             if (m_Text[at] == '}' || m_Text[at] == ']') break;
             size_t start = at;
             std::string name = first == '{' ? read_string() : std::to_string(index), inner = where + "/" + name;
-            if (!m_Positions.emplace(inner, start).second) m_Problems.Add(path, Line_At(m_Text, start), "\"" + name + "\" stands here twice");
+            if (!m_Positions.emplace(inner, start).second) {
+                m_Problems.Add(path, Line_At(m_Text, start), "\"" + name + "\" stands here twice");
+                inner += " again";
+            }
             Find_Positions(inner, at);
         }
         ++at;

@@ -100,3 +100,22 @@ void Read_Marks(const Svg_File& file, pugi::xml_node marks, Drawing& drawing)
     for (auto mark : marks)
         if (mark.type() == pugi::node_element) Read_Mark(file, mark, Transform_Of(marks), drawing);
 }
+
+void Check_Object_Marks(const Svg_File& file, const Drawing& drawing)
+{
+    auto report = [&](const std::string& name, const std::string& text) { file.Report(file.Find(name), "the mark \"" + name + "\" " + text); };
+    for (auto& [name, point] : drawing.points)
+        for (const char* outline : {"drag", "can_move", "inside_"})
+            if (name.starts_with(outline)) report(name, "must be an outline, not a point");
+    for (auto& [name, outline] : drawing.outlines) {
+        for (const char* point : {"grip", "seat_", "slot_"})
+            if (name.starts_with(point)) report(name, "must be a point, not an outline");
+        if (name.starts_with("inside_") && !drawing.outlines.contains("can_move_" + name.substr(7)))
+            report(name, "needs a surface \"can_move_" + name.substr(7) + "\" where things stand in it");
+    }
+    constexpr float Seat_Width = 1;
+    for (auto& [name, seat] : drawing.points)
+        for (auto& [other, other_seat] : drawing.points)
+            if (name.starts_with("seat_") && other.starts_with("seat_") && name < other && Distance(seat, other_seat) < Seat_Width - 0.005f)
+                report(other, "is nearer than 100 to \"" + name + "\": nobody can sit there beside somebody");
+}

@@ -55,6 +55,16 @@ int Line_At(std::string_view text, size_t position)
     return 1 + int(std::count(text.begin(), text.begin() + std::min(position, text.size()), '\n'));
 }
 
+std::vector<std::filesystem::path> Files_In(const std::filesystem::path& folder, const char* extension)
+{
+    std::vector<std::filesystem::path> files;
+    if (std::filesystem::exists(folder))
+        for (auto& file : std::filesystem::recursive_directory_iterator(folder))
+            if (file.path().extension() == extension) files.push_back(file.path());
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
 std::string Read_Content(const std::filesystem::path& path)
 {
     std::ifstream file(path, std::ios::binary);

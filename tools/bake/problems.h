@@ -31,6 +31,8 @@ private:
 std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>& names);
 
 int Line_At(std::string_view text, size_t position);
+/// All files below a folder with that extension, in order; none when there is no such folder.
+std::vector<std::filesystem::path> Files_In(const std::filesystem::path& folder, const char* extension);
 std::string Read_Content(const std::filesystem::path& path);
 /// Leaves a file alone that already says so, so that nothing looks newer than it is.
 void Write_Baked(const std::filesystem::path& path, std::string_view text);

@@ -54,11 +54,17 @@ const Svg_File& Svg_Library::Open(const std::filesystem::path& path)
     return *file;
 }
 
+const std::vector<std::string>& Content_Attributes()
+{
+    static const std::vector<std::string> names = {"layer", "order", "size", "detail", "tile", "repeat", "slice", "keep", "click",
+                                                   "in", "grow", "component", "over", "lift", "set", "data-key", "data-width"};
+    return names;
+}
+
 bool Is_Content_Attribute(std::string_view name)
 {
-    static constexpr std::string_view names[] = {"layer", "order", "size", "detail", "tile", "repeat", "slice", "keep", "click",
-                                                 "in", "grow", "component", "over", "lift", "set", "data-key", "data-width"};
-    return std::find(std::begin(names), std::end(names), name) != std::end(names);
+    auto& names = Content_Attributes();
+    return std::find(names.begin(), names.end(), name) != names.end();
 }
 
 std::vector<float> Numbers_In(std::string_view text)

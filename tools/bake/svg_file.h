@@ -41,6 +41,7 @@ private:
 };
 
 /// What a group says to the game, not to the painter.
+const std::vector<std::string>& Content_Attributes();
 bool Is_Content_Attribute(std::string_view name);
 std::vector<float> Numbers_In(std::string_view text); ///< "M-38-204h.1" has three
 float Number_Of(pugi::xml_node element, const char* attribute); ///< 0 without one

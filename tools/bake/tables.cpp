@@ -22,16 +22,6 @@ std::string Art_Finder::Find(const std::string& name, const std::string& own_fol
     return {};
 }
 
-static std::vector<fs::path> Files_In(const fs::path& folder, const char* extension)
-{
-    std::vector<fs::path> files;
-    if (fs::exists(folder))
-        for (auto& file : fs::recursive_directory_iterator(folder))
-            if (file.path().extension() == extension) files.push_back(file.path());
-    std::sort(files.begin(), files.end());
-    return files;
-}
-
 // ---- kinds ----
 
 Kind_Table::Kind_Table(const fs::path& content, const Art_Finder& art, Problems& problems)
