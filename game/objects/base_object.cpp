@@ -144,10 +144,4 @@ void Base_Object::Show_Status(Status_Object status)
 {
     if (m_Sprite && !m_Pictures_By_Status.empty())
         m_Sprite->Set_Picture(m_Pictures_By_Status[size_t(std::max(int(status), 0)) % m_Pictures_By_Status.size()]);
-    for (Base_Object* part : Get_All_Obj_Sub()) {
-        if (part->m_Obj_Door_Owner != this) continue;
-        bool is_open = status == Status_Object::On;
-        part->m_Holder_Children->Set_Active(is_open);
-        if (part->m_Collider_Drag_Object) part->m_Collider_Drag_Object->m_Collider->Set_Enabled(is_open);
-    }
 }

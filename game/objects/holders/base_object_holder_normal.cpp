@@ -1,5 +1,7 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 
+#include "game/objects/doors/base_object_door.h"
+
 REGISTER_COMPONENT(Base_Object_Holder_Normal)
 REGISTER_COMPONENT(Base_Object_Holder_Normal_Move)
 REGISTER_COMPONENT(Base_Object_Holder_Bound)
@@ -38,4 +40,27 @@ Vec2 Base_Object_Holder_Normal_Move::Get_Delta_Position_With_Hand() const
     if (!point) return {};
     Vec2 delta = point.Position() - m_Point_Check_Inside_Object.Position();
     return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
+}
+
+// ---- cupboards ----
+
+/// By now all in it is there. Not before, because things restore themselves only where they can be seen.
+void Base_Object_Click_Closet::Init_Create_Data()
+{
+    m_Is_Filled = true;
+    Update_Shelves();
+}
+
+void Base_Object_Click_Closet::Show_Status(Status_Object status)
+{
+    Base_Object_Holder_Bound::Show_Status(status);
+    m_Is_Open = status == Status_Object::On;
+    Update_Shelves();
+}
+
+void Base_Object_Click_Closet::Update_Shelves()
+{
+    if (!m_Is_Filled) return;
+    for (Base_Object* shelf : Get_All_Obj_Sub())
+        if (shelf->m_Obj_Door_Owner == this) Set_Shelf_Open(*shelf, m_Is_Open);
 }

@@ -65,4 +65,11 @@ class Base_Object_Click_Closet : public Base_Object_Holder_Bound
 {
 public:
     Base_Object_Click_Closet() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
+
+    void Init_Create_Data() override;
+    void Show_Status(Status_Object status) override;
+
+private:
+    void Update_Shelves();
+    bool m_Is_Open = true, m_Is_Filled = false;
 };

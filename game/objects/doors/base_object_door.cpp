@@ -1,0 +1,96 @@
+#include "game/objects/doors/base_object_door.h"
+
+#include "game/objects/collider_drag_object.h"
+#include "game/objects/doors/door_controller.h"
+#include "game/saved/data_manager.h"
+
+REGISTER_COMPONENT(Base_Object_Door)
+
+void Set_Shelf_Open(Base_Object& shelf, bool is_Open, bool is_Only_Lock)
+{
+    shelf.m_Is_Has_Children = is_Open;
+    if (is_Only_Lock) return shelf.Set_Is_Drag_Drop(!is_Open);
+    if (shelf.m_Holder_Children) shelf.m_Holder_Children->Set_Active(is_Open);
+    if (shelf.m_Collider_Drag_Object) shelf.m_Collider_Drag_Object->m_Collider->Set_Enabled(is_Open);
+}
+
+// ---- what stands behind it ----
+
+void Base_Object_Door::Create_Data_Sub_Base()
+{
+    Base_Object::Create_Data_Sub_Base();
+    if (Data_Manager::Instance) Data_Manager::Instance->Clear_Data_All_Children(Get_Key());
+}
+
+/// By now all behind it is there. Not before, because things restore themselves only where they can be seen.
+void Base_Object_Door::Init_Create_Data()
+{
+    m_Are_Shelves_Filled = true;
+    Update_Status_Door(m_Is_Close);
+}
+
+void Base_Object_Door::Show_Status(Status_Object status)
+{
+    Base_Object::Show_Status(status);
+    m_Is_Close = status != Status_Object::On;
+    Update_Status_Door(m_Is_Close);
+}
+
+void Base_Object_Door::Update_Status_Door(bool is_Close)
+{
+    if (!m_Are_Shelves_Filled) return;
+    for (auto& shelf : m_All_Shelf_In_Door)
+        if (shelf) Set_Shelf_Open(*shelf, !is_Close, m_Is_Lock_Drag_Child_When_Close);
+}
+
+// ---- what is let go above it ----
+
+bool Base_Object_Door::Get_Is_Apply_Multi_State_Door() const { return m_Target_Drop_Open && Get_Status_Object() == Status_Object::On; }
+
+Base_Object* Base_Object_Door::Get_Target_Drop(bool is_Character) const
+{
+    if (!m_Target_Drop && m_Parent_Holder) return m_Parent_Holder->Get_Obj_Parent();
+    if (is_Character && m_Target_Drop_Character) return m_Target_Drop_Character.Get();
+    return Get_Is_Apply_Multi_State_Door() ? m_Target_Drop_Open.Get() : m_Target_Drop.Get();
+}
+
+Mark Base_Object_Door::Get_Point_Holder_Drop_Left() const
+{
+    Mark end = Get_Is_Apply_Multi_State_Door() ? m_Point_Holder_Drop_Left_Open : m_Point_Holder_Drop_Left;
+    return end ? end : Base_Object::Get_Point_Holder_Drop_Left();
+}
+
+Mark Base_Object_Door::Get_Point_Holder_Drop_Right() const
+{
+    Mark end = Get_Is_Apply_Multi_State_Door() ? m_Point_Holder_Drop_Light_Open : m_Point_Holder_Drop_Light;
+    return end ? end : Base_Object::Get_Point_Holder_Drop_Right();
+}
+
+Vec2 Base_Object_Door::Get_Pos_Drop(float x, bool is_Character) const
+{
+    bool own_Line = is_Character && m_Target_Drop_Character && m_Point_Holder_Drop_Character_Left && m_Point_Holder_Drop_Character_Right;
+    if (!own_Line) return Get_Pos_Drop_X(x);
+    Vec2 left = m_Point_Holder_Drop_Character_Left.Position(), right = m_Point_Holder_Drop_Character_Right.Position();
+    return {x, left.x == right.x ? left.y : Lerp(left.y, right.y, (x - left.x) / (right.x - left.x))};
+}
+
+Vec2 Base_Object_Door::Get_Pos_Move_In_Door(float x) const { return {x, Get_Point_Holder_Drop_Left().Position().y}; }
+
+// ---- its rail ----
+
+bool Base_Object_Door::Get_Is_Sliding() const
+{
+    return !m_Is_Lock_Drag_Slide_Door_When_Drag && Get_Type_Door_Slide() != Type_Direction::None;
+}
+
+Type_Direction Base_Object_Door::Get_Type_Door_Slide() const
+{
+    auto* rail = Get_Component<Door_Controller>();
+    return rail ? rail->m_Type_Door_Slide : Type_Direction::None;
+}
+
+Rect Base_Object_Door::Get_Slide_Bounds() const
+{
+    auto* rail = Get_Component<Door_Controller>();
+    return rail ? Rect{rail->m_Min_Pos, rail->m_Max_Pos} : Rect{};
+}

@@ -1,0 +1,54 @@
+#pragma once
+#include "game/objects/base_object.h"
+
+/// What a door does to a shelf behind it: shut, it hides what stands there, or only keeps it from being taken. Nothing can
+/// be put there meanwhile.
+void Set_Shelf_Open(Base_Object& shelf, bool is_Open, bool is_Only_Lock = false);
+
+/// A door, or the front of a piece of furniture. It holds nothing itself: what is let go above it comes down onto its drop
+/// line, in the holder behind it.
+class Base_Object_Door : public Base_Object
+{
+public:
+    std::vector<Ref<Base_Object>> m_All_Shelf_In_Door; ///< what it hides
+    bool m_Is_Lock_Drag_Child_When_Close = false;      ///< a glass door: things behind it are seen, but stay there
+
+    // Where things go that are let go above it.
+    Ref<Base_Object> m_Target_Drop, m_Target_Drop_Character; ///< people may go elsewhere
+    Ref<Base_Object> m_Parent_Holder;                        ///< without a target: what holds this one
+    Mark m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light;
+    Mark m_Point_Holder_Drop_Character_Left, m_Point_Holder_Drop_Character_Right;
+    bool m_Is_Auto_Detect_Target_Drop = false; ///< they slide behind it and look for a holder there
+
+    // The same while it is open.
+    Ref<Base_Object> m_Target_Drop_Open;
+    Mark m_Point_Holder_Drop_Left_Open, m_Point_Holder_Drop_Light_Open;
+    std::vector<Ref<Base_Object>> m_New_Target_Drop; ///< holders that are tried first
+
+    bool m_Is_Lock_Drag_Slide_Door_When_Drag = false; ///< only a tap slides it
+
+    CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop, m_Target_Drop_Character,
+                   m_Parent_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light, m_Point_Holder_Drop_Character_Left,
+                   m_Point_Holder_Drop_Character_Right, m_Is_Auto_Detect_Target_Drop, m_Target_Drop_Open,
+                   m_Point_Holder_Drop_Left_Open, m_Point_Holder_Drop_Light_Open, m_New_Target_Drop,
+                   m_Is_Lock_Drag_Slide_Door_When_Drag)
+
+    void Create_Data_Sub_Base() override;
+    void Init_Create_Data() override;
+    void Show_Status(Status_Object status) override;
+    void Update_Status_Door(bool is_Close);
+
+    Base_Object* Get_Target_Drop(bool is_Character) const;
+    Vec2 Get_Pos_Drop(float x, bool is_Character) const; ///< on its drop line
+    Vec2 Get_Pos_Move_In_Door(float x) const;            ///< at the height of the line's left end
+    Mark Get_Point_Holder_Drop_Left() const override;
+    Mark Get_Point_Holder_Drop_Right() const override;
+
+    bool Get_Is_Sliding() const override;
+    Type_Direction Get_Type_Door_Slide() const override;
+    Rect Get_Slide_Bounds() const override;
+
+private:
+    bool Get_Is_Apply_Multi_State_Door() const; ///< it is open, and then things go elsewhere
+    bool m_Is_Close = false, m_Are_Shelves_Filled = false;
+};

@@ -1,0 +1,32 @@
+#include "game/objects/doors/drawer_controller.h"
+
+#include "game/flow/sound_manager.h"
+
+REGISTER_COMPONENT(Drawer_Controller)
+
+void Drawer_Controller::Create()
+{
+    for (auto& part : m_Layout_Moving) m_Close_Positions.push_back(part->Local_Position());
+}
+
+void Drawer_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    bool is_Open = Get_Status() == Status_Object::On;
+    float duration = is_From_Click ? 0.1f : 0;
+    for (Tween& tween : drawerTweens) tween.Kill();
+    drawerTweens.clear();
+    for (size_t i = 0; i < m_Layout_Moving.size(); ++i) {
+        Vec2 place = m_Close_Positions[i] + (is_Open ? openPosition : Vec2{});
+        if (duration > 0) drawerTweens.push_back(Move_Local(*m_Layout_Moving[i], place, duration, {.ease = Ease::Linear}));
+        else m_Layout_Moving[i]->Set_Local_Position(place);
+    }
+    // What is in it is seen until it is shut.
+    m_Tween_Shut.Kill();
+    if (is_Open || duration == 0) Get_Base_Object().Show_Status(Get_Status());
+    else m_Tween_Shut = Call_Later(*this, duration, [this] { Get_Base_Object().Show_Status(Get_Status()); });
+    if (!is_From_Click) return;
+
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound(is_Open ? m_Sound_Open : m_Sound_Close);
+    auto* door = m_Door_Connect ? m_Door_Connect->Get_Component<Base_Click>() : nullptr;
+    if (is_Open && door && door->Get_Status() == Status_Object::On) door->Set_Status_Object(Status_Object::Off);
+}

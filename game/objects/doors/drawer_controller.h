@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/objects/taps/base_click.h"
+
+/// A drawer: a tap pulls it out and pushes it back. Shut, what lies in it is hidden and can't be taken.
+class Drawer_Controller : public Base_Click
+{
+public:
+    std::vector<Ref<Node>> m_Layout_Moving; ///< its front, and the compartment that goes with it
+    Vec2 openPosition;                      ///< how far they come out
+    std::string m_Sound_Open = "Drawer Open", m_Sound_Close = "Drawer Close";
+    Ref<Base_Object> m_Door_Connect; ///< a door in its way, which it shuts
+
+    CONTENT_FIELDS(Base_Click, m_Layout_Moving, openPosition, m_Sound_Open, m_Sound_Close, m_Door_Connect)
+
+    void Create() override;
+    void On_Ready_Update_UI(bool is_From_Click) override;
+
+private:
+    std::vector<Vec2> m_Close_Positions;
+    std::vector<Tween> drawerTweens;
+    Tween m_Tween_Shut;
+};
