@@ -118,10 +118,10 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
 
 void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
 {
-    object.Stop_Reset_Position();
     m_Target_Start_Move = object;
     m_Parent_Start_Move = object.Get_Obj_Parent();
-    m_Pos_Prev_Click = object.Get_Wrapper()->Position();
+    m_Pos_Prev_Click = object.Get_Rest_Position();
+    object.Stop_Reset_Position();
     m_Pos_Foot_Start_Move = object.Get_Pos_Foot();
     deltaPosition = {};
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);

@@ -33,7 +33,8 @@ void Base_Drag_And_Drop::Release()
     object.Stop_Auto_Moving();
     object.Set_Is_Lock_Drag(false);
     m_Is_Force_Close_UI_Anim_World = Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down) > Tap_Distance;
-    bool is_tap = !m_Is_Force_Close_UI_Anim_World && Game_Time() - m_Time_Start_Click < Tap_Seconds;
+    bool is_just_made = object.m_Is_Allow_Drag_And_Drop && !parent; // taken off a hanger: it has no place to go back to
+    bool is_tap = !m_Is_Force_Close_UI_Anim_World && !is_just_made && Game_Time() - m_Time_Start_Click < Tap_Seconds;
     Notify_Click_Object(is_tap);
 
     if (is_tap) {

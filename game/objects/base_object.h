@@ -221,6 +221,7 @@ public:
     /// Hops to a point of the world, then saves.
     void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag, bool to_Sea_Bed = false);
     bool Get_Is_Move_To_SeaBed() const { return m_Is_Move_To_SeaBed; }
+    Vec2 Get_Rest_Position() const; ///< the wrapper's, when the hop has ended that may be under way
     void Action_After_Auto_Move();
     virtual void Action_After_Auto_Move_Character() {}
     virtual Vec2 Move_And_Save_Data_Character(Type_Direction, Vec2 point) { return point; }

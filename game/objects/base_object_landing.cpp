@@ -39,6 +39,13 @@ void Base_Object::Bounce_Once(float height, int count, const std::string& sound)
         }});
 }
 
+Vec2 Base_Object::Get_Rest_Position() const
+{
+    Node& wrapper = *Get_Wrapper();
+    if (!m_Rest_Place) return wrapper.Position();
+    return wrapper.Parent() ? wrapper.Parent()->To_World(*m_Rest_Place) : *m_Rest_Place;
+}
+
 void Base_Object::End_Bounce()
 {
     m_Rest_Place.reset();

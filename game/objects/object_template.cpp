@@ -80,7 +80,7 @@ private:
         for (auto& [name, fields] : m_Kind.items()) {
             if (name == "id" || name == "art" || name == "is") continue;
             if (auto maker = Find_Component_Maker(name)) m_Components.push_back({&maker(m_Node), &fields});
-            else Log_First_Failure("a thing without part of its behaviour", ("no class " + name).c_str());
+            else Log_Debug("no class ", name, " yet"); // content/coming.txt lists it, or it would not have been baked
         }
         m_Object = m_Node.Get_Component<Base_Object>();
         if (m_Object) return;
@@ -100,7 +100,8 @@ private:
         }
         using enum Type_Base_Object;
         m_Object->m_Is_Allow_Drag_And_Drop = m_Object->Get_Is_Type_Base_Object(Is_Object_Move);
-        m_Object->m_Is_Has_Children = m_Object->Get_Is_Obj_Holder() || m_Object->Get_Is_Type_Base_Object(Is_Obj_Holder_Move);
+        for (Type_Base_Object role : {Is_Obj_Holder, Is_Obj_Holder_Move, Is_Holder_Special_Object})
+            m_Object->m_Is_Has_Children |= m_Object->Get_Is_Type_Base_Object(role);
     }
 
     /// What the drawing marks for a field stands for what the kind doesn't say.

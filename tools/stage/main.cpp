@@ -7,6 +7,7 @@
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
 #include "tools/stage/player.h"
+#include "tools/stage/room_check.h"
 
 #include <fstream>
 #include <iostream>
@@ -37,6 +38,8 @@ record 80_0_0                 print a thing's record as one line of JSON
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
 set 80_0_0 2,-3               move a record and its thing directly
+random 1000 seed 7            taps and drags of a small child
+check                         everything lies in one place, inside, as it is remembered; no failure was logged
 pause / resume / quit / kill
 )";
 
@@ -199,6 +202,16 @@ private:
         Data_Manager::Instance->Set_Object_Position(*key, place);
     }
 
+    void Random(const Words& w) { Hand().Play_Randomly(int(Number(w[1])), uint32_t(After(w, "seed", 1))); }
+    void Check(const Words&)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        auto problems = Check_Room();
+        for (auto& problem : problems) std::cout << problem << std::endl;
+        if (!problems.empty()) throw Script_Failure("the room isn't in order");
+        if (int errors = Log_Error_Count()) throw Script_Failure("failures were logged: " + To_Text(errors));
+    }
+
     void Pause(const Words&) { Hand(), m_App->Pause(true); }
     void Resume(const Words&) { Hand(), m_App->Pause(false); }
     void Quit(const Words&)
@@ -227,6 +240,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"saves", 0, &Script::Saves},   {"record", 1, &Script::Record},   {"stored", 1, &Script::Stored},
     {"expect", 2, &Script::Expect}, {"set", 2, &Script::Set},         {"pause", 0, &Script::Pause},
     {"resume", 0, &Script::Resume}, {"quit", 0, &Script::Quit},       {"kill", 0, &Script::Kill},
+    {"random", 1, &Script::Random}, {"check", 0, &Script::Check},
 };
 
 static std::filesystem::path New_Empty_Folder()

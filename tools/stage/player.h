@@ -1,5 +1,6 @@
 #pragma once
 #include "game/flow/app.h"
+#include "game/core/types.h"
 #include "tools/stage/targets.h"
 
 #include <functional>
@@ -22,8 +23,11 @@ public:
     void Start();                         ///< from the first scene until the town map can be used
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
 
+    void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
+
 private:
     void Frame();
+    void Come_Back_To(Type_House place);
     /// Pans until it is in view, and waits until a press counts.
     Vec2 Reach(const Target& target);
     void Slide(Vec2 to, float seconds);

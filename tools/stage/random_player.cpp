@@ -1,0 +1,62 @@
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "engine/screen/pointer.h"
+#include "game/objects/base_object.h"
+#include "game/saved/data_manager.h"
+#include "game/screens/global_canvas.h"
+#include "tools/stage/player.h"
+
+#include <random>
+
+/// A small child with the game: taps, drags, flicks and pans at any place and any speed.
+void Player::Play_Randomly(int count, uint32_t seed)
+{
+    std::mt19937 dice(seed);
+    auto random = [&](float from, float to) { return from + (to - from) * float(dice() % 10000) / 10000; };
+    auto chance = [&](int percent) { return int(dice() % 100) < percent; };
+    Type_House place = Data_Manager::Instance ? Data_Manager::Instance->Get_Type_House() : Type_House::House_Normal_Floor_1;
+
+    for (int i = 0; i < count; ++i) {
+        Come_Back_To(place);
+        Rect view = Camera::Main()->View();
+        auto anywhere = [&] { return Vec2{random(view.min.x, view.max.x), random(view.min.y, view.max.y)}; };
+        Vec2 point = anywhere();
+        if (chance(60)) { // rather something that can be taken than the wall
+            std::vector<Base_Object*> things;
+            Node::Scene_Root().Collect(things);
+            std::erase_if(things, [&](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !view.Contains(thing->Get_Pos_Cent()); });
+            if (!things.empty()) point = things[dice() % things.size()]->Get_Pos_Cent();
+        }
+        if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
+
+        Touch_World(point, int(Touch_Phase::Began));
+        Frame();
+        if (chance(35)) Wait(random(0, 0.14f));
+        else {
+            if (chance(80)) Wait(random(0.15f, 0.4f));
+            Vec2 from = Last_Touch_Pixel(), to = Camera::Main()->To_Pixel(anywhere());
+            int frames = int(random(2, 40));
+            for (int step = 1; step <= frames; ++step) {
+                Report_Touch(0, Touch_Phase::Moved, Lerp(from, to, float(step) / float(frames)));
+                Frame();
+            }
+            if (chance(50)) Wait(random(0, 0.5f));
+        }
+        Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel());
+        Frame();
+        Wait(chance(20) ? random(0, 0.1f) : random(0.25f, 0.6f));
+    }
+    constexpr float until_all_lies = 4;
+    Wait(until_all_lies);
+    Come_Back_To(place);
+}
+
+/// The exit door is a thing to tap, too.
+void Player::Come_Back_To(Type_House place)
+{
+    auto is_Changing = [] { return Global_Canvas::Instance->Get_Is_Loading_Scene(); };
+    if (!is_Changing() && Data_Manager::Instance) return;
+    Wait_Until([&] { return !is_Changing(); }, 30, "the change of scene");
+    Wait(1);
+    if (!Data_Manager::Instance) Enter(std::string(Name_Of(place)));
+}

@@ -1,0 +1,56 @@
+#include "tools/stage/room_check.h"
+
+#include "engine/base/text.h"
+#include "engine/content/library.h"
+#include "game/objects/base_object.h"
+#include "game/saved/data_manager.h"
+
+#include <map>
+
+static void Check_Thing(const Base_Object& thing, const std::map<std::string, int>& listed, std::vector<std::string>& problems)
+{
+    Data_Manager& room = *Data_Manager::Instance;
+    std::string text = To_Text(thing.Get_Key()), name = text + " (" + thing.Get_Wrapper()->m_Name + ")";
+    const Model_Tile_Object* record = room.Get_Map_Data().Find(text);
+    if (!record) return problems.push_back(name + " isn't remembered");
+    if (record->m_Is_In_Recycle_Bin || thing.Get_Part_Of_Anim_Character()) return; // a hand is remembered by its person
+
+    Base_Object* holder = thing.Get_Obj_Parent();
+    auto times = listed.find(text);
+    if (!holder) return problems.push_back(name + " has no holder");
+    if (times == listed.end() || times->second != 1) problems.push_back(name + " is in " + To_Text(times == listed.end() ? 0 : times->second) + " holders");
+    if (record->m_Type_Object_Parent != holder->Get_Key()) problems.push_back(name + " is remembered in another holder than " + To_Text(holder->Get_Key()));
+
+    constexpr float close = 0.01f;
+    Vec2 live = thing.Get_Wrapper()->Local_Position(), saved = record->m_Posision.Plane();
+    if (Distance(live, saved) > close)
+        problems.push_back(name + " lies at " + To_Text(live.x) + "," + To_Text(live.y) + ", remembered at " + To_Text(saved.x) + "," + To_Text(saved.y));
+    Vec2 foot = thing.Get_Pos_Foot();
+    if (foot.x < room.Get_Min_X_Room() || foot.x > room.Get_Max_X_Room() || foot.y < room.Get_Min_Y_Room() || foot.y > room.Get_Max_Y_Room())
+        problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
+    if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
+    if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
+}
+
+std::vector<std::string> Check_Room()
+{
+    std::vector<std::string> problems;
+    std::map<std::string, int> listed;
+    for (auto& [text, record] : Data_Manager::Instance->Get_Map_Data())
+        for (auto& child : record.Get_Data_Children()) ++listed[child];
+
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    std::map<std::string, int> live;
+    for (Base_Object* thing : things) {
+        if (!thing->m_Is_Allow_Drag_And_Drop) continue;
+        if (++live[To_Text(thing->Get_Key())] == 2) problems.push_back(To_Text(thing->Get_Key()) + " is there twice");
+        if (thing->Get_Is_Real_Data_Load_Done()) Check_Thing(*thing, listed, problems); // else behind a door that was never opened
+    }
+    for (auto& [text, times] : listed) {
+        const std::string* kind = Content::Kind_Name(To_Key(text)->m_Type_Object);
+        bool is_Food = kind && Content::Kinds().at(*kind).contains("Food_Controller"); // eaten, it is back at the next visit
+        if (!is_Food && !live.contains(text)) problems.push_back(text + " is held, but isn't there");
+    }
+    return problems;
+}
