@@ -1,0 +1,106 @@
+#include "engine/content/library.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+namespace fs = std::filesystem;
+
+/// Runs the program beside the tests, in the project's folder; gives back all that it says.
+static std::string Bake(const fs::path& content, const fs::path& out)
+{
+    static const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "bake";
+    fs::path project = fs::path(__FILE__).parent_path().parent_path();
+    std::string command = "cd '" + project.string() + "' && '" + program.string() + "' '" + content.string() + "' '" + out.string() + "' 2>&1", said;
+    FILE* pipe = popen(command.c_str(), "r");
+    for (int letter; (letter = fgetc(pipe)) != EOF;) said += char(letter);
+    pclose(pipe);
+    return said;
+}
+
+static void Write(const fs::path& path, const std::string& text)
+{
+    fs::create_directories(path.parent_path());
+    std::ofstream(path) << text;
+}
+
+class Baking : public testing::Test
+{
+protected:
+    fs::path m_Folder = fs::temp_directory_path() / ("bake_test_" + std::to_string(getpid()));
+    ~Baking() override { fs::remove_all(m_Folder); }
+
+    void Write_Content(const std::string& cup)
+    {
+        fs::path content = m_Folder / "content";
+        Write(content / "drawings/home/cup.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">" + cup + "</svg>");
+        Write(content / "kinds/home/things.json", R"({ "Cup": { "id": 7, "art": "cup", "is": ["Is_Object_Move"] } })");
+        Write(content / "words/words.tsv", "key\tEnglish\tVietnamese\nyes\tYes\tCó\n");
+        Write(content / "looks/default.json", "[]");
+        Write(content / "looks/colors.json", R"({ "all": ["#FFFFFF"], "eyes": ["#FFFFFF"] })");
+    }
+    std::string Bake_Content() { return Bake(m_Folder / "content", m_Folder / "baked"); }
+
+    /// A texel of a picture, by parts of its width and height.
+    static uint32_t Pixel(const Picture& picture, float x, float y)
+    {
+        auto at = [](uint16_t from, uint16_t to, float part) { return int((from + (to - from) * part) / 65535.f * Atlas_Size); };
+        for (auto& layer : Content::Read_Layers("home"))
+            if (layer.index == picture.atlas)
+                return reinterpret_cast<const uint32_t*>(layer.levels[0].data())[at(picture.v0, picture.v1, y) * Atlas_Size + at(picture.u0, picture.u1, x)];
+        return 0;
+    }
+};
+
+TEST_F(Baking, SaysEveryPlantedMistakeWithFileLineAndWhatWasMeant)
+{
+    std::ifstream file(fs::path(__FILE__).parent_path() / "content/problems.txt");
+    std::string expected{std::istreambuf_iterator<char>(file), {}};
+    ASSERT_FALSE(expected.empty());
+    EXPECT_EQ(Bake("tests/content", m_Folder), expected);
+}
+
+TEST_F(Baking, GivesTheGamePicturesMarksKindsAndWords)
+{
+    Write_Content(R"svg(<g id="off"><path d="M-40-60H40V0H-40z" fill="#FF0000"/><path d="M-30-50h10v10h-10z"/></g>
+        <g id="on"><path d="M-40-60H40V0H-40z" fill="#0000FF" fill-opacity=".5"/></g>
+        <g id="glow" layer="Window" size="400 100"><path d="M-5-5H5V5H-5z" fill="#00FF00"/></g>
+        <g id="marks" display="none" transform="translate(10 0)"><circle id="grip" cx="20" cy="-30" r="4"/><path id="can_move" d="M-20-60h40v10h-40z"/></g>)svg");
+    std::string said = Bake_Content();
+    ASSERT_TRUE(said.starts_with("Baked ")) << said;
+    Content::Open(m_Folder / "baked");
+    EXPECT_EQ(Content::Find_Drawing("home/cup"), nullptr);
+    Content::Load_Set("home");
+    const Drawing* cup = Content::Find_Drawing(Content::Kinds()["Cup"]["art"].get<std::string>());
+    ASSERT_NE(cup, nullptr);
+
+    EXPECT_EQ(Pixel(cup->Find_Part("off")->picture, 0.5f, 0.5f), 0xFF0000FF);
+    EXPECT_EQ(Pixel(cup->Find_Part("on")->picture, 0.5f, 0.5f), 0x80800000) << "colours must be multiplied by their alpha";
+    EXPECT_EQ(Pixel(cup->Find_Part("off")->picture, 0, 0), 0) << "an outline needs an empty pixel around it to stay smooth";
+
+    const Drawing_Part& glow = *cup->Find_Part("glow");
+    EXPECT_EQ(glow.attributes.at("layer"), "Window");
+    EXPECT_EQ(glow.picture.area, (Rect{{-2, -0.5f}, {2, 0.5f}}));
+    EXPECT_EQ(Pixel(glow.picture, 0, 0), 0xFF00FF00) << "what is stretched must be full to its edge";
+
+    EXPECT_EQ(cup->points.at("grip"), (Vec2{0.3f, 0.3f}));
+    EXPECT_EQ(cup->outlines.at("can_move").Bounds(), (Rect{{-0.1f, 0.5f}, {0.3f, 0.6f}}));
+    EXPECT_TRUE(cup->silhouette.Contains({0.39f, 0.59f}));
+    EXPECT_FALSE(cup->silhouette.Contains({0.45f, 0.3f}));
+    EXPECT_EQ(Content::Word("yes", 1), "Có");
+    Content::Unload_Set("home");
+    EXPECT_EQ(Content::Find_Drawing("home/cup"), nullptr);
+}
+
+TEST_F(Baking, BakesOnlyWhatChanged)
+{
+    Write_Content(R"(<g id="1"><path d="M-40-60H40V0H-40z" fill="#FF0000"/></g>)");
+    Bake_Content();
+    EXPECT_TRUE(Bake_Content().starts_with("Baked 0 drawings"));
+    Write_Content(R"(<g id="1"><path d="M-40-60H40V0H-40z" fill="#00FF00"/></g>)");
+    EXPECT_TRUE(Bake_Content().starts_with("Baked 1 drawings"));
+    Content::Open(m_Folder / "baked");
+    Content::Load_Set("home");
+    EXPECT_EQ(Pixel(Content::Find_Drawing("home/cup")->parts[0].picture, 0.5f, 0.5f), 0xFF00FF00);
+    Content::Unload_Set("home");
+}
