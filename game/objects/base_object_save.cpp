@@ -163,10 +163,12 @@ void Base_Object::On_Destroy_Object()
     for (Base_Object* child : Get_Children(Which::All)) Guarded("delete a child", [&] { child->On_Destroy_Object(); });
 
     Model_Key_Object key = Get_Key();
-    if (Base_Object* holder = Get_Obj_Parent()) {
-        holder->Remove_Children(key);
-        holder->Save_Data();
-    }
+    auto& remembered = m_Model_Tile_Object.m_Type_Object_Parent; // while it is dragged it hangs in no holder
+    for (Base_Object* holder : {Get_Obj_Parent(), remembered ? Objects_In_Room::Find(*remembered) : nullptr})
+        if (holder) {
+            holder->Remove_Children(key);
+            holder->Save_Data();
+        }
     if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(key);
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
     On_Destroy();

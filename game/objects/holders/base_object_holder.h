@@ -76,6 +76,8 @@ public:
 
     bool Get_Is_Floor() const override { return true; }
     bool Get_Is_Allow_Holder_Character() const override { return true; }
+    /// What stands on it is as far in front as furniture that nothing holds: the depth decides between them.
+    int Get_Order_For_Child() const override { return 1; }
     float Get_X_Left() const override { return m_Is_Use_Holder_Drop ? Base_Object_Holder::Get_X_Left() : Get_Min_X(); }
     float Get_X_Right() const override { return m_Is_Use_Holder_Drop ? Base_Object_Holder::Get_X_Right() : Get_Max_X(); }
 };

@@ -1,9 +1,11 @@
 #include "game/objects/holders/special_object_holder.h"
 
+#include "game/characters/tile_character.h"
 #include "game/objects/holders/base_object_holder_normal.h"
-#include "game/objects/movables/base_object_move.h"
+#include "game/objects/movables/base_object_click_change_state.h"
 
 REGISTER_COMPONENT(Base_Object_Holder_Special_Object)
+REGISTER_COMPONENT(Bed_Controller)
 
 Vec2 Get_Delta_Position_With_Hand(const Base_Object& object)
 {
@@ -30,7 +32,7 @@ std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 po
 
 bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& object) const
 {
-    if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object())) return false;
+    if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object()) || !Get_Fits(object)) return false;
     Base_Object* holder = Get_Obj_Parent();
     if (holder && holder->Get_Is_Lock_Move(object.Get_Curr_Type_Object())) return false;
     if (Get_Child_Count(object.Get_Id()) >= int(m_All_Pos_Auto_Moves.size())) return false;
@@ -38,6 +40,16 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
     if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += Get_Delta_Position_With_Hand(object);
     auto place = Get_Pos_Auto_Move(grip, &object);
     return place && Distance(*place, grip) < m_Distance_Auto_Move && Get_Fits_Below_Tops(object);
+}
+
+/// An open umbrella doesn't, nor does somebody too tall, nor anything while a door is shut before it.
+bool Base_Object_Holder_Special_Object::Get_Fits(const Base_Object& object) const
+{
+    if (!Check_Is_Can_Holder_Object_In_Door()) return false;
+    if (auto* person = object.Get_Component<Tile_Character>())
+        return std::ranges::find(m_Type_Body_Lock, person->Get_Type_Body()) == m_Type_Body_Lock.end();
+    auto* opens = dynamic_cast<const Base_Object_Click_Change_State*>(&object);
+    return !opens || !object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella) || !opens->Get_Is_Second_Shape({});
 }
 
 /// Inside a compartment nothing may stick out above it.
@@ -62,6 +74,35 @@ Base_Object* Base_Object_Holder_Special_Object::Get_Obj_Parent() const
 
 void Base_Object_Holder_Special_Object::Check_Auto_Move_Done(Base_Object& child)
 {
+    constexpr float time_To_Settle = 0.667f;
     Call_All(m_On_Auto_Move_Done);
+    if (child.Get_Is_Character()) child.Set_Is_Lock_Drag(true, true, time_To_Settle);
     child.Re_Update_Layer_V2(false);
+}
+
+Type_Anim_Character Base_Object_Holder_Special_Object::Get_Anim_Of_Child(Type_Anim_Character anim) const
+{
+    return m_Type_Anim_Character == Type_Anim_Character::None ? anim : m_Type_Anim_Character;
+}
+
+bool Base_Object_Holder_Special_Object::Get_Is_Apply_All_Obj_Drop_Front(Type_Object kind) const
+{
+    auto takes_it = [kind](auto& slots) { return slots && slots->Check_Has_Key_Auto_Move(kind); };
+    return m_Apply_All_Obj_Drop_Front && !Check_Has_Key_Auto_Move(kind) && std::ranges::none_of(list_Holder_Check_Drop_Drop_Front, takes_it);
+}
+
+// ---- beds ----
+
+std::optional<Vec2> Bed_Controller::Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving) const
+{
+    if (Get_Child_Count(arriving ? arriving->Get_Id() : 0) > 0 || m_All_Pos_Auto_Moves.empty()) return {};
+    auto* person = arriving ? arriving->Get_Component<Tile_Character>() : nullptr;
+    if (!person) return Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(point, arriving);
+    return m_All_Pos_Auto_Moves[std::min(size_t(person->Get_Type_Body()), m_All_Pos_Auto_Moves.size() - 1)].Position();
+}
+
+void Bed_Controller::Check_Auto_Move_Done(Base_Object& child)
+{
+    Base_Object_Holder_Special_Object::Check_Auto_Move_Done(child);
+    if (auto* person = child.Get_Component<Tile_Character>()) person->Set_Type_Direction_Anim(m_Type_Direction);
 }
