@@ -1,0 +1,39 @@
+#include "game/rooms/door_change_scene.h"
+
+#include "game/core/my_utils.h"
+#include "game/flow/scene_change.h"
+#include "game/flow/scenes.h"
+#include "game/flow/sound_manager.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_saved.h"
+
+REGISTER_COMPONENT(Door_Change_Scene_OnClick)
+
+void Door_Change_Scene_OnClick::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks) return;
+    Update_Status_Lock_Click();
+    Type_Scene scene = My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House);
+    if (m_Type_House == Type_House::Total || !Find_Scene(scene)) return Refuse();
+    if (!m_Sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound);
+
+    auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
+    // The view is remembered for this floor now, and not again when the room is gone.
+    if (House_Controller::Instance && House_Controller::Instance->m_Camera_Movement) {
+        Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
+        camera.Save_Data_Camera();
+        camera.Set_Lock_Save_Postion_Cam();
+    }
+    DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera.x, m_Pos_Camera.y, 0});
+    DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
+    DataSaved::Set_Current_Floor_Of_House(house, floor);
+    Load_Scene(scene);
+}
+
+/// There is nothing behind it yet.
+void Door_Change_Scene_OnClick::Refuse()
+{
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Button_Click");
+    Shake(Get_Node(), {0.04f, 0}, 0.3f, 12);
+}

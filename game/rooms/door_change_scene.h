@@ -1,0 +1,19 @@
+#pragma once
+#include "game/objects/taps/base_click.h"
+
+/// Stairs or a door to another floor or room of the place.
+class Door_Change_Scene_OnClick : public Base_Click
+{
+public:
+    Type_House m_Type_House = Type_House::Total; ///< where it leads
+    Vec2 m_Pos_Camera;                           ///< where the view begins there
+    std::string m_Sound;
+
+    CONTENT_FIELDS(Base_Click, m_Type_House, m_Pos_Camera, m_Sound)
+
+    void On_Item_Click() override;
+    void On_Ready_Update_UI(bool) override {}
+
+private:
+    void Refuse();
+};
