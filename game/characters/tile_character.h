@@ -57,7 +57,10 @@ private:
 
     Ref<Node>& Get_Hand(Type_Hand hand) { return m_Hands[hand == Type_Hand::Right]; }
     bool Check_Can_Eat(const Base_Object& object) const;
+    bool Check_Is_For_Mouth(const Base_Object& object) const;
     Type_Hand Choose_Hand(const Base_Object& object) const;
+    void Take_In_Hand(Base_Object& object, Type_Hand hand);
+    void Let_Go(Base_Object& held);
     void Load_Object_In_Hand();
     void Recheck_Hands();
     void Update_Fingers();
@@ -74,6 +77,7 @@ private:
     int m_Click_Count = 0;
 
     Ref<Node> m_Hands[2];
+    Tween m_Tween_Move_Object_To_Hand[2];
     Ref<Base_Object> m_Eaten;
     Ref<Base_Object> m_Leaving; ///< just being taken out of a hand, or swallowed
 };

@@ -53,45 +53,60 @@ bool Tile_Character::Check_Can_Eat(const Base_Object& object) const
     return std::ranges::any_of(object.Get_Companions(), [](Object_Companion* companion) { return companion->Get_Is_Can_Eat(); });
 }
 
+bool Tile_Character::Check_Is_For_Mouth(const Base_Object& object) const
+{
+    return Check_Can_Eat(object) && Distance(object.Get_Pos_Cent(), m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach;
+}
+
+/// The nearer one. They eat and drink with the left.
 Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
 {
+    if (Check_Is_For_Mouth(object)) return Type_Hand::Left;
     Vec2 place = object.Get_Pos_Cent();
-    if (Check_Can_Eat(object) && Distance(place, m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach) return Type_Hand::Left;
     bool is_Left = Distance(place, m_Rig->Point(Rig_Point::Hand_L)) < Distance(place, m_Rig->Point(Rig_Point::Hand_R));
     return is_Left ? Type_Hand::Left : Type_Hand::Right;
 }
 
-/// Only what has a place to grip it, into a free hand.
+/// Only what has a place to grip it, into a free hand. For a bite or a sip they make one free.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
     auto* moved = dynamic_cast<const Base_Object_Move*>(&object);
     auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&object);
     bool has_Grip = moved ? bool(moved->Get_Pos_In_Hand_Character(false)) : holder && holder->m_Pos_In_Hand_Character;
-    return has_Grip && !Get_Object_In_Hand(Choose_Hand(object));
+    return has_Grip && (Check_Is_For_Mouth(object) || !Get_Object_In_Hand(Choose_Hand(object)));
 }
 
 void Tile_Character::Move_Object_To_Hand(Base_Object& object)
 {
-    Type_Hand side = Choose_Hand(object);
-    if (Get_Object_In_Hand(side)) side = side == Type_Hand::Left ? Type_Hand::Right : Type_Hand::Left;
-    if (Get_Object_In_Hand(side)) Check_Remove_Object_Out_Hand();
+    Type_Hand hand = Choose_Hand(object), other = hand == Type_Hand::Left ? Type_Hand::Right : Type_Hand::Left;
+    if (Base_Object* held = Get_Object_In_Hand(hand)) {
+        if (Get_Object_In_Hand(other)) Let_Go(*held);
+        else Take_In_Hand(*held, other);
+    }
+    Take_In_Hand(object, hand);
+    Recheck_Hands();
+}
 
+void Tile_Character::Take_In_Hand(Base_Object& object, Type_Hand hand)
+{
     // The thing keeps its own size, upright in the hand.
     Node& wrapper = *object.Get_Wrapper();
     Vec2 scale = wrapper.Local_Scale();
     if (m_Leaving == &object) m_Leaving = nullptr;
-    wrapper.Set_Parent(Get_Hand(side).Get());
+    wrapper.Set_Parent(Get_Hand(hand).Get());
     wrapper.Set_Local_Scale(scale);
     wrapper.Set_Local_Angle(0);
     wrapper.Set_Local_Turn(0);
     object.Set_Model_Parent(Get_Base_Object().Get_Key());
     object.Re_Update_Layer_V2(false);
     object.Save_Data();
-    Recheck_Hands();
 
-    Move_Local(wrapper, -object.Get_Local_Pos_In_Hand_Character(false), 0.3f, {.ease = Ease::Linear, .on_complete = [this, side, held = Ref<Base_Object>(object)] {
-                   if (held && held.Get() == Get_Object_In_Hand(side)) Object_Has_Arrived(*held, side);
-               }});
+    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
+    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] =
+        Move_Local(wrapper, -object.Get_Local_Pos_In_Hand_Character(false), 0.3f,
+                   {.ease = Ease::Linear, .on_complete = [this, hand, held = Ref<Base_Object>(object)] {
+                        if (held && held.Get() == Get_Object_In_Hand(hand)) Object_Has_Arrived(*held, hand);
+                    }});
 }
 
 void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
@@ -131,6 +146,8 @@ void Tile_Character::Play_Anim_Rest()
 
 void Tile_Character::Child_Lifted(Base_Object& child)
 {
+    for (Type_Hand hand : Both)
+        if (Get_Object_In_Hand(hand) == &child) m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
     m_Leaving = child;
     Update_Fingers();
     if (m_Curr_Type_Anim_Character != Type_Anim_Character::Hold) Play_Anim_Rest();
@@ -138,12 +155,16 @@ void Tile_Character::Child_Lifted(Base_Object& child)
 
 void Tile_Character::Check_Remove_Object_Out_Hand()
 {
-    for (Base_Object* held : Get_All_In_Hand()) {
-        held->Get_Wrapper()->Set_Parent(nullptr);
-        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, *held, &Get_Base_Object(),
-                                                                    true, true, true);
-    }
+    for (Base_Object* held : Get_All_In_Hand()) Let_Go(*held);
     Recheck_Hands();
+}
+
+/// It falls onto what lies below.
+void Tile_Character::Let_Go(Base_Object& held)
+{
+    held.Get_Wrapper()->Set_Parent(nullptr);
+    Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, held, &Get_Base_Object(), true,
+                                                                true, true);
 }
 
 // ---- remembering ----

@@ -73,7 +73,7 @@ private:
     // hit_test.cpp
     static std::vector<Base_Object*> Objects_At(Vec2 point);
     static std::vector<Base_Object*> Objects_Below(Vec2 point);
-    static Base_Object* Pick_Among(const std::vector<Base_Object*>& found, const Pick_Question& question);
+    static Base_Object* Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question);
 
     // drop_above.cpp
     Base_Object* Find_Target_Above(Base_Object& start) const;

@@ -70,8 +70,23 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     return seen;
 }
 
-Base_Object* Base_Drag_And_Drop::Pick_Among(const std::vector<Base_Object*>& found, const Pick_Question& question)
+/// Whole pieces hide each other as they are drawn. Only the foremost takes part, with all that is in it: who presses
+/// somebody's face doesn't mean the kettle behind it.
+static void Keep_Foremost_Piece(std::vector<Base_Object*>& found)
 {
+    auto place = [](const Base_Object* object) {
+        const Base_Object& piece = Get_Furniture(*object);
+        return std::tuple(-piece.Get_Sorting_Layer(0), -piece.Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
+    };
+    if (found.empty()) return;
+    auto foremost = place(*std::ranges::min_element(found, {}, place));
+    std::erase_if(found, [&](const Base_Object* object) { return place(object) != foremost; });
+}
+
+Base_Object* Base_Drag_And_Drop::Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question)
+{
+    // Clothes are meant for people, also for those behind a table.
+    if (!question.released_is_clothes) Keep_Foremost_Piece(found);
     std::vector<Pick_Candidate> candidates;
     for (Base_Object* object : found) candidates.push_back(See(*object, found, question));
     const Pick_Candidate* picked = Pick_Target(candidates, question);

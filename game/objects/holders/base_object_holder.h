@@ -24,7 +24,7 @@ public:
     Mark m_Pos_Auto_Move_Center;
     float m_Percent_Check_Auto_Moves_Centers = 0.8f; ///< of its width
 
-    std::vector<Mark> m_All_Pos_Auto_Move_Book;
+    std::vector<Mark> m_All_Pos_Auto_Move_Book; ///< places for books; unmarked, a bookshelf is full of them
 
     // Clothes that somebody takes off who sits in it.
     Ref<Base_Object> m_New_Parent_After_Create_New_Clothes;
@@ -41,6 +41,7 @@ public:
                    m_Pos_Target_Move_After_Create_New_Clothes, m_Is_Auto_Move_End_In_Holder_Drop_Left_Right,
                    m_Is_Auto_Move_End_In_Round_Holder)
 
+    void Create() override;
     bool Get_Is_Using_Bound_Auto_Move_Huge() const override { return m_Using_Bound_Auto_Move_Huge; }
     bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }
     float Get_Width_Auto_Move() const override { return Base_Object::Get_Width_Auto_Move() * m_Percent_Check_Auto_Moves_Centers; }
