@@ -1,7 +1,10 @@
 #include "engine/draw/particles.h"
 
+#include "engine/base/log.h"
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
+
+#include <map>
 
 template <class Value> static Value At(const std::vector<Value>& steps, float part)
 {
@@ -24,7 +27,7 @@ void Particles::Play()
     m_Playing = true;
     for (auto& stream : m_Streams) {
         stream.time = -stream.look.delay;
-        stream.owed = 0;
+        stream.owed = stream.look.rate > 0; // the first comes at once
         stream.ended = false;
     }
 }
@@ -143,25 +146,37 @@ void Particles::Draw(Quads& quads) const
         }
 }
 
+/// An effect's streams are read when it is first asked for, and again after other content was opened.
+static const std::vector<Particle_System>& Systems_Of(std::string_view name)
+{
+    static std::map<std::string, std::vector<Particle_System>, std::less<>> known;
+    static int opened = 0;
+    if (opened != Content::Open_Count()) known.clear();
+    opened = Content::Open_Count();
+
+    auto found = known.find(name);
+    if (found != known.end()) return found->second;
+    auto& systems = known[std::string(name)];
+    try {
+        auto effect = Content::Effects().find(std::string(name));
+        if (effect == Content::Effects().end()) throw Content_Error("it isn't in content/effects");
+        systems = Read_Particle_Systems(*effect);
+    } catch (const std::exception& failure) {
+        Log_Error("can't show the effect ", name, ": ", failure.what());
+    }
+    return systems;
+}
+
 /// Screens begin one layer higher.
 static constexpr int In_Front_Of_The_Room = 5;
-
-Particles& Add_Effect(Node& node, std::string_view name)
-{
-    auto& effects = Content::Effects();
-    auto effect = effects.find(std::string(name));
-    if (effect == effects.end()) throw Content_Error("no effect is called \"" + std::string(name) + "\"");
-    auto& particles = node.Add<Particles>();
-    particles.Set_Systems(Read_Particle_Systems(*effect));
-    return particles;
-}
 
 Particles& Show_Effect(std::string_view name, Vec2 position, float scale, Node* parent)
 {
     Node& node = Node::New(name, parent);
     node.Set_Position(position);
     node.Set_Local_Scale(scale);
-    auto& particles = Add_Effect(node, name);
+    auto& particles = node.Add<Particles>();
+    particles.Set_Systems(Systems_Of(name));
     particles.Set_Layer(In_Front_Of_The_Room);
     particles.m_Destroy_When_Done = true;
     particles.Play();

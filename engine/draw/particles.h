@@ -47,7 +47,6 @@ private:
     bool m_Playing = false;
 };
 
-/// An effect of content/effects, still to be played. Throws Content_Error when there is none of that name.
-Particles& Add_Effect(Node& node, std::string_view name);
-/// Plays an effect once at a place of the world, in front of the room's things; it goes by itself.
+/// Plays an effect of content/effects at a place of the world, in front of the room's things. One that loops plays until
+/// Stop() or until its parent goes; the node goes by itself with the last particle. An unknown name shows nothing.
 Particles& Show_Effect(std::string_view name, Vec2 position, float scale = 1, Node* parent = nullptr);

@@ -8,6 +8,7 @@
 #include "engine/rig/rig.h"
 #include "engine/scene/frame_loop.h"
 #include "game/flow/app.h"
+#include "tools/film/effect_sheet.h"
 
 #include <iostream>
 
@@ -15,6 +16,7 @@
 static constexpr const char* Usage = R"(film OUT.png CLIP... [--frames 8] [--build child|teen|adult] [--look 1]
   film out.png emote/shy emote/shy-sit      a clip from its start to its end
   film out.png 'idle>emote/wave'            how one follows the other, 1/30 s apart
+  film out.png effects Steam Heart          effects of content/effects, 1/4 s apart
 )";
 
 struct Outfit
@@ -127,7 +129,10 @@ int main(int count, char** arguments)
         return 2;
     }
     try {
-        return Run({arguments + 1, arguments + count});
+        std::vector<std::string> words(arguments + 1, arguments + count);
+        if (words[1] != "effects") return Run(words);
+        Film_Effects(words[0], std::span(words).subspan(2));
+        return 0;
     } catch (const std::exception& failure) {
         std::cerr << "film: " << failure.what() << "\n";
         return 1;
