@@ -4,6 +4,8 @@
 #include "game/objects/object_types.h"
 #include "tools/bake/checks.h"
 
+#include <iostream>
+
 namespace {
 
 /// Knows every name that a field of a kind may use, and remembers those that it was asked for in vain.
@@ -156,6 +158,7 @@ void Check_Kinds(const std::filesystem::path& content, const Kind_Table& kinds, 
         name = Trim(name);
         if (name.empty() || name[0] == '#') continue;
         if (std::find(coming.begin(), coming.end(), name) != coming.end()) problems.Add(path, line, "\"" + std::string(name) + "\" stands here twice");
+        if (Find_Component_Maker(name)) std::cout << path.generic_string() << ":" << line << ": " << name << " has been written; this line can go\n";
         coming.emplace_back(name);
     }
     Kind_Checker checker(kinds, coming);

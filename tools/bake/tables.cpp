@@ -111,35 +111,3 @@ std::map<std::string, Room_Entry> Read_Rooms(const fs::path& content, const Art_
     }
     return rooms;
 }
-
-// ---- words ----
-
-static void Check_Texts(const std::vector<Drawing_Part>& parts, const std::string& drawing, const std::set<std::string>& known, const fs::path& words, Problems& problems)
-{
-    for (auto& part : parts) {
-        if (part.text && !part.text->key.empty() && !known.contains(part.text->key))
-            problems.Add(words, 0, "has no text \"" + part.text->key + "\", which " + drawing + " shows" + Did_You_Mean(part.text->key, {known.begin(), known.end()}));
-        Check_Texts(part.parts, drawing, known, words, problems);
-    }
-}
-
-void Check_Words(const fs::path& content, const Drawing_Sets& sets, Problems& problems)
-{
-    fs::path path = content / "words/words.tsv";
-    std::string text = Read_Content(path);
-    std::set<std::string> known;
-    size_t columns = 0;
-    int line = 0;
-    for (auto row : Split(text, '\n')) {
-        ++line;
-        if (Trim(row).empty()) continue;
-        auto cells = Split(row, '\t');
-        if (!columns) columns = cells.size();
-        if (cells.size() != columns) problems.Add(path, line, "has " + std::to_string(cells.size()) + " columns in place of " + std::to_string(columns));
-        if (!known.emplace(cells[0]).second) problems.Add(path, line, "\"" + std::string(cells[0]) + "\" stands here twice");
-        for (size_t i = 1; i < cells.size(); ++i)
-            if (Trim(cells[i]).empty()) problems.Add(path, line, "\"" + std::string(cells[0]) + "\" has no text in column " + std::to_string(i + 1));
-    }
-    for (auto& [name, drawings] : sets)
-        for (auto& drawing : drawings) Check_Texts(drawing.drawing.parts, drawing.drawing.name, known, path, problems);
-}

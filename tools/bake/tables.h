@@ -52,5 +52,5 @@ struct Room_Entry
 };
 std::map<std::string, Room_Entry> Read_Rooms(const std::filesystem::path& content, const Art_Finder& art, const Kind_Table& kinds, Problems& problems);
 
-/// Checks words.tsv and that every text of a drawing is in it.
+/// Checks words.tsv, that every text of a drawing is in it, and that it has the room it needs in each language.
 void Check_Words(const std::filesystem::path& content, const Drawing_Sets& sets, Problems& problems);
