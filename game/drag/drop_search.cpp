@@ -1,5 +1,6 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/saved/data_manager.h"
 
 /// What can receive something at all.
@@ -24,6 +25,9 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     };
     for (Vec2 top : {start.Get_Pos_Top_Right_Raycast(), start.Get_Pos_Top_Left_Raycast(), start.Get_Pos_Center_Top_Raycast()})
         for (Base_Object* object : Objects_Below(top)) add(object);
+    // What hangs looks for its hook with the point by which it hangs.
+    for (Base_Object* object : Objects_At(start.Get_Pos_Foot() + Get_Delta_Position_With_Hand(start)))
+        if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) add(object);
     // The floor is always there, so that nothing stays in the air.
     if (Data_Manager::Instance) add(Data_Manager::Instance->Get_Floor_Of_Room(start.Get_Pos_Foot(), start));
 

@@ -1,6 +1,7 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 
 #include "game/objects/doors/base_object_door.h"
+#include "game/objects/movables/base_object_move.h"
 
 REGISTER_COMPONENT(Base_Object_Holder_Normal)
 REGISTER_COMPONENT(Base_Object_Holder_Normal_Move)
@@ -38,7 +39,7 @@ Vec2 Base_Object_Holder_Normal_Move::Get_Delta_Position_With_Hand() const
 {
     Mark point = m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
     if (!point) return {};
-    Vec2 delta = point.Position() - m_Point_Check_Inside_Object.Position();
+    Vec2 delta = Get_Offset_From_Foot(*this, point);
     return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
 }
 

@@ -56,8 +56,9 @@ bool Base_Object_Holder_Special_Object::Get_Fits(const Base_Object& object) cons
 bool Base_Object_Holder_Special_Object::Get_Fits_Below_Tops(const Base_Object& object) const
 {
     if (m_All_Pos_Auto_Moves.empty()) return true;
-    float below_grip = object.Get_Pos_Foot().y + Get_Delta_Position_With_Hand(object).y - object.Get_Min_Y();
-    float top = m_All_Pos_Auto_Moves.front().Position().y + object.Get_Height_Include_Child() - below_grip;
+    float in_hand = object.Get_Wrapper()->Local_Scale().y / object.Get_Scale_World(); // there it is larger than at rest
+    float below_grip = Get_Delta_Position_With_Hand(object).y + (object.Get_Pos_Foot().y - object.Get_Min_Y()) / in_hand;
+    float top = m_All_Pos_Auto_Moves.front().Position().y + object.Get_Height_Include_Child() / in_hand - below_grip;
     constexpr int deepest = 50;
     Base_Object* holder = Get_Obj_Parent();
     for (int depth = 0; holder && depth < deepest; ++depth, holder = holder->Get_Obj_Parent())

@@ -2,6 +2,12 @@
 
 REGISTER_COMPONENT(Base_Object_Move)
 
+Vec2 Get_Offset_From_Foot(const Base_Object& object, const Mark& point)
+{
+    const Node& wrapper = *object.Get_Wrapper();
+    return (wrapper.To_Local(point.Position()) - wrapper.To_Local(object.m_Point_Check_Inside_Object.Position())) * object.Get_Scale_World();
+}
+
 Mark Base_Object_Move::Get_Position_Auto_Move_Special() const
 {
     return m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
@@ -11,7 +17,7 @@ Vec2 Base_Object_Move::Get_Delta_Position_With_Hand() const
 {
     Mark point = Get_Position_Auto_Move_Special();
     if (!point) return {};
-    Vec2 delta = point.Position() - m_Point_Check_Inside_Object.Position();
+    Vec2 delta = Get_Offset_From_Foot(*this, point);
     return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
 }
 

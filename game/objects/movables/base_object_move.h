@@ -1,6 +1,9 @@
 #pragma once
 #include "game/objects/base_object.h"
 
+/// From the foot of a thing to another point of it, at its size at rest: in the player's hand it is larger.
+Vec2 Get_Offset_From_Foot(const Base_Object& object, const Mark& point);
+
 /// Something that the player carries around. Its drawing says where the finger and a hand take it; what isn't marked is
 /// as for any other thing.
 class Base_Object_Move : public Base_Object
