@@ -121,6 +121,20 @@ TEST_F(Objects_Flight, TakenOutOfTheAirItStaysWhereTheFingerHasIt)
     EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
 }
 
+TEST_F(Objects_Flight, ATrayCantBeTakenWhileSomethingFallsOntoIt)
+{
+    Base_Object* tray = Spawn_Object(Tray, table->m_Holder_Children.Get(), {0, 0.9f});
+    Run(0.05f);
+    cup->Get_Wrapper()->Set_Position({0, 1});
+    cup->Set_Auto_Move(tray, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, {0, -2.2f}}, false, 0, Type_Anim_Character::None);
+    Run(0.2f);
+    EXPECT_TRUE(tray->m_Is_Lock_Drag);
+    Run(1);
+    EXPECT_EQ(cup->Get_Obj_Parent(), tray);
+    EXPECT_FALSE(tray->m_Is_Lock_Drag);
+    EXPECT_FALSE(cup->m_Is_Lock_Drag);
+}
+
 TEST_F(Objects_Flight, LocksEndByThemselvesWhoeverForgetsThem)
 {
     table->Set_Is_Lock_Drag(true, true, 5);

@@ -23,6 +23,7 @@ struct Objects_Room : testing::Test
                                      ("objects_" + std::to_string(testing::UnitTest::GetInstance()->random_seed()) + "_" +
                                       testing::UnitTest::GetInstance()->current_test_info()->name());
     Base_Object* m_Floor = nullptr;
+    static constexpr uint16_t Shadow_Mark = 77; ///< by which its quads are known
 
     static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0},
         Counter{2, 0, 1}, Second_Cup{4, 0, 1};
@@ -111,6 +112,9 @@ private:
     {
         std::vector<Drawing> drawings{Draw("table", 3, 1, Rect{{-1.5f, 0.8f}, {1.5f, 1}}), Draw("tray", 1, 0.2f, Rect{{-0.5f, 0.1f}, {0.5f, 0.2f}}),
                                       Draw("cup", 0.4f, 0.5f, {}), Draw("cupboard", 2, 3, {}), Draw("somebody", 1, 2, {})};
+        drawings.push_back(Draw("contact_shadow", 1, 0.2f, {}));
+        drawings.back().name = "any/contact_shadow";
+        drawings.back().parts[0].picture.u0 = Shadow_Mark;
         drawings[3].outlines["can_move_1"] = Polygon::Box({-1, 0.2f}, {1, 0.4f});
         drawings[3].outlines["can_move_2"] = Polygon::Box({-1, 1.7f}, {1, 1.9f});
         drawings[3].parts.push_back(drawings[3].parts[0]);

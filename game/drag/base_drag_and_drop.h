@@ -77,7 +77,7 @@ private:
 
     // drop_above.cpp
     Base_Object* Find_Target_Above(Base_Object& start) const;
-    bool Hang_Up(Base_Object& start, Base_Object& target);
+    bool Hang_Up(Base_Object& start);
     bool Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes);
     bool Drop_Before_Character(Base_Object& start, Base_Object& character, Base_Object* parent);
 

@@ -43,18 +43,22 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
                                                                  bool is_Check_Y_Below)
 {
     if (start.Get_Is_In_UI() || start.m_Is_Skip_Check_When_On_Mouse_Up) return;
-    if (Base_Object* above = is_Skip_Check_On_Mouse_Up ? nullptr : Find_Target_Above(start)) {
-        if (Hang_Up(start, *above)) return;
-        if (Give_To_Character(start, *above, parent, is_Skip_Check_Clothes)) return;
+    if (!is_Skip_Check_On_Mouse_Up) {
+        if (Hang_Up(start)) return;
+        Base_Object* above = Find_Target_Above(start);
+        if (above && Give_To_Character(start, *above, parent, is_Skip_Check_Clothes)) return;
     }
     bool may_Merge_Food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
     Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, nullptr, may_Merge_Food, is_Check_Y_Below), parent);
 }
 
-bool Base_Drag_And_Drop::Hang_Up(Base_Object& start, Base_Object& target)
+bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
-    return std::ranges::any_of(target.Get_Companions(), [&](Object_Companion* companion) { return companion->Hang_Up(start); });
+    for (Base_Object* rail : Objects_At(start.Get_Pos_Check_Hanging()))
+        for (Object_Companion* companion : rail->Get_Companions())
+            if (companion->Hang_Up(start)) return true;
+    return false;
 }
 
 bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes)

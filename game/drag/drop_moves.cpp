@@ -9,22 +9,31 @@ using Drop = Type_Target_Check_Drop;
 /// Things that fall onto a floor come to rest this far below its upper edge, not half in the wall.
 static constexpr float Floor_Margin = 0.05f;
 
-/// Behind a sofa it would be lost: on a floor it comes to lie before the furniture that would hide it.
+/// Behind a sofa it would be lost: on a floor it comes to lie before the furniture that would hide most of it.
 static Vec2 Get_Seen_On_Floor(const Base_Object& start, const Base_Object& floor, Vec2 foot)
 {
     if (!floor.m_Collider_Can_Move) return foot;
-    constexpr float hidden = 0.6f, before = 0.05f; // part of its width that may not be covered; distance in depth
+    constexpr float most = 0.6f, before = 0.05f; // part of its width and height; distance in depth
     Rect room = floor.m_Collider_Can_Move->Bounds();
-    float half = start.Get_Width() / 2, top = foot.y + start.Get_Height();
-    std::vector<Base_Object*> all;
-    Node::Scene_Root().Collect(all);
-    for (Base_Object* piece : all) {
-        if (piece->m_Is_Allow_Drag_And_Drop || !piece->m_Sprite || !piece->Get_Node().Is_Active() || piece->Get_Is_Floor()) continue;
-        bool stands_here = piece->Get_Pos_Foot().y < foot.y && piece->Get_Pos_Foot().y > room.min.y + before && piece->Get_Max_Y() > top;
-        float covered = std::min(piece->Get_Max_X(), foot.x + half) - std::max(piece->Get_Min_X(), foot.x - half);
-        if (stands_here && piece->m_Sprite->Layer() == 0 && covered > 2 * half * hidden) foot.y = piece->Get_Pos_Foot().y - before;
+    float width = start.Get_Width(), height = start.Get_Height();
+    std::vector<Base_Object*> pieces;
+    Node::Scene_Root().Collect(pieces);
+    std::erase_if(pieces, [&](Base_Object* piece) {
+        return piece->m_Is_Allow_Drag_And_Drop || !piece->m_Sprite || piece->m_Sprite->Layer() != 0 || !piece->Get_Node().Is_Active() ||
+               piece->Get_Is_Floor() || piece->Get_Pos_Foot().y <= room.min.y + before;
+    });
+    while (true) {
+        float covered = 0, y = foot.y;
+        for (Base_Object* piece : pieces) {
+            if (piece->Get_Pos_Foot().y >= foot.y || piece->Get_Max_Y() <= foot.y + most * height) continue;
+            float part = std::min(piece->Get_Max_X(), foot.x + width / 2) - std::max(piece->Get_Min_X(), foot.x - width / 2);
+            if (part <= 0) continue;
+            covered += part;
+            y = std::min(y, piece->Get_Pos_Foot().y - before);
+        }
+        if (covered <= most * width) return foot;
+        foot.y = y;
     }
-    return foot;
 }
 
 /// On a shelf the last one stands before those that would hide it.
@@ -132,7 +141,7 @@ void Base_Drag_And_Drop::Set_Auto_Move_Object(Base_Object& start, Base_Object& t
     for (Object_Companion* companion : target.Get_Companions())
         if (companion->Child_Dropped(start)) return;
     Model_Auto_Move move = Get_Pos_Auto_Move_Pelmor(See_Target(start, target));
-    if (!target.Get_Is_Floor()) move.m_Pos_Auto_Move = Get_Seen(start, target, move.m_Pos_Auto_Move);
+    move.m_Pos_Auto_Move = Get_Seen(start, target, move.m_Pos_Auto_Move);
     Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Object_Normal, move);
 }
 

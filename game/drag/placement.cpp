@@ -81,6 +81,8 @@ Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
         p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
     }
     if (cand.rest_points.size() >= 2) return {Type_Direction::All, Along_Points(cand.rest_points, p)};
+    // On a floor it stays as far back as it was let go.
+    if (cand.is_floor) return {Type_Direction::All, {p.x, std::clamp(p.y, area.min.y + Edge_Margin, area.max.y - Edge_Margin)}};
     return {Type_Direction::All, {p.x, area.min.y + Edge_Margin}};
 }
 

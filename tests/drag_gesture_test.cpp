@@ -1,0 +1,175 @@
+#include "engine/draw/camera.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/objects/objects_in_room.h"
+#include "tests/objects_room.h"
+
+namespace
+{
+/// Counts its taps.
+struct Tapped : Object_Companion
+{
+    int m_Taps = 0;
+    void On_Item_Click() override { ++m_Taps; }
+};
+
+/// A room with a table, a cup on it and another on the floor, and fingers.
+struct Gesture : Objects_Room
+{
+    Base_Object *m_Cup = nullptr, *m_Table = nullptr;
+    Tapped* m_Cup_Taps = nullptr;
+    Base_Drag_And_Drop* m_Drag = nullptr;
+
+    void SetUp() override
+    {
+        Node::New("global").Add<RootGlobal>();
+        Remember(Table, {0, -3.5f});
+        Remember(Cup, {0, 0.9f}, Table);
+        Remember(Second_Cup, {-6, -3.5f}, Floor);
+        Open({Table});
+        Node::New("camera").Add<Camera>();
+        m_Drag = &Node::New("drag").Add<Base_Drag_And_Drop>();
+        m_Cup = Objects_In_Room::Find(Cup);
+        m_Table = Objects_In_Room::Find(Table);
+        m_Cup_Taps = &m_Cup->Get_Node().Add<Tapped>();
+        Run(1);
+    }
+
+    static void Frame()
+    {
+        Begin_Touch_Frame();
+        Frame_Loop::Step(1 / 60.f);
+    }
+    static void Wait(float seconds)
+    {
+        for (int i = 0; i < int(seconds * 60 + .5f); ++i) Frame();
+    }
+    static void Finger(Touch_Phase phase, Vec2 place, int64_t finger = 1)
+    {
+        Report_Touch(finger, phase, Camera::Main()->To_Pixel(place));
+        Frame();
+    }
+    void Tap(Vec2 place)
+    {
+        Finger(Touch_Phase::Began, place);
+        Wait(0.05f);
+        Finger(Touch_Phase::Ended, place);
+    }
+    static void Drag(Vec2 from, Vec2 to)
+    {
+        Finger(Touch_Phase::Began, from);
+        Wait(0.2f);
+        Finger(Touch_Phase::Moved, to);
+        Wait(0.4f);
+        Finger(Touch_Phase::Ended, to);
+        Wait(2);
+    }
+    Vec2 On_Cup() const { return m_Cup->Get_Pos_Cent(); }
+};
+}
+
+TEST_F(Gesture, ATapActsOnceAndLeavesTheThingWhereItWas)
+{
+    Vec2 before = m_Cup->Get_Wrapper()->Position();
+    Tap(On_Cup());
+    Wait(1);
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 1);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Table);
+    EXPECT_LT(Distance(m_Cup->Get_Wrapper()->Position(), before), 0.001f);
+}
+
+TEST_F(Gesture, AFlickALongPressAndATooEarlySecondPressAreNoTaps)
+{
+    Vec2 place = On_Cup();
+    Finger(Touch_Phase::Began, place);
+    Finger(Touch_Phase::Ended, place + Vec2{0.2f, 0});
+    Wait(1);
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 0) << "a flick";
+
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(0.2f);
+    Finger(Touch_Phase::Ended, On_Cup());
+    Wait(1);
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 0) << "a long press";
+
+    Tap(On_Cup());
+    Tap(On_Cup());
+    Wait(1);
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 1) << "a double tap is one tap";
+}
+
+TEST_F(Gesture, AHeldThingIsLiftedOutOfItsHolderAndFollowsTheFinger)
+{
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(0.1f);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Table);
+    Wait(0.1f);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), nullptr);
+    EXPECT_EQ(m_Cup->Get_Sorting_Layer_Name(), "Default_2");
+    Wait(0.5f); // its slow start is over
+
+    Vec2 finger = m_Drag->Get_Pos_Mouse(), grip = m_Cup->Get_Wrapper()->Position() - finger;
+    const Vec2 step{0.1f, 0.05f};
+    Vec2 before = m_Cup->Get_Wrapper()->Position();
+    Finger(Touch_Phase::Moved, finger += step);
+    EXPECT_GT(Distance(m_Cup->Get_Wrapper()->Position(), before), 0.01f) << "it moves in the frame that reads the touch";
+    for (int i = 0; i < 30; ++i) Finger(Touch_Phase::Moved, finger += step);
+    float behind = Distance(m_Cup->Get_Wrapper()->Position(), finger + grip) / step.Length();
+    EXPECT_LE(behind, 2.f) << "frames behind a steady finger";
+}
+
+TEST_F(Gesture, LetGoAboveItThingsComeToTheTableOrTheFloor)
+{
+    const Vec2 second{-6, -3.3f};
+    Drag(second, {1, 0});
+    Base_Object* other = Objects_In_Room::Find(Second_Cup);
+    EXPECT_EQ(other->Get_Obj_Parent(), m_Table);
+    EXPECT_EQ(Record(Second_Cup)->m_Type_Object_Parent, Table);
+    EXPECT_TRUE(Record(Table)->Has_Child(To_Text(Second_Cup)));
+    EXPECT_FALSE(Record(Floor)->Has_Child(To_Text(Second_Cup)));
+    EXPECT_NEAR(other->Get_Pos_Foot().x, 1, 0.1f);
+
+    for (Vec2 place : {Vec2{4, 2}, Vec2{-4, -3.5f}, Vec2{9.5f, 0}, Vec2{-9.5f, -3.9f}}) {
+        Drag(On_Cup(), place);
+        EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor) << place.x << "," << place.y;
+        EXPECT_TRUE(m_Floor->m_Collider_Can_Move->Contains(m_Cup->Get_Pos_Foot())) << place.x << "," << place.y;
+    }
+}
+
+TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
+{
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(0.3f);
+    Finger(Touch_Phase::Began, {-6, -3.3f}, 2);
+    Finger(Touch_Phase::Moved, {-3, 0}, 2);
+    Finger(Touch_Phase::Ended, {-3, 0}, 2);
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), m_Cup);
+
+    End_All_Touches(); // the window has lost the focus
+    Frame();
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), nullptr);
+    Wait(2);
+    EXPECT_NE(m_Cup->Get_Obj_Parent(), nullptr);
+
+    Tap(On_Cup());
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 1) << "the next finger is heard";
+}
+
+TEST_F(Gesture, ListenersHearOfTheEndWhileTheThingIsStillInTheHand)
+{
+    std::vector<std::pair<bool, Base_Object*>> heard;
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*m_Table, [&](bool on) { heard.push_back({on, m_Drag->Get_Target_Start_Move()}); });
+    Drag(On_Cup(), {4, 0});
+    EXPECT_EQ(heard, (std::vector<std::pair<bool, Base_Object*>>{{true, m_Cup}, {false, m_Cup}}));
+}
+
+TEST_F(Gesture, AThingThatGoesWhileItIsHeldIsForgotten)
+{
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(0.3f);
+    m_Cup->On_Destroy_Object();
+    Finger(Touch_Phase::Moved, {3, 0});
+    Finger(Touch_Phase::Ended, {3, 0});
+    Wait(1);
+    Drag({-6, -3.3f}, {1, 0});
+    EXPECT_EQ(Objects_In_Room::Find(Second_Cup)->Get_Obj_Parent(), m_Table);
+}
