@@ -124,7 +124,7 @@ private:
         std::map<std::string, std::vector<std::string>, std::less<>> names;
         for (auto& drawing : drawings) names["test"].push_back(drawing.name);
         index(names);
-        int layers = 0;
+        int layers = 1;
         set(layers, drawings);
         std::ofstream(m_Folder / "drawings.index", std::ios::binary) << index.bytes;
         std::ofstream(m_Folder / "sets/test.drawings", std::ios::binary) << set.bytes;

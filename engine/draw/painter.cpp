@@ -83,7 +83,8 @@ void main()
 struct Program
 {
     GLuint id = 0;
-    GLint view = -1;
+    GLint view_place = -1;
+    Rect view; ///< as the program knows it
 };
 
 struct Mask_Data
@@ -92,7 +93,7 @@ struct Mask_Data
 };
 
 static Program s_Plain, s_Masked;
-static GLuint s_Vertices = 0, s_Mask_Buffer = 0;
+static GLuint s_Vertices = 0, s_Mask_Buffer = 0, s_In_Use = 0;
 static constexpr size_t Quads_At_Once = 16384; // as far as 16 bit indices reach
 
 static GLuint Compile(GLenum kind, std::string text, bool masked)
@@ -120,7 +121,7 @@ static Program Link(bool masked)
         glDeleteShader(shader);
     }
     glLinkProgram(program.id);
-    program.view = glGetUniformLocation(program.id, "u_View");
+    program.view_place = glGetUniformLocation(program.id, "u_View");
     if (masked) glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Masks"), 0);
     return program;
 }
@@ -141,6 +142,7 @@ void Painter::Start()
 {
     s_Plain = Link(false);
     s_Masked = Link(true);
+    s_In_Use = 0;
 
     GLuint made;
     glGenVertexArrays(1, &made);
@@ -204,6 +206,16 @@ static void Upload_Masks(float pixels_per_unit)
     glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(all.size() * sizeof(Mask_Data)), all.data(), GL_STREAM_DRAW);
 }
 
+/// Every call here makes the driver check its state anew, also when nothing changes.
+static void Use(Program& program, const Rect& view)
+{
+    if (s_In_Use != program.id) glUseProgram(s_In_Use = program.id);
+    if (program.view == view) return;
+    program.view = view;
+    Vec2 scale{2 / view.Size().x, 2 / view.Size().y}, shift = -(view.Centre() * scale);
+    glUniform4f(program.view_place, scale.x, scale.y, shift.x, shift.y);
+}
+
 void Painter::Paint(Vec2 target_size, const Rect& view)
 {
     glViewport(0, 0, int(target_size.x), int(target_size.y));
@@ -214,15 +226,10 @@ void Painter::Paint(Vec2 target_size, const Rect& view)
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(Draw_Order::Quad_Count() * 4 * sizeof(Vertex)), Draw_Order::Vertices(), GL_STREAM_DRAW);
     Upload_Masks(target_size.x / view.Size().x);
 
-    Vec2 scale{2 / view.Size().x, 2 / view.Size().y}, shift = -(view.Centre() * scale);
-    for (const Program& program : {s_Plain, s_Masked}) {
-        glUseProgram(program.id);
-        glUniform4f(program.view, scale.x, scale.y, shift.x, shift.y);
-    }
     size_t base = 0;
     Point_At(base);
     for (auto run : Draw_Order::Runs()) {
-        glUseProgram(run.masked ? s_Masked.id : s_Plain.id);
+        Use(run.masked ? s_Masked : s_Plain, view);
         while (run.count) {
             if (run.first - base >= Quads_At_Once) Point_At(base = run.first);
             size_t count = std::min(run.count, Quads_At_Once - (run.first - base));

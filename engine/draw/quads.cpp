@@ -47,22 +47,3 @@ void Quads::Copy(const Vertex* quads, size_t count)
     std::memcpy(m_Next, quads, count * 4 * sizeof(Vertex));
     m_Next += count * 4;
 }
-
-void Quads::Start_Replacing(size_t first, size_t count)
-{
-    m_Kept_Next = m_Next;
-    m_Kept_End = m_End;
-    m_Next = m_All.get() + first * 4;
-    m_End = m_Next + count * 4;
-    m_Replacing = true;
-    m_Overflowed = false;
-}
-
-bool Quads::Stop_Replacing()
-{
-    bool fits = !m_Overflowed && m_Next == m_End;
-    m_Next = m_Kept_Next;
-    m_End = m_Kept_End;
-    m_Replacing = false;
-    return fits;
-}

@@ -63,8 +63,23 @@ private:
     void Clear();
     void Copy(const Vertex* quads, size_t count);
     /// Until Stop_Replacing, what is added takes the place of these quads. False when it was more or less than before.
-    void Start_Replacing(size_t first, size_t count);
-    bool Stop_Replacing();
+    void Start_Replacing(size_t first, size_t count)
+    {
+        m_Kept_Next = m_Next;
+        m_Kept_End = m_End;
+        m_Next = m_All.get() + first * 4;
+        m_End = m_Next + count * 4;
+        m_Replacing = true;
+        m_Overflowed = false;
+    }
+    bool Stop_Replacing()
+    {
+        bool fits = !m_Overflowed && m_Next == m_End;
+        m_Next = m_Kept_Next;
+        m_End = m_Kept_End;
+        m_Replacing = false;
+        return fits;
+    }
 
     std::unique_ptr<Vertex[]> m_All;
     size_t m_Capacity = 0; ///< vertices

@@ -231,18 +231,20 @@ bool Component::Is_Active() const { return m_Enabled && m_Node->Is_Active(); }
 
 void Node::Renew_World() const
 {
-    Affine local{m_Local_Scale.x, 0, 0, m_Local_Scale.y, m_Local_Position.x, m_Local_Position.y};
-    if (m_Local_Angle != 0 || m_Local_Turn != 0) {
-        float sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
-        float width = std::cos(m_Local_Turn * Degrees);
-        local.a = width * cosine * m_Local_Scale.x;
-        local.b = sine * m_Local_Scale.x;
-        local.c = -width * sine * m_Local_Scale.y;
-        local.d = cosine * m_Local_Scale.y;
-    }
-    m_World = m_Parent ? m_Parent->World() * local : local;
+    static constexpr Affine nowhere;
+    const Affine& above = m_Parent ? m_Parent->World() : nowhere;
     m_World_Depth = m_Local_Depth + (m_Parent ? m_Parent->m_World_Depth : 0);
     m_World_Old = false;
+
+    Vec2 position = above * m_Local_Position, scale = m_Local_Scale;
+    if (m_Local_Angle == 0 && m_Local_Turn == 0) {
+        m_World = {above.a * scale.x, above.b * scale.x, above.c * scale.y, above.d * scale.y, position.x, position.y};
+        return;
+    }
+    float sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
+    float width = std::cos(m_Local_Turn * Degrees);
+    m_World = above * Affine{width * cosine * scale.x, sine * scale.x, -width * sine * scale.y, cosine * scale.y,
+                             m_Local_Position.x, m_Local_Position.y};
 }
 
 void Node::World_Changed()

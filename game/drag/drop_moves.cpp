@@ -19,8 +19,8 @@ static Vec2 Get_Seen_On_Floor(const Base_Object& start, const Base_Object& floor
     std::vector<Base_Object*> pieces;
     Node::Scene_Root().Collect(pieces);
     std::erase_if(pieces, [&](Base_Object* piece) {
-        return piece->m_Is_Allow_Drag_And_Drop || !piece->m_Sprite || piece->m_Sprite->Layer() != 0 || !piece->Get_Node().Is_Active() ||
-               piece->Get_Is_Floor() || piece->Get_Pos_Foot().y <= room.min.y + before;
+        return piece->m_Is_Allow_Drag_And_Drop || piece->Get_Obj_Parent() || !piece->m_Sprite || piece->m_Sprite->Layer() != 0 ||
+               !piece->Get_Node().Is_Active() || piece->Get_Is_Floor() || piece->Get_Pos_Foot().y <= room.min.y + before;
     });
     while (true) {
         float covered = 0, y = foot.y;

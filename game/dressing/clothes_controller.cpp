@@ -26,6 +26,11 @@ Vec2 Base_Object_Clothes::Get_Pos_Center_Raycast() const
     return m_Pos_Center_Raycast ? m_Pos_Center_Raycast.Position() : Base_Object_Move::Get_Pos_Center_Raycast();
 }
 
+Vec2 Base_Object_Clothes::Get_Pos_Check_Hanging() const
+{
+    return m_Pos_Check_Hanging ? m_Pos_Check_Hanging.Position() : Base_Object_Move::Get_Pos_Check_Hanging();
+}
+
 void Base_Object_Clothes::Set_Status_Clothes_Controller(Status_Object status)
 {
     if (auto* controller = Get_Component<Clothes_Controller>()) controller->Set_State(status);

@@ -15,10 +15,12 @@ class Base_Object_Clothes : public Base_Object_Move
 {
 public:
     Mark m_Pos_Center_Raycast; ///< what must come near a body
+    Mark m_Pos_Check_Hanging;  ///< what must come near a hook
 
-    CONTENT_FIELDS(Base_Object_Move, m_Pos_Center_Raycast)
+    CONTENT_FIELDS(Base_Object_Move, m_Pos_Center_Raycast, m_Pos_Check_Hanging)
 
     Vec2 Get_Pos_Center_Raycast() const override;
+    Vec2 Get_Pos_Check_Hanging() const override;
     bool Get_Is_Clothes() const override { return !Is_Has_Child(); }
     void Set_Status_Clothes_Controller(Status_Object status) override;
     void Move_Into_Recycle_Bin(Base_Object* also_Unlink) override;

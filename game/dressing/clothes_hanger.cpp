@@ -48,7 +48,7 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
     Type_Object kind = My_Utils::Convert_To_Type_Clother_Hanging(key.m_Type_Object);
     if (!hooks || !House_Controller::Instance || kind < 0 || !hooks->Check_Has_Key_Auto_Move(kind)) return false;
 
-    Vec2 held = garment.Get_Pos_Center_Raycast();
+    Vec2 held = garment.Get_Pos_Check_Hanging();
     auto place = hooks->Get_Pos_Auto_Move(held, &garment);
     if (!place) { // all are taken: the nearest one that hangs there makes room
         Clothes_Hanger* nearest = nullptr;

@@ -293,7 +293,7 @@ public:
     virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
     virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
     Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
-    Vec2 Get_Foot_To_Wrapper() const; ///< what to add to a place for the foot to get the wrapper's
+    Vec2 Get_Foot_To_Wrapper() const; ///< from the foot's place to the wrapper's, once it stands upright
     virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
     virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
     virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
@@ -303,6 +303,7 @@ public:
     float Get_Y_Point_Check_Inside_Object_With_Parent_Build() const;
     virtual Vec2 Get_Pos_Center_Raycast() const;
     virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
+    virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
     Vec2 Get_Pos_Drop_Y(float y) const; ///< on the drop line, at that height
     Vec2 Get_Pos_Drop_X(float x) const;
     Vec2 Get_Coin_Spawn_Position() const;

@@ -137,7 +137,9 @@ void Base_Object::Stop_Reset_Position()
 void Base_Object::Reset_Position(Vec2 point)
 {
     m_Tween_Move_And_Save_Directly.Kill();
-    m_Tween_Move_And_Save_Directly = Move(*Get_Wrapper(), point, 0.125f, {.ease = Ease::Linear});
+    Node& wrapper = *Get_Wrapper();
+    m_Rest_Place = wrapper.Parent() ? wrapper.Parent()->To_Local(point) : point;
+    m_Tween_Move_And_Save_Directly = Move(wrapper, point, 0.125f, {.ease = Ease::Linear, .on_complete = [this] { m_Rest_Place.reset(); }});
 }
 
 void Base_Object::Start_Moving()

@@ -17,7 +17,7 @@ void Base_Object::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, cons
     Vec2 end = move.m_Pos_Auto_Move;
     if (type == Type_Auto_Moving::Auto_Move_Book) end.x += Get_Delta_X_To_Point_Check_Inside();
     else if (type != Type_Auto_Moving::Special_Object && type != Type_Auto_Moving::Auto_Move_Object_In_Stack)
-        end += Get_Node().Position() - Get_Pos_Foot();
+        end += Get_Foot_To_Wrapper();
 
     Vec2 start = Get_Wrapper()->Position(), node = Get_Node().Position(), top;
     switch (move.m_Type_Direction) {
@@ -147,9 +147,15 @@ void Base_Object::Stop_Moving()
 
 void Base_Object::Fall_Straight(Base_Object* target, Vec2 end)
 {
-    Set_Lock_Drag_Parent(true);
     Detach_To_Fly();
-    if (target) Remember_Landing(*target, end);
+    if (target) {
+        Remember_Landing(*target, end);
+        // Nobody takes a tray away while something is falling onto it.
+        if (target->m_Is_Allow_Drag_And_Drop) {
+            target->Set_Is_Lock_Drag_Real(true, false);
+            target->Set_Lock_Drag_Parent(true);
+        }
+    }
     Stop_Flight();
     Node& wrapper = *Get_Wrapper();
     float duration = std::max(Fall_Time(wrapper.Position().y - end.y, g), 0.25f);

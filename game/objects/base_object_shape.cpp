@@ -110,7 +110,13 @@ Mark Base_Object::Get_Point_Check_Sorting_Order() const { return Base_Object::Ge
 Mark Base_Object::Get_Point_Holder_Drop_Left() const { return Get_Point_Check_Sorting_Order(); }
 Mark Base_Object::Get_Point_Holder_Drop_Right() const { return Get_Point_Check_Sorting_Order(); }
 
-Vec2 Base_Object::Get_Foot_To_Wrapper() const { return Get_Wrapper()->Position() - Get_Pos_Foot(); }
+Vec2 Base_Object::Get_Foot_To_Wrapper() const
+{
+    Vec2 way = Get_Wrapper()->Position() - Get_Pos_Foot();
+    if (m_Angle_Dragging == 0) return way;
+    float tilt = Get_Wrapper()->Local_Angle() * Degrees, sine = std::sin(tilt), cosine = std::cos(tilt);
+    return {way.x * cosine + way.y * sine, way.y * cosine - way.x * sine};
+}
 
 Vec2 Base_Object::Get_Point_Top_Check_Inside_Object(const Role_List& roles) const
 {

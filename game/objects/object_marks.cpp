@@ -12,6 +12,7 @@ static constexpr Mark_Of_Field Single[] = {
     {"grip", "m_Pos_In_Hand_Character"},
     {"grip_open", "m_Pos_In_Hand_Character_Open"},
     {"hook", "m_Pos_Auto_Move_Special"},
+    {"hang", "m_Pos_Check_Hanging"},
     {"finger", "m_Pos_Dragging"},
     {"stack", "m_Pos_Auto_Move_Stack"},
     {"coin", "Coin_Spawn_Position"},

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "game/objects/contact_shadow.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/sorting_layer.h"
 
@@ -50,8 +51,11 @@ public:
             Make_Pictures(*drawing, key.m_Type_Sub_Object);
             Make_Shape(marks);
             Make_Own_Outlines(*drawing);
+            bool is_Flat = m_Object->m_Sprite && m_Object->m_Sprite->Layer() < 0; // a rug
+            if (!is_Flat) Contact_Shadow::Add(*m_Object, drawing->silhouette);
             points = std::move(marks.points);
         }
+        if (!drawing && m_Object->Get_Is_Character()) Contact_Shadow::Add(*m_Object, Polygon::Box({-0.45f, 0}, {0.45f, 1}));
         if (m_Object->m_Is_Has_Children) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
 
         Object_Names names(m_Node, points, drawing);

@@ -18,6 +18,7 @@
 static constexpr float Frame_Time = 1 / 60.f;
 static constexpr float Between_Presses = 0.3f; // a press right after another one doesn't count
 static constexpr float Short_Tap = 0.08f;
+static constexpr float Near_Edge = 2.5f; // so near to the side of the screen a thing that is held moves the room
 
 void Player::Frame()
 {
@@ -48,13 +49,13 @@ void Player::Touch_World(Vec2 point, int phase)
 /// To what is out of view it goes as a player does it: held at the screen's edge, a thing moves the room.
 void Player::Hold_At_Edge(Vec2 to)
 {
-    constexpr float inside = 2.5f, at_edge = 0.2f, longest = 30;
+    constexpr float at_edge = 0.2f, longest = 30;
     auto view = [] { return Camera::Main()->View(); };
-    if (to.x > view().min.x && to.x < view().max.x) return;
-    bool to_right = to.x > view().max.x;
+    bool to_right = to.x > view().Centre().x;
+    if (std::abs(to.x - view().Centre().x) < view().Size().x / 2 - Near_Edge / 2) return;
     float before = -INFINITY;
     for (float waited = 0; waited < longest && view().Centre().x != before; waited += Frame_Time) {
-        if (to_right ? to.x < view().max.x - inside : to.x > view().min.x + inside) return;
+        if (to_right ? to.x < view().max.x - Near_Edge : to.x > view().min.x + Near_Edge) return;
         if (waited > 1) before = view().Centre().x;
         Vec2 finger{to_right ? view().max.x - at_edge : view().min.x + at_edge, to.y};
         Report_Touch(0, Touch_Phase::Moved, Lerp(Last_Touch_Pixel(), Camera::Main()->To_Pixel(finger), 0.2f));
@@ -109,7 +110,9 @@ Vec2 Player::Reach(const Target& target)
 {
     Wait(std::max(Between_Presses - m_Since_Press, 0.f));
     for (int tries = 0; tries < 12; ++tries) {
-        if (auto point = target.Touchable_Point()) return *point;
+        auto point = target.Touchable_Point();
+        Rect view = Camera::Main()->View();
+        if (point && std::abs(point->x - view.Centre().x) < view.Size().x / 2 - Near_Edge) return *point;
         if (!Pan_Towards(target.Centre().x)) break;
     }
     if (auto point = target.Touchable_Point()) return *point;

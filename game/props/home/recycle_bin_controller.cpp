@@ -58,7 +58,8 @@ void Recycle_Bin_Collision::Check()
 
 bool Recycle_Bin_Collision::Check_Inside_Collider(const Base_Object& object) const
 {
-    return m_Collider && object.Get_Pos_Foot().y > Get_Base_Object().Get_Pos_Foot().y && m_Collider->Contains(object.Get_Point_Dragging().Position());
+    if (!m_Collider || object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y) return false;
+    return m_Collider->Contains(object.Get_Point_Dragging().Position()) || m_Collider->Contains(object.Get_Pos_Cent());
 }
 
 bool Recycle_Bin_Collision::Check_Is_Correct_Trash(const Base_Object& object) const
