@@ -54,7 +54,7 @@ protected:
 
 TEST_F(Baking, SaysEveryPlantedMistakeWithFileLineAndWhatWasMeant)
 {
-    std::ifstream file(fs::path(__FILE__).parent_path() / "content/problems.txt");
+    std::ifstream file("tests/content/problems.txt");
     std::string expected{std::istreambuf_iterator<char>(file), {}};
     ASSERT_FALSE(expected.empty());
     EXPECT_EQ(Bake("tests/content", m_Folder), expected);
