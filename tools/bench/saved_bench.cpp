@@ -11,8 +11,8 @@ class Furnished_Room
 public:
     Furnished_Room()
     {
-        char name[] = "/tmp/saved_bench_XXXXXX";
-        Set_Data_Folder(m_Folder = mkdtemp(name));
+        std::string name = (std::filesystem::temp_directory_path() / "saved_bench_XXXXXX").string();
+        Set_Data_Folder(m_Folder = mkdtemp(name.data()));
         Default_Layouts::Set(House, {});
         Saved_World::Open();
         for (int i = 0; i < 300; i++) {
