@@ -6,12 +6,15 @@
 
 namespace fs = std::filesystem;
 
+/// Where the tests were built, and the project above it. The compiler's name for this file may be a relative one.
+static fs::path Build_Folder() { return fs::read_symlink("/proc/self/exe").parent_path(); }
+static fs::path Project() { return Build_Folder().parent_path(); }
+
 /// Runs the program beside the tests, in the project's folder; gives back all that it says.
 static std::string Bake(const fs::path& content, const fs::path& out)
 {
-    static const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "bake";
-    fs::path project = fs::path(__FILE__).parent_path().parent_path();
-    std::string command = "cd '" + project.string() + "' && '" + program.string() + "' '" + content.string() + "' '" + out.string() + "' 2>&1", said;
+    fs::path program = Build_Folder() / "bake";
+    std::string command = "cd '" + Project().string() + "' && '" + program.string() + "' '" + content.string() + "' '" + out.string() + "' 2>&1", said;
     FILE* pipe = popen(command.c_str(), "r");
     for (int letter; (letter = fgetc(pipe)) != EOF;) said += char(letter);
     pclose(pipe);
@@ -54,7 +57,7 @@ protected:
 
 TEST_F(Baking, SaysEveryPlantedMistakeWithFileLineAndWhatWasMeant)
 {
-    std::ifstream file("tests/content/problems.txt");
+    std::ifstream file(Project() / "tests/content/problems.txt");
     std::string expected{std::istreambuf_iterator<char>(file), {}};
     ASSERT_FALSE(expected.empty());
     EXPECT_EQ(Bake("tests/content", m_Folder), expected);
