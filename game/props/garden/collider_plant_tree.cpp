@@ -1,8 +1,11 @@
 #include "game/props/garden/collider_plant_tree.h"
 
 #include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/props/garden/plant_tree_controller.h"
+#include "game/props/garden/sprinkler_controller.h"
+#include "game/props/garden/tree.h"
 
 REGISTER_COMPONENT(Collider_Plant_Tree)
 
@@ -11,13 +14,21 @@ void Collider_Plant_Tree::First_Frame()
     if (!m_Collider) return;
     m_Collider->m_Hears = Outline_Of::Planted;
     m_Collider->Set_Enabled(false);
-    auto bed_Of = [](Outline& other) { return other.Get_Node().Get_In_Parents<Plant_Tree_Controller>(); };
-    m_Collider->m_On_Enter = [=, this](Outline& other) {
-        auto* bed = bed_Of(other);
-        if (bed && bed->Check_Can_Interact(Get_Base_Object().Get_Curr_Type_Object())) bed->Interact_With_Object(Get_Base_Object());
+    m_Collider->m_On_Enter = [this](Outline& other) {
+        Base_Object& tool = Get_Base_Object();
+        if (auto* bed = other.Get_Node().Get_In_Parents<Plant_Tree_Controller>()) {
+            if (bed->Check_Can_Interact(tool.Get_Curr_Type_Object())) bed->Interact_With_Object(tool);
+        } else if (auto* tree = other.Get_Node().Get_In_Parents<Tree>()) {
+            auto* can = tool.Get_Component<Sprinkler_Controller>();
+            bool is_held = Base_Drag_And_Drop::Instance && Base_Drag_And_Drop::Instance->Get_Target_Start_Move() == &tool;
+            if (can && is_held) can->Start_Water(tree->Get_Base_Object().Get_Id(), {});
+        }
     };
-    m_Collider->m_On_Exit = [=, this](Outline& other) {
-        if (auto* bed = bed_Of(other)) bed->Stop_Interact(Get_Base_Object());
+    m_Collider->m_On_Exit = [this](Outline& other) {
+        Base_Object& tool = Get_Base_Object();
+        auto* can = tool.Get_Component<Sprinkler_Controller>();
+        if (auto* bed = other.Get_Node().Get_In_Parents<Plant_Tree_Controller>()) bed->Stop_Interact(tool);
+        else if (auto* tree = other.Get_Node().Get_In_Parents<Tree>(); tree && can) can->Stop_Water(tree->Get_Base_Object().Get_Id());
     };
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
         if (m_Collider) m_Collider->Set_Enabled(is_dragging);
