@@ -7,15 +7,23 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/saved_world.h"
 
 #include <gtest/gtest.h>
 
-/// A player's world in a folder of its own, with one small room: a lamp (off), a table with a cup, a shelf.
+using House = Type_House;
+using Town = Type_House_In_Town;
+using Skins = DataSaved_Skin_Character;
+
+/// A player's world in a folder of its own, with one small room: a lamp (off), a table with a cup, a shelf that is locked,
+/// and somebody with glasses.
 class Saved_Test : public testing::Test
 {
 protected:
+    static constexpr Model_Key_Object Lamp{42, 0, 0}, Cup{43, 0, 0}, Table{44, 0, 0}, Shelf{45, 0, 0};
+
     void SetUp() override
     {
         char name[] = "/tmp/saved_test_XXXXXX";
@@ -24,11 +32,13 @@ protected:
         Set_Wall_Seconds(Wall_From_Date(2026, 3, 1, 9, 30));
         House_Maps::m_On_Saved = [this](Type_House house) { m_Saved.push_back(house); };
 
-        const Json kinds = Json::parse(R"({"Lamp":{"id":42},"Cup":{"id":43},"Table":{"id":44},"Shelf":{"id":45}})");
+        const Json kinds = Json::parse(R"({"Lamp":{"id":42},"Cup":{"id":43},"Table":{"id":44},"Shelf":{"id":45},
+            "Somebody":{"id":900000001},"Glasses":{"id":10011002}})");
         const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"objects":[
             {"kind":"Lamp","at":[1,2],"status":"Off"},
             {"kind":"Table","at":[3,-2],"holds":[{"kind":"Cup","at":[0.5,1]}]},
-            {"kind":"Shelf","at":[5,-2]}]})");
+            {"kind":"Shelf","at":[5,-2],"locked":true},
+            {"kind":"Somebody","at":[0,-3],"variant":4,"does":"Sit","wears":[{"kind":"Glasses","at":[0,0]}]}]})");
         for (int house = 0; house < int(Type_House::Total); house++)
             Default_Layouts::Set(Type_House(house), {});
         Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(room, kinds));

@@ -8,6 +8,8 @@
 
 #include <fstream>
 #include <random>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 using namespace std::string_literals;
@@ -169,6 +171,95 @@ TEST_F(Store_Test, missing_file_and_damaged_copy_use_the_older_copy)
     fs::resize_file(m_Folder / "world-copy.db", 100);
     Store store(m_Folder);
     EXPECT_EQ(Text_Of(store, "state"), "first");
+}
+
+TEST_F(Store_Test, first_start_on_a_full_disk_is_saved_once_there_is_room)
+{
+    {
+        std::optional<Full_Disk> full(0);
+        Store store(m_Folder);
+        store.Set("early", 1);
+        EXPECT_FALSE(store.Is_Written());
+        full.reset();
+        store.Set("late", 2);
+        EXPECT_TRUE(store.Is_Written());
+    }
+    Store store(m_Folder);
+    EXPECT_TRUE(store.Find("early") && store.Find("late"));
+}
+
+TEST_F(Store_Test, damaged_file_on_a_full_disk_loses_nothing)
+{
+    const std::string text(20'000, 'x');
+    {
+        Store store(m_Folder);
+        store.Set("state", text);
+        ASSERT_TRUE(store.Sync());
+    }
+    fs::resize_file(m_Folder / "world.db", 9'000);
+    {
+        Full_Disk full(10'000);
+        Store store(m_Folder);
+        EXPECT_EQ(Text_Of(store, "state"), text);
+        EXPECT_FALSE(store.Is_Written());
+        store.Set("new", 1);
+        EXPECT_FALSE(store.Sync());
+    }
+    Store store(m_Folder);
+    EXPECT_EQ(Text_Of(store, "state"), text);
+    EXPECT_TRUE(store.Is_Written());
+}
+
+TEST_F(Store_Test, folder_that_cant_be_written_still_shows_the_world)
+{
+    {
+        Store store(m_Folder);
+        store.Set("state", std::string("first"));
+        store.Sync();
+        store.Set("state", std::string("last"));
+    }
+    fs::permissions(m_Folder, fs::perms(0555));
+    pid_t game = fork();
+    if (game == 0) {
+        constexpr uid_t nobody = 65534; // an administrator may write everywhere
+        if (geteuid() == 0 && setuid(nobody) != 0) _exit(1);
+        Store store(m_Folder);
+        if (Text_Of(store, "state") != "last") _exit(2);
+        store.Set("state", std::string("lost"));
+        _exit(store.Is_Written() || store.Sync() ? 3 : 0);
+    }
+    int status = 0;
+    waitpid(game, &status, 0);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
+    fs::permissions(m_Folder, fs::perms(0755));
+    EXPECT_EQ(Text_Of(Store(m_Folder), "state"), "last");
+}
+
+/// The very first start ends at any moment: the next one finds all or nothing, and no damage.
+TEST_F(Store_Test, killed_while_the_file_is_made)
+{
+    std::mt19937 random(5);
+    for (int round = 0; round < 40; round++) {
+        fs::path folder = m_Folder / std::to_string(round);
+        fs::create_directory(folder);
+        pid_t game = fork();
+        if (game == 0) {
+            Store store(folder);
+            {
+                Store::Together together(store);
+                for (int i = 0; i < 20; i++)
+                    store.Set(std::to_string(i), i);
+            }
+            _exit(0);
+        }
+        usleep(random() % 8'000);
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        Store store(folder);
+        ASSERT_TRUE(store.All().empty() || store.All().size() == 20) << "round " << round;
+        for (auto& entry : fs::directory_iterator(folder))
+            ASSERT_FALSE(entry.path().filename().string().starts_with("world-damaged")) << "round " << round;
+    }
 }
 
 TEST_F(Store_Test, second_game_on_the_same_world_writes_nothing)

@@ -35,15 +35,12 @@ Store::~Store()
     if (!m_Unwritten.empty()) Log_Error("The last changes could not be written.");
 }
 
-/// The world of the newest good copy, else nothing.
-static Store_Entries Read_Copy(const fs::path& folder)
+/// What the first good one of these files says, else nothing.
+static Store_Entries Read_First_Good(const fs::path& folder, std::initializer_list<const char*> names)
 {
-    std::error_code ignored;
-    for (const char* name : {Copy_Name, Older_Copy_Name}) {
-        if (!fs::exists(folder / name, ignored)) continue;
-        Store_File file(folder / name);
-        if (file.Get_State() == Store_File::State::Good) return file.Read();
-    }
+    for (const char* name : names)
+        if (Store_File file(folder / name, Store_File::Use::Read); file.Get_State() == Store_File::State::Good)
+            return file.Read();
     return {};
 }
 
@@ -52,17 +49,24 @@ static bool Build_File(const fs::path& path, const Store_Entries& entries)
 {
     const fs::path unfinished = path.string() + ".new";
     std::error_code failure;
-    for (const char* end : {"", "-wal"})
-        fs::remove(unfinished.string() + end, failure);
-    {
+    auto remove_Unfinished = [&] {
+        for (const char* end : {"", "-wal"})
+            fs::remove(unfinished.string() + end, failure);
+    };
+    auto write = [&] {
         Store_File file(unfinished);
         std::unordered_set<std::string> keys;
         for (auto& [key, value] : entries)
             keys.insert(key);
-        if (!file.Write(keys, entries) || !file.Sync()) return false;
+        return file.Write(keys, entries) && file.Sync();
+    };
+    remove_Unfinished();
+    if (write()) {
+        fs::rename(unfinished, path, failure);
+        return !failure;
     }
-    fs::rename(unfinished, path, failure);
-    return !failure;
+    remove_Unfinished(); // there may be little room
+    return false;
 }
 
 void Store::Open()
@@ -74,26 +78,30 @@ void Store::Open()
     auto state = m_File->Get_State();
     if (state == Good) return;
 
-    Store_Entries copy = Read_Copy(m_Folder);
-    if (state == New && copy.empty()) return;
-    if (!copy.empty()) m_Entries = std::move(copy);
     std::string why = m_File->Get_Failure();
-    m_File.reset();
-
     if (state == Unusable) {
         // What is in the file may be good: it stays as it is.
-        Log_Error("The saved world can't be used: ", why, ". Nothing is saved this time.");
+        m_File.reset();
+        m_Entries = Read_First_Good(m_Folder, {File_Name, Copy_Name, Older_Copy_Name});
+        Log_Error("The saved world can't be written: ", why, ". Nothing is saved this time.");
         return;
     }
+
+    Store_Entries copy = Read_First_Good(m_Folder, {Copy_Name, Older_Copy_Name});
+    if (state == New && copy.empty()) return;
+    if (!copy.empty()) m_Entries = std::move(copy);
     if (state == Damaged) {
         const fs::path kept = Free_Name(m_Folder);
+        m_File.reset();
         Move_Away(path, kept);
+        m_File = std::make_unique<Store_File>(path);
         Log_Error("The saved world is damaged: ", why, ". The file is now called ", kept.filename().string(),
                   ", and the last good copy is used.");
     } else
         Log_Error("The saved world is gone. The last good copy is used.");
-    Build_File(path, m_Entries);
-    m_File = std::make_unique<Store_File>(path);
+    for (auto& [key, value] : m_Entries)
+        m_Unwritten.insert(key);
+    Write();
 }
 
 const Store::Value* Store::Find(const std::string& key) const

@@ -2,8 +2,6 @@
 
 #include <sqlite3.h>
 
-#include <cstring>
-
 namespace {
 /// FNV-1a.
 struct Checksum
@@ -54,6 +52,7 @@ struct Store_File::Statement
     void Bind(int place, int64_t number) { sqlite3_bind_int64(statement, place, number); }
     void Bind(int place, int number) { sqlite3_bind_int64(statement, place, number); }
     void Bind(int place, float number) { sqlite3_bind_double(statement, place, number); }
+    int64_t Integer(int column) { return sqlite3_column_int64(statement, column); }
     std::string Text(int column)
     {
         auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
@@ -72,18 +71,39 @@ struct Store_File::Statement
     }
 };
 
-Store_File::Store_File(const std::filesystem::path& path)
+/// As SQLite wants it.
+static std::string Address_Of(const std::filesystem::path& path)
 {
-    std::error_code ignored;
-    bool is_New = !std::filesystem::exists(path, ignored);
-    bool is_Ready = sqlite3_open(path.c_str(), &m_File) == SQLITE_OK &&
-                    sqlite3_busy_timeout(m_File, 500) == SQLITE_OK && Run("PRAGMA locking_mode = EXCLUSIVE") &&
-                    Run("PRAGMA journal_mode = WAL") && Run("PRAGMA synchronous = NORMAL");
-    if (is_Ready && is_New)
-        is_Ready = Run("BEGIN IMMEDIATE; CREATE TABLE entries(key TEXT PRIMARY KEY, value, sum INTEGER) WITHOUT ROWID;"
-                       "CREATE TABLE whole(sum INTEGER); INSERT INTO whole VALUES(0); COMMIT");
-    if (is_Ready) m_State = is_New ? State::New : State::Good;
-    if (is_Ready && !is_New) Load();
+    std::string address = "file:";
+    for (char c : path.string())
+        address += c == '%' ? "%25" : c == '?' ? "%3f" : c == '#' ? "%23" : std::string(1, c);
+    return address;
+}
+
+Store_File::Store_File(const std::filesystem::path& path, Use use) : m_Path(path)
+{
+    std::error_code missing;
+    if (auto size = std::filesystem::file_size(path, missing); missing || size == 0)
+        m_State = State::New;
+    else if (!Open(use))
+        m_State = Fail();
+    else {
+        Statement pages(m_File, "PRAGMA page_count");
+        bool is_Empty = pages.Next() && pages.Integer(0) <= 1; // the game ended before it wrote anything
+        m_State = is_Empty ? State::New : State::Good;
+        if (!is_Empty) Load();
+    }
+}
+
+bool Store_File::Open(Use use)
+{
+    sqlite3_close(m_File);
+    // Only read, it is taken as it lies there: nothing beside it is looked at or made.
+    const char* end = use == Use::Read ? "?immutable=1" : "";
+    int how = use == Use::Read ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
+    return sqlite3_open_v2((Address_Of(m_Path) + end).c_str(), &m_File, how | SQLITE_OPEN_URI, nullptr) == SQLITE_OK &&
+           (use == Use::Read || Run("PRAGMA busy_timeout = 500; PRAGMA locking_mode = EXCLUSIVE;"
+                                    "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL"));
 }
 
 Store_File::~Store_File()
@@ -93,19 +113,18 @@ Store_File::~Store_File()
     sqlite3_close(m_File);
 }
 
-/// Remembers why, and what that means for the file.
-bool Store_File::Fail()
+/// Remembers why, and says what that means for the file.
+Store_File::State Store_File::Fail()
 {
     int code = sqlite3_errcode(m_File) & 0xFF;
     m_Failure = sqlite3_errmsg(m_File);
-    m_State =
-        code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR ? State::Damaged : State::Unusable;
-    return false;
+    bool is_Damaged = code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR;
+    return is_Damaged ? State::Damaged : State::Unusable;
 }
 
 bool Store_File::Run(const char* sql)
 {
-    return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK || Fail();
+    return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
 }
 
 /// Also of a damaged file all entries that are still right are there afterwards.
@@ -118,7 +137,7 @@ void Store_File::Load()
     {
         Statement check(m_File, "PRAGMA quick_check(1)");
         if (!check.Next())
-            Fail();
+            m_State = Fail();
         else if (check.Text(0) != "ok")
             damaged("its pages don't fit together");
     }
@@ -126,7 +145,7 @@ void Store_File::Load()
     while (rows.Next()) {
         std::string key = rows.Text(0);
         Store_Value value = rows.Value(1);
-        int64_t sum = sqlite3_column_int64(rows.statement, 2);
+        int64_t sum = rows.Integer(2);
         if (Sum_Of(key, value) != sum) {
             damaged("an entry has changed");
             continue;
@@ -134,19 +153,20 @@ void Store_File::Load()
         m_Sum ^= m_Sums[key] = sum;
         m_Read.emplace(std::move(key), std::move(value));
     }
-    if (sqlite3_errcode(m_File) != SQLITE_DONE) Fail();
+    if (sqlite3_errcode(m_File) != SQLITE_DONE) m_State = Fail();
     if (m_State != State::Good) return;
 
     Statement whole(m_File, "SELECT sum FROM whole");
     if (!whole.Next())
         damaged("it is not finished");
-    else if (sqlite3_column_int64(whole.statement, 0) != m_Sum)
+    else if (whole.Integer(0) != m_Sum)
         damaged("entries are missing");
 }
 
 bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
 {
-    if (m_State != State::Good && m_State != State::New) return false;
+    const bool is_New = m_State == State::New;
+    if (!is_New && m_State != State::Good) return false;
 
     std::unordered_map<std::string, int64_t> sums;
     int64_t whole_Sum = m_Sum;
@@ -172,13 +192,18 @@ bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_
         whole.Bind(1, whole_Sum);
         return whole.Run();
     };
-    auto run = [this](const char* sql) { return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK; };
-
-    if (!run("BEGIN IMMEDIATE") || !write_All() || !run("COMMIT")) {
+    // Its tables come with the first entries: a file is never seen without them.
+    auto make = [this] {
+        return Open(Use::Write) && Run("BEGIN IMMEDIATE") &&
+               Run("CREATE TABLE entries(key TEXT PRIMARY KEY, value, sum INTEGER) WITHOUT ROWID;"
+                   "CREATE TABLE whole(sum INTEGER); INSERT INTO whole VALUES(0)");
+    };
+    if (!(is_New ? make() : Run("BEGIN IMMEDIATE")) || !write_All() || !Run("COMMIT")) {
         m_Failure = sqlite3_errmsg(m_File);
-        run("ROLLBACK");
+        Run("ROLLBACK");
         return false;
     }
+    m_State = State::Good;
     for (const std::string& key : keys)
         m_Sums.erase(key);
     m_Sums.merge(sums);
@@ -188,5 +213,5 @@ bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_
 
 bool Store_File::Sync()
 {
-    return sqlite3_exec(m_File, "PRAGMA wal_checkpoint(TRUNCATE)", nullptr, nullptr, nullptr) == SQLITE_OK;
+    return m_State == State::New || Run("PRAGMA wal_checkpoint(TRUNCATE)");
 }

@@ -18,14 +18,17 @@ public:
     enum class State
     {
         Good,
-        New,
+        New, ///< made by the first write that finds room for it
         Damaged,
-        Unusable
+        Unusable ///< says nothing about what is in it: the folder can't be written to, or another game has the file
+    };
+    enum class Use
+    {
+        Read,
+        Write
     };
 
-    /// Opens the file, or makes it. Unusable says nothing about what is in it: there is no room, or another game has
-    /// it.
-    explicit Store_File(const std::filesystem::path& path);
+    explicit Store_File(const std::filesystem::path& path, Use use = Use::Write);
     ~Store_File();
     Store_File(const Store_File&) = delete;
 
@@ -40,10 +43,12 @@ public:
 
 private:
     struct Statement;
+    bool Open(Use use);
     void Load();
     bool Run(const char* sql);
-    bool Fail();
+    State Fail();
 
+    std::filesystem::path m_Path;
     sqlite3* m_File = nullptr;
     State m_State = State::Unusable;
     std::string m_Failure;

@@ -1,7 +1,7 @@
 #include "engine/time/clock.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/main_data.h"
-#include "game/saved/parsed_text.h"
+#include "game/saved/inner_text.h"
 
 #include <algorithm>
 
@@ -13,34 +13,28 @@ using namespace Main_Data;
 template <class Record> class Record_List
 {
 public:
-    Record_List(std::string name, Model_Key_Object Record::*key) : m_Name(std::move(name)), m_Key(key) {}
+    Record_List(const char* name, Model_Key_Object Record::*key) : m_List(Data_String, name, Field_Names::Full), m_Key(key) {}
 
     Record* Find(const Model_Key_Object& key)
     {
-        auto& records = Get();
+        auto& records = m_List.Get();
         auto found = std::ranges::find(records, key, m_Key);
         return found == records.end() ? nullptr : &*found;
     }
     void Change(const Model_Key_Object& key, auto&& change)
     {
-        if (!Find(key)) Get().emplace_back().*m_Key = key;
+        if (!Find(key)) m_List.Get().emplace_back().*m_Key = key;
         change(*Find(key));
-        Data_String.Set(m_Name, m_List.Write());
+        m_List.Changed();
     }
     void Remove(const Model_Key_Object& key)
     {
-        Record* record = Find(key);
-        if (!record) return;
-        Get().erase(Get().begin() + (record - Get().data()));
-        Data_String.Set(m_Name, m_List.Write());
+        if (std::erase_if(m_List.Get(), [&](auto& record) { return record.*m_Key == key; })) m_List.Changed();
     }
 
 private:
-    std::vector<Record>& Get() { return m_List.Get(Data_String.Get(m_Name, "[]")); }
-
-    std::string m_Name;
+    Inner_Text<std::vector<Record>> m_List;
     Model_Key_Object Record::*m_Key;
-    Parsed_Text<std::vector<Record>> m_List{Field_Names::Full};
 };
 
 static Record_List s_Eggs("Egg_Mall_F2", &Model_Data_Egg_Save::m_Key_Egg);

@@ -1,9 +1,9 @@
 #include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/main_data.h"
-#include "game/saved/parsed_text.h"
+#include "game/saved/inner_text.h"
 
-#include <array>
+#include <map>
 
 using namespace Main_Data;
 
@@ -11,14 +11,16 @@ using namespace Main_Data;
 template <class Value> class House_States
 {
 public:
-    House_States(Saved_Map<std::string>& texts, std::string name) : m_Texts(texts), m_Name(std::move(name)) {}
+    House_States(Saved_Map<std::string>& texts, std::string name, Field_Names names = Field_Names::Letters)
+        : m_Texts(texts), m_Name(std::move(name)), m_Names(names)
+    {
+    }
 
-    Value* Find(const Model_Key_Object& key) { return Load(House_Of(key)).Find(To_Text(key)); }
+    Value* Find(const Model_Key_Object& key) { return Values_Of(key).Find(To_Text(key)); }
     void Set(const Model_Key_Object& key, const Value& value)
     {
-        Type_House house = House_Of(key);
-        Load(house).Set(To_Text(key), value);
-        Store(house);
+        Values_Of(key).Set(To_Text(key), value);
+        Text_Of(House_Of(key)).Changed();
     }
     Value Get_Or_Add(const Model_Key_Object& key, const Value& normal)
     {
@@ -28,30 +30,35 @@ public:
     }
     void Remove(const Model_Key_Object& key)
     {
-        Type_House house = House_Of(key);
-        if (Load(house).Remove(To_Text(key))) Store(house);
+        if (Values_Of(key).Remove(To_Text(key))) Text_Of(House_Of(key)).Changed();
     }
     void Clear(Type_House house) { m_Texts.Remove(Entry_Key(house)); }
 
 private:
     using Values = Ordered_Map<Value>;
+    using Text = Inner_Text<Ordered_Map<Values>>; ///< by place: it may hold those of others too
 
     static Type_House House_Of(const Model_Key_Object& key) { return My_Utils::Get_Type_House(key.m_Type_Object); }
     std::string Entry_Key(Type_House house) const { return m_Name + '_' + Name_Of(house); }
-    Values& Load(Type_House house)
+    Text& Text_Of(Type_House house)
     {
-        auto& places = m_Places[size_t(house)].Get(m_Texts.Get(Entry_Key(house), "{}"));
-        Values* values = places.Find(Name_Of(house));
-        return values ? *values : places.Set(Name_Of(house), {});
+        return m_Places.try_emplace(house, m_Texts, Entry_Key(house), m_Names).first->second;
     }
-    void Store(Type_House house) { m_Texts.Set(Entry_Key(house), m_Places[size_t(house)].Write()); }
+    Values& Values_Of(const Model_Key_Object& key)
+    {
+        const std::string house = Name_Of(House_Of(key));
+        auto& places = Text_Of(House_Of(key)).Get();
+        Values* values = places.Find(house);
+        return values ? *values : places.Set(house, {});
+    }
 
     Saved_Map<std::string>& m_Texts;
     std::string m_Name;
-    std::array<Parsed_Text<Ordered_Map<Values>>, size_t(Type_House::Total)> m_Places;
+    Field_Names m_Names;
+    std::map<Type_House, Text> m_Places;
 };
 
-static House_States<Model_Data_Plant_Tree> s_Plants(Data_String, "Plant_Tree");
+static House_States<Model_Data_Plant_Tree> s_Plants(Data_String, "Plant_Tree", Field_Names::Full);
 static House_States<Step_Plant_Tree> s_Steps(Data_String, "Step_Plant_Tree");
 static House_States<Model_Status_Food> s_Foods(Data_String, "Status_Food");
 static House_States<Status_Object> s_Status(Data_String, "Status_Object");

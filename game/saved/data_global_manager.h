@@ -46,9 +46,7 @@ public:
     std::optional<Model_Key_Object> Get_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin) const;
     void Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin, const Model_Key_Object& worn);
     void Remove_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin);
-    /// Gives people the accessories that they wear by default, unless they have some already.
-    void Load_Data_Accessory_App_Update(Accessory kind,
-                                        const std::vector<std::pair<std::string, Model_Key_Object>>& normal);
+    void Load_Data_Accessory_App_Update(); ///< people without any put on what their room says
 
     // ==== missions: data_global_missions.cpp =========================================================================
     const Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use

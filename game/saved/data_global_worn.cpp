@@ -1,5 +1,7 @@
+#include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_skin_character.h"
+#include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"
 
 using namespace Main_Data;
@@ -31,10 +33,22 @@ void Data_Global_Manager::Remove_Accessory(Accessory kind, Type_Character type, 
     Worn(kind).Remove(Key_Of(type, skin));
 }
 
-void Data_Global_Manager::Load_Data_Accessory_App_Update(
-    Accessory kind, const std::vector<std::pair<std::string, Model_Key_Object>>& normal)
+/// Nothing for what isn't an accessory.
+static Saved_Map<Model_Key_Object>* Worn(Type_Object kind)
 {
-    for (auto& [person, worn] : normal)
-        Worn(kind).Get_Or_Add(person, worn);
+    if (My_Utils::Check_Is_Buoy_Object(kind)) return &Buoy_Character;
+    if (My_Utils::Check_Is_Glass_Object(kind)) return &Glass_Character;
+    return My_Utils::Check_Is_Earing_Object(kind) ? &Ear_Character : nullptr;
+}
+
+void Data_Global_Manager::Load_Data_Accessory_App_Update()
+{
+    for (int house = 0; house < int(Type_House::Total); house++)
+        for (auto& person : Default_Layouts::Get(Type_House(house)).m_All_Info_Character_In_House)
+            for (auto& worn : person.m_All_Worn) {
+                const Model_Key_Object& key = person.m_Key_Character;
+                auto type = My_Utils::Get_Type_Character(key.m_Type_Object);
+                if (auto* map = Worn(worn.m_Type_Object)) map->Get_Or_Add(Key_Of(type, key.m_Type_Sub_Object), worn);
+            }
     Saved_World::Save();
 }

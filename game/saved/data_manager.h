@@ -88,8 +88,6 @@ public:
     };
     void Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember);
 
-    void Reset_Data_To_Default(const Model_Key_Object& key,
-                               const Model_Tile_Object& record); ///< only if it has a record
     void Remove_Key_Data(const Model_Key_Object& key);
     void Clear_All_Data();
 
@@ -112,7 +110,7 @@ public:
     void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
     Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
     Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
-    void Remove_Out_Floor(const Model_Key_Object& key);
+    void Remove_Out_Floor(const Model_Key_Object& key); ///< no floor holds it any more
     float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
     void Add_Character(Tile_Character& character);
     Tile_Character* Get_Character_Nearest(Type_Object kind, Vec2 point);

@@ -8,7 +8,11 @@ void Data_Manager::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
 
 void Data_Manager::Remove_Out_Floor(const Model_Key_Object& key)
 {
-    std::erase_if(m_All_Floor_Of_Room, [&](const Ref<Base_Object>& floor) { return !floor || floor->Get_Key() == key; });
+    for (auto& floor : m_All_Floor_Of_Room) {
+        if (!floor) continue;
+        floor->Remove_Children(key);
+        floor->Save_Data();
+    }
 }
 
 Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const

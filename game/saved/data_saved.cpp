@@ -7,8 +7,8 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
-#include "game/saved/main_data.h"
 #include "game/saved/older_versions.h"
+#include "game/saved/saved_world.h"
 
 REGISTER_COMPONENT(DataSaved)
 
@@ -26,9 +26,6 @@ void DataSaved::Create()
         UtilGame::SetBool("First_Install_All", true);
     }
     Take_Over_From_Older_Versions();
-    // A new version may lock more; what the player has unlocked stays so.
-    for (auto& key : m_Data_Object_House_Unlock_By_Ads)
-        Main_Data::Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true);
 }
 
 void DataSaved::Init_Data_Default()

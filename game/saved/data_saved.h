@@ -9,15 +9,6 @@
 class DataSaved : public Singleton<DataSaved>
 {
 public:
-    /// Things that stay locked until the player has watched an advertisement.
-    std::vector<Model_Key_Object> m_Data_Object_House_Unlock_By_Ads;
-    struct Door_Change_Scene_Position
-    {
-        Type_Object type_Object;
-        Vec3 cam_Position;
-    };
-    std::vector<Door_Change_Scene_Position> m_All_Door_Change_Scene_Position;
-
     void Create() override;
     static void Init_Data_Default();
     static void Reset_Data_After_Confirm_Delete();
@@ -31,6 +22,12 @@ public:
     static void Set_Status_Music(bool on) { UtilGame::SetBool("KEY_Status_Music", on); }
     static std::string Get_Current_Language() { return UtilGame::GetString("Current_Language", "English"); }
     static void Set_Current_Language(const std::string& language) { UtilGame::SetString("Current_Language", language); }
+    static bool Get_Is_Complete_Tutorial() { return UtilGame::GetBool("KEY_Is_Complete_Tutorial", false); }
+    static void Set_Is_Complete_Tutorial(bool state) { UtilGame::SetBool("KEY_Is_Complete_Tutorial", state); }
+    static int Get_Current_Level() { return UtilGame::GetInt("Key_Current_Level", 0); }
+    static void Set_Current_Level(int level) { UtilGame::SetInt("Key_Current_Level", level); }
+    static void Increase_Current_Level(int delta) { Set_Current_Level(Get_Current_Level() + delta); }
+    static void Decrease_Current_Level(int delta) { Set_Current_Level(std::max(Get_Current_Level() - delta, 0)); }
 
     static Type_Action_Change_Scene Get_Type_Action_Change_Scene();
     static void Set_Type_Action_Change_Scene(Type_Action_Change_Scene action);
@@ -59,12 +56,21 @@ public:
     static void Set_Is_Show_Rate_App(bool state) { UtilGame::SetBool("Key_Is_Show_Rate_App", state); }
     static int Get_Count_Show_Rate_App_Daily() { return UtilGame::GetInt("Key_Count_Show_Rate_App_Daily", 0); }
     static void Set_Count_Show_Rate_App_Daily(int count) { UtilGame::SetInt("Key_Count_Show_Rate_App_Daily", count); }
+    static void Increase_Count_Show_Rate_App_Daily()
+    {
+        Set_Count_Show_Rate_App_Daily(Get_Count_Show_Rate_App_Daily() + 1);
+    }
+    /// Every build asks with an advertisement; what is stored only tells that it was not always so.
+    static bool Get_AB_Inter_Use_Clothes() { return true; }
+    static void Set_AB_Inter_Use_Clothes(bool state) { UtilGame::SetBool("Key_AB_Inter_Use_Clothes", state); }
 
     static bool Get_Is_New_Day() { return UtilGame::GetBool("KEY_Is_New_Day", true); }
     static void Set_Is_New_Day(bool state) { UtilGame::SetBool("KEY_Is_New_Day", state); }
     static int Get_Last_Date_Played(); ///< time stamp of that day's midnight; today when never
     static void Set_Last_Date_Played(int time_Stamp);
 
+    static bool Get_Is_Play_Sound_Enter_Home() { return UtilGame::GetBool("Key_Is_Play_Sound_Enter_Home", false); }
+    static void Set_Is_Play_Sound_Enter_Home(bool state) { UtilGame::SetBool("Key_Is_Play_Sound_Enter_Home", state); }
     static bool Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
     static void Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(bool state);
     static bool Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
@@ -80,7 +86,6 @@ public:
     static Vec3 Get_Position_Camera(Type_House_In_Town house, Type_Floor floor);
     static void Set_Position_Camera(Type_House_In_Town house, Type_Floor floor, Vec3 position);
     static void Clear_Data_Position_Camera() { Clear_Data_Key_Main_Data(Key_Main_Data::Position_Camera); }
-    Vec3 Get_Door_Change_Scene_Position(Type_Object door) const;
     static int Get_Status_Tutorial(Type_Tutorials tutorial); ///< 1 to be shown, 0 done
     static void Set_Status_Tutorial(Type_Tutorials tutorial, int status);
     static int Get_Status_First_Time_Reward_Ads(Type_Reward_Popup popup);

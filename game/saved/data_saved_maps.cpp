@@ -4,6 +4,8 @@
 #include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"
 
+#include <algorithm>
+
 using namespace Main_Data;
 
 static std::string Key_Of(auto value)
@@ -24,7 +26,8 @@ template <class Value> static void Store(Saved_Map<Value>& map, const std::strin
 
 void DataSaved::Clear_Data_Key_Main_Data(Key_Main_Data map)
 {
-    Saved_Text::Clear(Name_Of(map));
+    Saved_Text::Restart(Name_Of(map));
+    Saved_World::Save();
 }
 
 // ---- the town ----
@@ -92,13 +95,6 @@ Vec3 DataSaved::Get_Position_Camera(Type_House_In_Town house, Type_Floor floor)
 void DataSaved::Set_Position_Camera(Type_House_In_Town house, Type_Floor floor, Vec3 position)
 {
     Store(Position_Camera, Key_Of(house, floor), position);
-}
-
-Vec3 DataSaved::Get_Door_Change_Scene_Position(Type_Object door) const
-{
-    for (auto& entry : m_All_Door_Change_Scene_Position)
-        if (entry.type_Object == door) return entry.cam_Position;
-    return {};
 }
 
 // ---- flags by number ----
@@ -187,11 +183,22 @@ void DataSaved::Set_Is_First_Open_Scene(const std::string& marker)
 void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker)
 {
     First_Open_Scene_House.Remove(marker);
+    Saved_World::Save();
+}
+
+static bool Is_Locked_At_First(const Model_Key_Object& key)
+{
+    auto normal = Default_Layouts::Find(key);
+    if (!normal) return false;
+    auto& locked = Default_Layouts::Get(normal->house).m_Data_Object_House_Unlock_By_Ads;
+    return std::ranges::find(locked, key) != locked.end();
 }
 
 bool DataSaved::Get_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key)
 {
-    return Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), false);
+    const std::string text = To_Text(key);
+    const bool* locked = Status_Obj_Unlock_By_Ads.Find(text);
+    return locked ? *locked : Status_Obj_Unlock_By_Ads.Set(text, Is_Locked_At_First(key));
 }
 void DataSaved::Set_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key, bool locked)
 {
@@ -204,5 +211,5 @@ bool DataSaved::Check_Is_Locked_By_Ads(const Model_Key_Object& key)
     bool is_Glasses = My_Utils::Check_Is_Glass_Object(kind);
     auto tab = is_Glasses ? Type_Tab_Make_Up::Glass_Check_Unlock : My_Utils::Get_Type_Tab_Make_Up(kind);
     if (My_Utils::Check_Is_Clothes(kind) && Get_Makeup_Unlock(tab, key.m_Type_Sub_Object)) return false;
-    return Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), is_Glasses);
+    return is_Glasses ? Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true) : Get_Status_Obj_Unlock_By_Ads(key);
 }

@@ -204,11 +204,19 @@ void Skins::Remove_Skin_Character_Out_House(Type_House_In_Town house, Type_Chara
     if (std::erase(skins, skin)) Set_All_Skin_Character_In_House(house, type, std::move(skins));
 }
 
+/// Somebody may also have been put down where no place was open.
+static void In_All_Places(auto&& call)
+{
+    for (int house = int(Type_House_In_Town::None); house < int(Type_House_In_Town::Total); house++)
+        call(Type_House_In_Town(house));
+}
+
 void Skins::Clear_Data_Skin_Character_In_House()
 {
-    for (int house = 0; house < int(Type_House_In_Town::Total); house++)
+    In_All_Places([](auto house) {
         for (auto type : {Type_Character::User, Type_Character::Default})
-            Skin_Character_In_House.Remove(Key_Of(Type_House_In_Town(house), type));
+            Skin_Character_In_House.Remove(Key_Of(house, type));
+    });
     Saved_World::Save();
 }
 
@@ -259,8 +267,7 @@ void Skins::Remove_Key_From_UI_Character(Type_House_In_Town house, Type_Characte
     const Model_Key_Object key = My_Utils::Get_Key_Character(type, skin);
     for (int place = 0; place < int(Type_House::Total); place++)
         DataSaved_Object::Remove_Object_Out_All_Holders(Type_House(place), key);
-    for (int town = 0; town < int(Type_House_In_Town::Total); town++)
-        Remove_Skin_Character_Out_House(Type_House_In_Town(town), type, skin);
+    In_All_Places([&](auto place) { Remove_Skin_Character_Out_House(place, type, skin); });
 
     for (Type_Hand hand : Hands_And_Feet)
         if (auto object = Get_Object_In_Hand(house, type, skin, hand)) DataSaved_Object::Reset_Data_To_Default(*object);

@@ -2,6 +2,7 @@
 
 #include "engine/content/library.h"
 
+#include <algorithm>
 #include <array>
 
 const Default_Layout::Person* Default_Layout::Find_Person(const Model_Key_Object& key) const
@@ -90,8 +91,9 @@ private:
             if (surface != key) Holder(surface).m_Type_Object_Parent = key;
             Place(held, surface);
         }
-        if (thing.contains("does") || thing.contains("feels") || thing.contains("left_hand") ||
-            thing.contains("right_hand"))
+        if (thing.value("locked", false)) m_Layout.m_Data_Object_House_Unlock_By_Ads.push_back(key);
+        static constexpr const char* of_People[] = {"does", "feels", "left_hand", "right_hand", "wears"};
+        if (std::ranges::any_of(of_People, [&](auto field) { return thing.contains(field); }))
             Describe_Person(thing, key);
         return key;
     }
@@ -102,14 +104,16 @@ private:
         person.m_Key_Character = key;
         person.m_Type_Anim_Character = Read_Name(thing, "does", person.m_Type_Anim_Character);
         person.m_Emote_Character = Read_Name(thing, "feels", person.m_Emote_Character);
-        // People keep no list of what they hold: that is remembered with them.
-        auto hold = [&](const char* hand, std::optional<Model_Key_Object>& held) {
-            if (!thing.contains(hand)) return;
-            held = Place(thing[hand], {});
-            Holder(*held).m_Type_Object_Parent = key;
+        // People keep no list of what they hold and wear: that is remembered with them.
+        auto take = [&](const Json& taken) {
+            Model_Key_Object object = Place(taken, {});
+            Holder(object).m_Type_Object_Parent = key;
+            return object;
         };
-        hold("left_hand", person.m_Obj_In_Hand_Left);
-        hold("right_hand", person.m_Obj_In_Hand_Right);
+        if (thing.contains("left_hand")) person.m_Obj_In_Hand_Left = take(thing["left_hand"]);
+        if (thing.contains("right_hand")) person.m_Obj_In_Hand_Right = take(thing["right_hand"]);
+        for (auto& worn : thing.value("wears", Json::array()))
+            person.m_All_Worn.push_back(take(worn));
         m_Layout.m_All_Info_Character_In_House.push_back(person);
     }
 

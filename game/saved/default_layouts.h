@@ -15,8 +15,11 @@ struct Default_Layout
         Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::Idle;
         Type_Anim_Character m_Emote_Character = Type_Anim_Character::None;
         std::optional<Model_Key_Object> m_Obj_In_Hand_Left, m_Obj_In_Hand_Right;
+        std::vector<Model_Key_Object> m_All_Worn; ///< glasses, earrings, a swim ring
     };
     std::vector<Person> m_All_Info_Character_In_House;
+    /// Things that stay locked until the player has watched an advertisement.
+    std::vector<Model_Key_Object> m_Data_Object_House_Unlock_By_Ads;
 
     const Person* Find_Person(const Model_Key_Object& key) const;
 };

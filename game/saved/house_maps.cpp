@@ -74,6 +74,5 @@ void House_Maps::Restart(Type_House house)
 
 void House_Maps::Clear(Type_House house)
 {
-    Get(house).Clear();
-    Changed(house);
+    Get_House(house).Restart();
 }

@@ -14,6 +14,7 @@ public:
 
     /// Everything is where it was at first, in a built house too.
     static void Restart(Type_House house);
+    /// As if nothing had ever been stored: a built house is empty.
     static void Clear(Type_House house);
 
     /// Called whenever the things of a place are in the file.

@@ -97,6 +97,16 @@ bool Saved_World::Sync()
 
 // ---- one text ----
 
+std::string Name_For_Damaged(const std::string& key, const std::function<bool(const std::string&)>& is_Taken)
+{
+    int number = 1;
+    auto name = [&] { return key + "_Damaged_" + std::to_string(number); };
+    while (is_Taken(name()))
+        number++;
+    Log_Error("What was saved as ", key, " is damaged. It is kept as ", name(), ".");
+    return name();
+}
+
 Saved_Text::Saved_Text(std::string key) : m_Key(std::move(key))
 {
     All_Texts().push_back(this);
@@ -112,15 +122,17 @@ void Saved_Text::Changed()
     Saved_World::Save_Soon();
 }
 
-void Saved_Text::Clear(const std::string& key)
+void Saved_Text::Restart()
 {
-    for (Saved_Text* text : All_Texts()) {
-        if (text->m_Key != key) continue;
-        text->m_Is_Loaded = true;
-        text->Read("");
-        text->Changed();
-    }
-    Saved_World::Save();
+    m_Is_Loaded = true;
+    Read("");
+    Changed();
+}
+
+void Saved_Text::Restart(const std::string& key)
+{
+    for (Saved_Text* text : All_Texts())
+        if (text->m_Key == key) text->Restart();
 }
 
 void Saved_Text::Load()
@@ -129,13 +141,7 @@ void Saved_Text::Load()
     m_Is_Loaded = true;
     const std::string text = UtilGame::GetString(m_Key, "");
     if (Read(text)) return;
-    // Nothing good may be overwritten: somebody can still look at it.
-    int number = 1;
-    auto aside = [&] { return m_Key + "_Damaged_" + std::to_string(number); };
-    while (UtilGame::HasKey(aside()))
-        number++;
-    Log_Error("What was saved as ", m_Key, " is damaged. It is kept as ", aside(), ".");
-    UtilGame::SetString(aside(), text);
+    UtilGame::SetString(Name_For_Damaged(m_Key, UtilGame::HasKey), text);
     Read("");
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/store/store.h"
 
+#include <functional>
 #include <string>
 
 /// All that is kept of a player's world. Each map of it has one owner in memory, which everybody reads and changes; a
@@ -29,6 +30,10 @@ public:
     };
 };
 
+/// The free name under which a damaged text is kept, so that nothing good is overwritten and somebody can still look at
+/// it. Says so in the log.
+std::string Name_For_Damaged(const std::string& key, const std::function<bool(const std::string&)>& is_Taken);
+
 /// One text of the store and what it means, read at its first use.
 class Saved_Text
 {
@@ -40,7 +45,8 @@ public:
     /// It has changed and is to be stored soon.
     void Changed();
     bool Is_Changed() const { return m_Is_Changed; }
-    static void Clear(const std::string& key); ///< the text of that key means nothing any more
+    void Restart(); ///< as if it had never been stored
+    static void Restart(const std::string& key);
 
 protected:
     /// Replaces what is in memory; false when the text is damaged. Without one it is "", and always good.

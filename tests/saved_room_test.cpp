@@ -1,0 +1,189 @@
+#include "game/core/my_utils.h"
+#include "game/saved/data_saved_object.h"
+#include "tests/full_disk.h"
+#include "tests/saved_fixture.h"
+
+TEST_F(Saved_Test, room_is_written_a_second_after_the_last_change_with_all_that_belongs_to_it)
+{
+    Start_Game();
+    Open_Room();
+    Data_Global_Manager::Instance->Set_Coin_Amount(5);
+    Data_Manager::Instance->Set_Object_Position(Lamp, {1.5f, 2});
+    Run(0.7f);
+    Data_Manager::Instance->Set_Object_Order_In_Layer(Lamp, 9);
+    Run(0.7f);
+    EXPECT_TRUE(m_Saved.empty());
+
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true); // something is in the player's hand
+    Run(5);
+    EXPECT_TRUE(m_Saved.empty());
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(false);
+    Run(1.1f);
+    EXPECT_EQ(m_Saved, std::vector{House::House_Normal_Floor_1});
+
+    Kill_And_Start();
+    Open_Room();
+    EXPECT_EQ(Data_Global_Manager::Instance->Get_Coin_Amount(), 5);
+    EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(Lamp)->m_Posision, (Vec3{1.5f, 2, 0}));
+}
+
+TEST_F(Saved_Test, room_that_never_rests_is_written_all_the_same)
+{
+    Start_Game();
+    Open_Room();
+    for (int i = 0; i < 60; i++) {
+        Data_Manager::Instance->Set_Object_Order_In_Layer(Lamp, i);
+        Run(0.25f);
+    }
+    EXPECT_EQ(m_Saved.size(), 1u);
+}
+
+TEST_F(Saved_Test, room_is_written_when_it_is_left_or_the_game_pauses)
+{
+    Start_Game();
+    Open_Room();
+    Data_Manager::Instance->Set_Object_Position(Lamp, {1, 1});
+    Frame_Loop::Pause_All(true);
+    EXPECT_EQ(m_Saved.size(), 1u);
+    Data_Manager::Instance->Set_Object_Position(Lamp, {2, 2});
+    Data_Manager::Instance->Get_Node().Destroy();
+    EXPECT_EQ(m_Saved.size(), 2u);
+    EXPECT_EQ(House_Maps::Get(House::House_Normal_Floor_1).Find(To_Text(Lamp))->m_Posision.x, 2);
+}
+
+TEST_F(Saved_Test, full_disk_says_nothing_is_saved_until_it_is)
+{
+    Start_Game();
+    Open_Room();
+    for (int copy = 0; copy < 200; copy++)
+        Data_Manager::Instance->Set_Object_Color({43, 1, copy}, 5, Data_Manager::If_Missing::Add);
+    {
+        Full_Disk full(40'000);
+        Run(1.5f);
+        EXPECT_TRUE(m_Saved.empty());
+        EXPECT_EQ(Data_Manager::Instance->Get_Object_Color({43, 1, 199}), 5); // play goes on
+    }
+    DataSaved::Set_Current_Floor_Of_House(Town::School, Type_Floor::Floor_2);
+    EXPECT_EQ(m_Saved.size(), 1u);
+    Kill_And_Start();
+    Open_Room();
+    EXPECT_EQ(Data_Manager::Instance->Get_Object_Color({43, 1, 199}), 5);
+}
+
+TEST_F(Saved_Test, things_are_in_one_holder_only)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    Model_Tile_Object live_Table = *room.Get_Data_Model_Tile_Object(Table);
+    ASSERT_TRUE(live_Table.Has_Child(To_Text(Cup)));
+
+    room.Check_And_Clear_Key_Wrong(Cup, Shelf);
+    room.Add_Object_To_All_Children(Shelf, Cup);
+    EXPECT_FALSE(live_Table.Has_Child(To_Text(Cup))); // the live holder has forgotten it too
+    room.Save_Model_Tile_Object(Table, live_Table);
+    EXPECT_TRUE(room.Get_Object_All_Children(Table).empty());
+
+    live_Table.Add_Children(To_Text(Cup)); // wrongly listed twice: the first holder keeps it
+    room.Recheck_Duplicate_Object();
+    EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
+    EXPECT_TRUE(room.Get_Object_All_Children(Shelf).empty());
+}
+
+TEST_F(Saved_Test, changes_to_things_without_a_record)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    const Model_Key_Object fresh{46, 0, 0}, shirt{206, 3, 0};
+    room.Set_Object_Position(fresh, {1, 1});
+    EXPECT_FALSE(room.Check_Contain_Key(fresh));
+    EXPECT_EQ(room.Get_Sorting_Layer(fresh), "Default");
+    EXPECT_EQ(room.Get_Object_Color(shirt), 65);
+    room.Set_Object_Color(fresh, 8, Data_Manager::If_Missing::Add);
+    EXPECT_EQ(room.Get_Object_Color(fresh), 8);
+    EXPECT_EQ(room.Get_Data_Model_Tile_Object(fresh)->m_Scale, (Vec3{1, 1, 1}));
+
+    room.Set_Status_Object(Lamp, Status_Object::Status_1, Data_Manager::Remember::No);
+    EXPECT_EQ(room.Get_Status_Object(Lamp), Status_Object::Off);
+    room.Set_Status_Object(Lamp, Status_Object::Status_1, Data_Manager::Remember::Yes);
+    EXPECT_EQ(room.Get_Status_Object(Lamp), Status_Object::Status_1);
+    const Model_Key_Object built{90300, 0, 0};
+    room.Set_Status_Object(built, Status_Object::Off, Data_Manager::Remember::No);
+    EXPECT_FALSE(room.Check_Contain_Key(built));
+    EXPECT_EQ(Data_Global_Manager::Instance->Get_Data_Status_Object(built, Status_Object::On), Status_Object::Off);
+}
+
+TEST_F(Saved_Test, what_is_carried_comes_along_with_all_it_holds)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    room.Add_Object_To_All_Children(Cup, Table); // a damaged world: a circle
+    room.Save_Model_Tile_Object_Multi_House(Table, *room.Get_Data_Model_Tile_Object(Table),
+                                            {House::House_Normal_Floor_2});
+    Object_Map& upstairs = House_Maps::Get(House::House_Normal_Floor_2);
+    ASSERT_TRUE(upstairs.Has(To_Text(Table)) && upstairs.Has(To_Text(Cup)));
+    room.Set_Object_All_Children(Table, {});
+    EXPECT_TRUE(upstairs.Find(To_Text(Table))->Has_Child(To_Text(Cup))); // the places don't share lists
+}
+
+TEST_F(Saved_Test, new_copies_take_free_numbers_and_never_one_that_is_taken)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    for (int copy = 0; copy < 100; copy++) {
+        auto key = DataSaved_Object::Get_New_Key(46, 0);
+        ASSERT_EQ(key, (Model_Key_Object{46, 0, copy}));
+        room.Save_Model_Tile_Object(*key, Model_Tile_Object(*key));
+    }
+    EXPECT_EQ(DataSaved_Object::Get_New_Key(46, 0), std::nullopt);
+    room.Set_Status_Object({46, 0, 7}, Status_Object::None, Data_Manager::Remember::Yes);
+    EXPECT_EQ(DataSaved_Object::Get_New_Key(46, 0), (Model_Key_Object{46, 0, 7}));
+}
+
+TEST_F(Saved_Test, deleted_person_leaves_no_trace_and_drops_what_they_held)
+{
+    Start_Game();
+    Open_Room();
+    const Model_Key_Object person = My_Utils::Get_Key_Character(Type_Character::User, 3);
+    Data_Manager::Instance->Add_Object_To_All_Children(Shelf, person);
+    Data_Manager::Instance->Check_And_Clear_Key_Wrong(Cup);
+    Skins::Set_Object_In_Hand(Town::House_Normal, Type_Character::User, 3, Type_Hand::Left, Cup);
+    Skins::Add_Skin_Character_To_House(Town::House_Normal, Type_Character::User, 3);
+    Skins::Add_Skin_Character_To_House(Town::House_Normal, Type_Character::User, 4);
+
+    Skins::Remove_Key_From_UI_Character(Town::House_Normal, Type_Character::User, 3);
+    EXPECT_TRUE(Data_Manager::Instance->Get_Object_All_Children(Shelf).empty());
+    EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(Table), std::vector{Cup});
+    EXPECT_EQ(Skins::Get_All_Skin_Character_In_House(Town::House_Normal, Type_Character::User), std::vector{4});
+    EXPECT_EQ(Skins::Get_Object_In_Hand(Town::House_Normal, Type_Character::User, 3, Type_Hand::Left), std::nullopt);
+}
+
+TEST_F(Saved_Test, things_of_a_kind_stay_with_the_holders_that_are_kept)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    room.Set_Object_All_Children(Shelf, {"43_0_1", "46_0_0", "43_0_2"});
+    DataSaved_Object::Recheck_Object_Duplicate_in_House(House::House_Normal_Floor_1, {Table}, {Cup.m_Type_Object});
+    EXPECT_EQ(room.Get_Object_All_Children(Shelf), (std::vector{Model_Key_Object{46, 0, 0}}));
+    EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
+}
+
+TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
+{
+    Start_Game();
+    Open_Room();
+    Model_Tile_Object cup = *Data_Manager::Instance->Get_Data_Model_Tile_Object(Cup);
+    cup.m_Is_In_Recycle_Bin = true;
+    cup.m_Posision = {9, 9, 0};
+    Data_Manager::Instance->Save_Model_Tile_Object(Cup, cup);
+    Data_Manager::Instance->Check_And_Clear_Key_Wrong(Cup);
+    Kill_And_Start(); // nothing was lost: the room had been left
+    Open_Room();
+    EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(Cup)->m_Posision, (Vec3{0.5f, 1, 0}));
+    EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(Table), std::vector{Cup});
+}
+
