@@ -17,8 +17,8 @@ using House = Type_House;
 using Town = Type_House_In_Town;
 using Skins = DataSaved_Skin_Character;
 
-/// A player's world in a folder of its own, with one small room: a lamp (off), a table with a cup, a shelf that is locked,
-/// and somebody with glasses.
+/// A player's world in a folder of its own, with one small room: a lamp (off), a table with a cup, a shelf that is
+/// locked, and somebody with glasses.
 class Saved_Test : public testing::Test
 {
 protected:

@@ -186,4 +186,3 @@ TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
     EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(Cup)->m_Posision, (Vec3{0.5f, 1, 0}));
     EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(Table), std::vector{Cup});
 }
-

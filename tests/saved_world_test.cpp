@@ -196,24 +196,29 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
     global.Set_Last_Time_Spawn_Coin(5, House::School_Carteen);
     global.Save_Data();
 
-    for (auto [key, part] : std::initializer_list<std::pair<const char*, const char*>>{
-             {"Skin_Character", R"({"0_3":{"a":1,"b":0,"c":20,"d":0,"e":6,"f":0,"g":0,"h":1000,"i":2003,"j":0,"k":0,"l":-1,"m":-1,"n":0,"o":-1}})"},
-             {"Object_In_Hand", R"({"00_3_Left":{"a":11008,"b":0,"c":0}})"},
-             {"Skin_Character_In_House", R"({"2_1":[4]})"},
-             {"Position_Camera", R"({"7_5":{"x":1.0,"y":0.5,"z":-10.0}})"},
-             {"Name_Character", R"({"Key_2_-1":"Fern"})"},
-             {"Action_Anim_Character", R"({"2_11008_0_0":{"a":1,"b":1011}})"},
-             {"KEY_Count_Piece_Food", "11008_0_0_3"},
-             {"KEY_Info_Cake_Merge", "11008_0_0_1_4|11008_0_1_6"},
-             {"Ear_Character", R"({"0_3":{"m_Type_Object":10012001,"m_Type_Sub_Object":0,"m_Type_Sub_Object_2":0}})"},
-             {"Data_Main_Missions",
-              R"({"0":{"m_Is_Joining_Mission":false,"m_Time_Start_Joint_Mission":0,"m_Index_Mission_Ready":0,"all_Missions":[8],"data_Mission_Ready":[false]}})"},
-             {"Data_String", R"("Status_Food_House_Haunted_Floor_1":"{\"House_Haunted_Floor_1\":{\"11008_0_0\":{\"a\":1,\"b\":true}}}")"},
-             {"Data_String", R"("Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":{\"m_Step\":2,\"m_Type\":0,\"m_Key_Grown\":null,\"m_Max_Step\":4}}}")"},
-             {"Data_String", R"("Egg_Mall_F2":"[{\"m_Key_Egg\":{\"m_Type_Object\":11008,\"m_Type_Sub_Object\":0,\"m_Type_Sub_Object_2\":1},\"m_Is_Open\":true}]")"},
-             {"Data_Float", R"({"House_Float_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":0.3}}"})"},
-             {"Data_Int", R"("Floor_House_19_2":10000)"},
-             {"Data_Int", R"("Last_Time_Spawn_CoinSchool_Carteen":5)"}}) {
+    for (
+        auto [key, part] : std::initializer_list<std::pair<const char*, const char*>>{
+            {"Skin_Character",
+             R"({"0_3":{"a":1,"b":0,"c":20,"d":0,"e":6,"f":0,"g":0,"h":1000,"i":2003,"j":0,"k":0,"l":-1,"m":-1,"n":0,"o":-1}})"},
+            {"Object_In_Hand", R"({"00_3_Left":{"a":11008,"b":0,"c":0}})"},
+            {"Skin_Character_In_House", R"({"2_1":[4]})"},
+            {"Position_Camera", R"({"7_5":{"x":1.0,"y":0.5,"z":-10.0}})"},
+            {"Name_Character", R"({"Key_2_-1":"Fern"})"},
+            {"Action_Anim_Character", R"({"2_11008_0_0":{"a":1,"b":1011}})"},
+            {"KEY_Count_Piece_Food", "11008_0_0_3"},
+            {"KEY_Info_Cake_Merge", "11008_0_0_1_4|11008_0_1_6"},
+            {"Ear_Character", R"({"0_3":{"m_Type_Object":10012001,"m_Type_Sub_Object":0,"m_Type_Sub_Object_2":0}})"},
+            {"Data_Main_Missions",
+             R"({"0":{"m_Is_Joining_Mission":false,"m_Time_Start_Joint_Mission":0,"m_Index_Mission_Ready":0,"all_Missions":[8],"data_Mission_Ready":[false]}})"},
+            {"Data_String",
+             R"("Status_Food_House_Haunted_Floor_1":"{\"House_Haunted_Floor_1\":{\"11008_0_0\":{\"a\":1,\"b\":true}}}")"},
+            {"Data_String",
+             R"("Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":{\"m_Step\":2,\"m_Type\":0,\"m_Key_Grown\":null,\"m_Max_Step\":4}}}")"},
+            {"Data_String",
+             R"("Egg_Mall_F2":"[{\"m_Key_Egg\":{\"m_Type_Object\":11008,\"m_Type_Sub_Object\":0,\"m_Type_Sub_Object_2\":1},\"m_Is_Open\":true}]")"},
+            {"Data_Float", R"({"House_Float_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":0.3}}"})"},
+            {"Data_Int", R"("Floor_House_19_2":10000)"},
+            {"Data_Int", R"("Last_Time_Spawn_CoinSchool_Carteen":5)"}}) {
         const std::string text = UtilGame::GetString(key, "");
         EXPECT_NE(text.find(part), text.npos) << key << ": " << text;
     }
@@ -248,7 +253,6 @@ TEST_F(Saved_Test, damaged_map_is_set_aside_and_its_place_starts_anew)
     EXPECT_EQ(UtilGame::GetString("Skin_Player_In_Slot_Damaged_1", ""), damaged);
     EXPECT_TRUE(House_Maps::Get(House::House_Normal_Floor_1).Has(To_Text(Lamp))); // as it was at first
 }
-
 
 TEST_F(Saved_Test, damaged_text_within_a_map_is_set_aside_too)
 {

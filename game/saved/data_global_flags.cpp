@@ -13,7 +13,10 @@ using namespace Main_Data;
 template <class Record> class Record_List
 {
 public:
-    Record_List(const char* name, Model_Key_Object Record::*key) : m_List(Data_String, name, Field_Names::Full), m_Key(key) {}
+    Record_List(const char* name, Model_Key_Object Record::*key)
+        : m_List(Data_String, name, Field_Names::Full), m_Key(key)
+    {
+    }
 
     Record* Find(const Model_Key_Object& key)
     {

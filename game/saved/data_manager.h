@@ -110,7 +110,7 @@ public:
     void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
     Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
     Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
-    void Remove_Out_Floor(const Model_Key_Object& key); ///< no floor holds it any more
+    void Remove_Out_Floor(const Model_Key_Object& key);                         ///< no floor holds it any more
     float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
     void Add_Character(Tile_Character& character);
     Tile_Character* Get_Character_Nearest(Type_Object kind, Vec2 point);

@@ -32,7 +32,8 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& move
     Type_Object kind = moved.Get_Key().m_Type_Object;
     bool is_person = kind == Kinds::Character || kind == Kinds::Character_Default;
     auto takes = [&](const Base_Object& floor) {
-        return !floor.Get_Is_Lock_Move(kind) && (!is_person || floor.Get_Is_Floor() || floor.Get_Is_Allow_Holder_Character());
+        return !floor.Get_Is_Lock_Move(kind) &&
+               (!is_person || floor.Get_Is_Floor() || floor.Get_Is_Allow_Holder_Character());
     };
     Base_Object* nearest = nullptr;
     float least = INFINITY;
@@ -45,7 +46,19 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& move
     return nearest ? nearest : m_All_Floor_Of_Room.front().Get();
 }
 
-float Data_Manager::Get_Min_X_Room() const { return m_Pos_Bottom_Left_Room.Position().x; }
-float Data_Manager::Get_Max_X_Room() const { return m_Pos_Top_Right_Room.Position().x; }
-float Data_Manager::Get_Max_Y_Room() const { return m_Pos_Top_Right_Room.Position().y; }
-float Data_Manager::Get_Min_Y_Room() const { return m_Pos_Bottom_Left_Room.Position().y; }
+float Data_Manager::Get_Min_X_Room() const
+{
+    return m_Pos_Bottom_Left_Room.Position().x;
+}
+float Data_Manager::Get_Max_X_Room() const
+{
+    return m_Pos_Top_Right_Room.Position().x;
+}
+float Data_Manager::Get_Max_Y_Room() const
+{
+    return m_Pos_Top_Right_Room.Position().y;
+}
+float Data_Manager::Get_Min_Y_Room() const
+{
+    return m_Pos_Bottom_Left_Room.Position().y;
+}

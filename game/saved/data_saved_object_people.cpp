@@ -28,7 +28,8 @@ static Default_Layout::Person Default_Person(const Model_Key_Object& key)
 
 static Model_Action_Anim_Character& Get_Action(Type_House_In_Town house, const Model_Key_Object& key)
 {
-    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key), {Type_Direction::Right, Default_Person(key).m_Type_Anim_Character});
+    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key),
+                                            {Type_Direction::Right, Default_Person(key).m_Type_Anim_Character});
 }
 
 Type_Anim_Character DataSaved_Object::Get_Object_Type_Anim_Character(Type_House_In_Town house,
