@@ -43,8 +43,8 @@ std::vector<std::string> Check_Room()
     Node::Scene_Root().Collect(things);
     std::map<std::string, int> live;
     for (Base_Object* thing : things) {
-        if (!thing->m_Is_Allow_Drag_And_Drop) continue;
         if (++live[To_Text(thing->Get_Key())] == 2) problems.push_back(To_Text(thing->Get_Key()) + " is there twice");
+        if (!thing->m_Is_Allow_Drag_And_Drop) continue;
         if (thing->Get_Is_Real_Data_Load_Done()) Check_Thing(*thing, listed, problems); // else behind a door that was never opened
     }
     for (auto& [text, times] : listed) {
