@@ -146,6 +146,17 @@ TEST_F(Objects_Flight, LocksEndByThemselvesWhoeverForgetsThem)
     EXPECT_FALSE(cup->m_Is_Lock_Drag);
 }
 
+TEST_F(Objects_Flight, WhatADoorHidesOnItsWayArrivesAllTheSame)
+{
+    Vec2 place = cup->Get_Wrapper()->Position();
+    cup->Get_Wrapper()->Set_Position({1, 1});
+    cup->Reset_Position(place); // a tap puts it back
+    Run(0.05f);
+    table->m_Holder_Children->Set_Active(false);
+    Run(0.2f);
+    EXPECT_EQ(cup->Get_Wrapper()->Position(), place);
+}
+
 // ---- pulse and pose ----
 
 TEST_F(Objects_Flight, SmallThingsGrowUnderTheFingerAndNothingStaysLarge)
@@ -192,6 +203,15 @@ TEST_F(Objects_Flight, ABinHidesAThingAndGivesItBackAsItWas)
     EXPECT_EQ(cup->Get_Obj_Parent(), m_Floor);
     EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
     EXPECT_TRUE(Record(Floor)->Has_Child(To_Text(Cup)));
+    EXPECT_FALSE(Record(Cup)->m_Is_In_Recycle_Bin);
+}
+
+TEST_F(Objects_Flight, WhatWasOnlyHeldAboveABinIsNotRememberedInIt)
+{
+    auto& bin = Node::New("bin").Add<Test_Bin>();
+    cup->Set_Is_In_Recycle_Bin(true, &bin);
+    cup->Join_Holder(*counter); // somebody took it there
+    cup->Save_Data();
     EXPECT_FALSE(Record(Cup)->m_Is_In_Recycle_Bin);
 }
 

@@ -19,25 +19,32 @@ struct Objects_Order : Objects_Room
     }
 };
 
-TEST_F(Objects_Order, ACupOnATrayOnATableBehindACounter)
+TEST_F(Objects_Order, ACupInABoxOnATableBehindACounter)
 {
     Remember(Table, {0, -3.2f}, Floor);
-    Remember(Tray, {0, 0.9f}, Table);
-    Remember(Cup, {0, 0.15f}, Tray);
-    Remember({2, 0, 1}, {0.5f, -3.8f}, Floor); // the counter: further down, so in front
+    Remember(Box, {0, 0.9f}, Table);
+    Remember(Cup, {0, 0.15f}, Box);
+    Remember(Counter, {0.5f, -3.8f}, Floor); // further down, so in front
     Open();
-    EXPECT_EQ(Seen(), "Table Tray Cup Table");
+    Objects_In_Room::Find(Counter)->Get_Node().m_Name = "Counter";
+    EXPECT_EQ(Seen(), "Table Box Cup Box's front Counter");
 
-    Base_Object* tray = Objects_In_Room::Find(Tray);
-    Base_Object* counter = Objects_In_Room::Find(Counter);
-    tray->Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, {0.5f, -2.9f}}, false, 0,
-                        Type_Anim_Character::None);
-    EXPECT_EQ(Seen(), "Table Table Tray Cup"); // in the air it is in front of everything, with what it holds
-    Run(1.5f);
-    EXPECT_EQ(Seen(), "Table Table Tray Cup");
-    tray->Set_Drop({0, -2.3f}, *Objects_In_Room::Find(Table), counter);
-    Run(1.5f);
-    EXPECT_EQ(Seen(), "Table Tray Cup Table");
+    // In the air a thing is in front of everything, with what it holds.
+    struct Step { const char* what; Model_Key_Object moved, target; Vec2 place; const char *in_The_Air, *at_Rest; };
+    for (const Step& step : {
+             Step{"the box onto the counter", Box, Counter, {0.5f, -2.9f}, "Table Counter Box Cup Box's front", "Table Counter Box Cup Box's front"},
+             Step{"the cup out of it", Cup, Table, {-0.8f, -2.3f}, "Table Counter Box Box's front Cup", "Table Cup Counter Box Box's front"},
+             Step{"the box back", Box, Table, {0, -2.35f}, "Table Cup Counter Box Box's front", "Table Cup Box Box's front Counter"},
+             Step{"the cup back into it", Cup, Box, {0, -2.2f}, "Table Box Box's front Counter Cup", "Table Box Cup Box's front Counter"},
+         }) {
+        SCOPED_TRACE(step.what);
+        Base_Object& moved = *Objects_In_Room::Find(step.moved);
+        moved.Set_Auto_Move(Objects_In_Room::Find(step.target), Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, step.place}, false,
+                            0, Type_Anim_Character::None);
+        EXPECT_EQ(Seen(), step.in_The_Air);
+        Run(1.5f);
+        EXPECT_EQ(Seen(), step.at_Rest);
+    }
 }
 
 TEST_F(Objects_Order, ShelvesLieBetweenACupboardsBackAndFront)

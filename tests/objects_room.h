@@ -15,8 +15,8 @@
 
 /// A small room with a floor and a few kinds of things, in a world of its own.
 ///
-/// The floor is 20 wide and goes from y -4 to -3. A table is 3 wide and 1 high, a tray 1 wide, a cup 0.4 wide; a cupboard has
-/// two shelves.
+/// The floor is 20 wide and goes from y -4 to -3. A table is 3 wide and 1 high, a tray and a box 1 wide, a cup 0.4 wide; a
+/// cupboard has two shelves.
 struct Objects_Room : testing::Test
 {
     std::filesystem::path m_Folder = std::filesystem::path(testing::TempDir()) /
@@ -27,6 +27,7 @@ struct Objects_Room : testing::Test
 
     static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0},
         Counter{2, 0, 1}, Second_Cup{4, 0, 1};
+    static constexpr Model_Key_Object Box{9, 0, 0};
 
     Objects_Room()
     {
@@ -119,6 +120,8 @@ private:
         drawings[3].outlines["can_move_2"] = Polygon::Box({-1, 1.7f}, {1, 1.9f});
         drawings[3].parts.push_back(drawings[3].parts[0]);
         drawings[3].parts[1].name = "front";
+        drawings.push_back(Draw("box", 1, 0.6f, Rect{{-0.5f, 0.1f}, {0.5f, 0.2f}}));
+        drawings.back().parts.push_back(drawings[3].parts[1]);
 
         Archive_Writer index, set;
         std::map<std::string, std::vector<std::string>, std::less<>> names;
@@ -132,6 +135,7 @@ private:
         std::ofstream(m_Folder / "kinds.json") << R"({
             "Table":    {"id": 2, "art": "test/table", "is": ["Is_Obj_Holder"], "Base_Object": {}},
             "Tray":     {"id": 3, "art": "test/tray", "is": ["Is_Object_Move", "Is_Obj_Holder_Move"], "Base_Object": {}},
+            "Box":      {"id": 9, "art": "test/box", "is": ["Is_Object_Move", "Is_Obj_Holder_Move"], "Base_Object": {}},
             "Cup":      {"id": 4, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Price": 3}, "Diary": {}},
             "Cupboard": {"id": 5, "art": "test/cupboard", "is": ["Is_Obj_Holder"], "Base_Object": {}},
             "Somebody": {"id": 6, "art": "test/somebody", "is": ["Is_Object_Move", "Is_Character"], "Base_Object": {}},

@@ -118,34 +118,11 @@ void Tile_Character::Create_Data()
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Status_Emotion_Character_Start_Game(key, true);
 }
 
-// ---- everybody in the room ----
-
-void Data_Manager::Add_Character(Tile_Character& character)
+Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
 {
-    std::erase_if(m_All_Character_In_Scene, [&](auto& known) { return !known || known == &character; });
-    m_All_Character_In_Scene.push_back(character);
-}
-
-Tile_Character* Data_Manager::Get_Character_Nearest(Type_Object kind, Vec2 point)
-{
-    Tile_Character* nearest = nullptr;
-    float least = INFINITY;
-    for (auto& character : m_All_Character_In_Scene) {
-        if (!character || character->Get_Base_Object().Get_Curr_Type_Object() != kind) continue;
-        float distance = Distance(character->Get_Node().Position(), point);
-        if (distance < least) least = distance, nearest = character.Get();
-    }
-    return nearest;
-}
-
-void Data_Manager::Hide_All_Character_In_Build_House()
-{
-    for (auto& character : m_All_Character_In_Scene)
-        if (character) character->Get_Base_Object().Set_Active_Object(false);
-}
-
-void Data_Manager::Show_All_Character_In_Build_House()
-{
-    for (auto& character : m_All_Character_In_Scene)
-        if (character) character->Get_Base_Object().Set_Active_Object(true);
+    using namespace Kinds;
+    if (garment == Room_Normal_F2_Hat) return m_Rig->Point(Rig_Point::Head);
+    if (garment == Room_Normal_F2_Pant) return m_Rig->Point(Rig_Point::Hips);
+    if (garment == Room_Normal_F2_Shoe) return m_Rig->Point(Rig_Point::Foot_L);
+    return Lerp(m_Rig->Point(Rig_Point::Hips), m_Rig->Point(Rig_Point::Head), 0.5f);
 }

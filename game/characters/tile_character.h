@@ -24,6 +24,7 @@ public:
     Type_Skin_Player Get_Type_Skin_Player() const { return Get_Base_Object().Get_Key().m_Type_Sub_Object; }
     Type_Body Get_Type_Body() const { return m_Type_Body; }
     float Get_Scale_Character_World() const;
+    Vec2 Get_Position_Check_Clothes(Type_Object garment) const; ///< where on the body such a garment goes
 
     // ==== what it does: tile_character_anims.cpp =====================================================================
     /// Body animations that end lead on to the next one; feelings go on until something else comes.

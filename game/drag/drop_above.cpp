@@ -1,5 +1,6 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/objects/object_companion.h"
 #include "game/saved/data_manager.h"
 
@@ -61,9 +62,17 @@ bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
     return false;
 }
 
+static bool Is_Touched_At(const Base_Object& object, Vec2 point)
+{
+    auto& collider = object.m_Collider_Drag_Object;
+    return collider && collider->m_Collider && collider->m_Collider->Contains(point);
+}
+
 bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes)
 {
     bool is_clothes = start.Get_Is_Clothes();
+    // Held above an open bin it is meant for that, though somebody beside it could reach it.
+    if (start.Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
     if (!character.Get_Is_Character() || (!is_clothes && start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y)) return false;
     if (is_clothes && !is_Skip_Check_Clothes && character.Change_Clothes(start)) return true;
 

@@ -123,8 +123,8 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     seen.is_special = target.Get_Is_Type_Base_Object(Role::Is_Holder_Special_Object);
 
     Type_Object kind = start.Get_Curr_Type_Object();
-    seen.refuses = Check_Is_Lock_Move(start, target);
-    seen.lacks_key = target.m_Type_Auto_Move == Type_Auto_Move::Special && !target.Check_Is_In_Default_Move(kind);
+    seen.refuses = Check_Is_Lock_Move(start, target) || !target.Check_Is_Allow_Drag_Drop(start);
+    seen.lacks_key = target.m_Type_Auto_Move == Type_Auto_Move::Special && !target.Get_Is_Default_Auto_Move(start);
     seen.is_in_released = start.Get_Is_Has_Object_In_Child(seen.id);
     seen.takes_in_front = target.Get_Is_Apply_All_Obj_Drop_Front(kind);
     return {See_Released(start, target), std::move(seen)};

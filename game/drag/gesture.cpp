@@ -114,6 +114,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     m_Is_Playing_Soud_Door = true;
     if (!Has_Own_Sound(object) && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
     object.Start_Moving();
+    object.Check_Coin_In_Object();
 }
 
 void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
@@ -178,6 +179,7 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
     });
     if (!tapped) return;
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
+    tapped->Check_Coin_In_Object();
     Notify_Click_Object(true);
 }
 

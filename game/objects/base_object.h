@@ -1,17 +1,12 @@
 #pragma once
-#include "engine/content/fields.h"
 #include "engine/draw/sorting_group.h"
-#include "engine/draw/sprite.h"
-#include "engine/shape/outline.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
 #include "game/characters/anim_names.h"
-#include "game/objects/kinds.h"
-#include "game/objects/object_types.h"
+#include "game/objects/object_settings.h"
 #include "game/saved/model_tile_object.h"
 
 class Base_Object_Move_Water;
-class Collider_Drag_Object;
 class Info_Build_Object;
 class Object_Companion;
 class Data_Manager;
@@ -27,88 +22,13 @@ class Part_Of_Anim_Character;
 ///           wrapper ...  of each of m_All_Obj_Sub
 ///
 /// One source file a topic, in the order of this header.
-class Base_Object : public Component
+class Base_Object : public Object_Settings
 {
 public:
-    // ==== what its kind says =========================================================================================
-    Role_List m_Type_Base_Object;
-    int m_Price = 1;
-
-    Ref<Node> m_Holder_Children;
-    bool m_Is_Has_Children = false;            ///< it takes things
-    std::vector<Ref<Base_Object>> m_All_Obj_Sub; ///< parts that are things themselves: shelves, compartments
-    Ref<Base_Object> m_Obj_Parent;             ///< the piece of a built house that it belongs to
-    Ref<Base_Object> m_Obj_Door_Owner;         ///< it stands behind this door
-    bool m_Is_Has_Children_In_Water = false;   ///< what it holds stays in it under water
-    bool m_Is_Not_Allow_Holder_Character = false;
-
-    // Its shape. Whatever the drawing doesn't mark is derived from it.
-    Mark m_Pos_Top_Right, m_Pos_Bottom_Left;
-    Mark m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move, m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move;
-    Mark m_Point_Check_Inside_Object;          ///< its foot
-    std::vector<Mark> m_All_Point_Check_Auto_Moves;
-    Mark Coin_Spawn_Position;
-    Ref<Outline> m_Collider_Can_Move;          ///< where things stand on it
-    Ref<Outline> m_Collider_Auto_Move;         ///< where things snap onto it
-    Ref<Outline> m_Collider_Check_Drop_Front;
-    Ref<Collider_Drag_Object> m_Collider_Drag_Object;
-
-    // Dragging it, and putting things on it or in front of it.
-    bool m_Is_Allow_Drag_And_Drop = false;
-    bool m_Is_Lock_Drag = false;
-    bool m_Is_Lock_All_Drag_Drop = false;
-    bool m_Is_Lock_Moving = false;
-    bool m_Is_Checking_Type_Sub_Object = false, m_Is_Only_Using_Allow_Drag_Drop = false;
-    bool m_Is_Skip_Check_When_On_Mouse_Up = false, m_Is_Allways_Check_Click = false;
-    bool m_Apply_All_Obj_Drop_Front = false, m_Is_Lock_Drop_Obj_In_Font = false;
-    bool m_Is_Skip_Check_Drop = false, m_Is_Skip_Check_Drop_Character = false;
-    bool m_Is_Only_Check_Child_When_On_Mouse_Up = false;
-    bool m_Is_Lock_Bound = false, m_Is_Only_Using_Bound_To_Character = false;
-    Type_Direction m_Direction_Lock_Bound = Type_Direction::Left;
-    float m_Offset_Lock_Bound_Left = 0, m_Offset_Lock_Bound_Right = 0;
-    std::vector<Kind> m_Key_Lock_Move;  ///< kinds that may not be put on it
-
-    Type_Auto_Move m_Type_Auto_Move = Type_Auto_Move::Normal;
-    int m_Limit_Object_Auto_Move = -1;         ///< how many its kept points take; say it wherever it is asked
-    std::vector<Kind> m_Key_Default_Auto_Move; ///< kinds that have kept points here
-    std::vector<Mark> m_Pos_Default_Auto_Move;
-
-    // How it answers a tap and a drag.
-    float m_Scale_Click_X = 1.15f, m_Scale_Click_Y = 1.1f;
-    bool m_Is_Lock_Anim_Click = false, m_Is_Lock_Scale_Dragging = false;
-    bool m_Is_Custom_Click_Sound = false, m_Is_Skip_Sound_Click = false;
-    std::vector<Ref<Node>> m_All_Obj_Not_Scale_When_Drag;
-    std::vector<int> m_Data_Group_Anim_World_With_Character; ///< groups of the action menu
-
-    // Its pictures.
-    Ref<Sprite> m_Sprite;                      ///< its layer and order are the object's
-    std::vector<const Picture*> m_Pictures_By_Status; ///< what m_Sprite shows when it is on, off ...; empty when all is one
-    Ref<Sprite> m_Sprite_Top;                  ///< in front of what it holds
-    Ref<Sprite> m_Sprite_In_Sorting_Group;
-    std::vector<Ref<Sprite>> m_All_Sprite_Same_Order_Sprite;
-    std::vector<Ref<Renderable>> m_All_Sprite_Active_Mask;
-    bool m_Is_Lock_Order_In_Layer = false, m_Is_Lock_Sorting_Group = false;
-    bool m_Is_Using_Mask = false;              ///< it hides what sticks out of it
-    bool m_Is_Has_Mask = false;
-
-    Type_Recycle_Bin m_Target_Recycle_Bin = Type_Recycle_Bin::Normal;
-    bool m_Is_Forever_Destroy = false, m_Is_Lock_Move_In_Recycle_Bin = false;
-    bool m_Is_In_Fruit_Blender = false;
-
-    bool m_Is_Skip_Create_Data = false;        ///< somebody else restores it
-    bool m_Dont_Update_Posititon_When_Start = false; ///< keeps the place and order of its template
-
-    float m_Angle_Dragging = 0;                ///< tilts by this while it is carried, as a bag of seeds
-    bool m_Is_Move_Straight = false;           ///< slides into its place instead of hopping
-    float g = 30;                              ///< a fall of height h lasts sqrt(2 h / g)
-
-    void Read_Fields(Field_Reader& reader) override;
-
     // ==== identity and small questions: base_object.cpp ==============================================================
     uint32_t Get_Id() const { return Get_Node().Id(); } ///< what questions about "that object" compare
     Node* Get_Wrapper() const { return Get_Node().Parent(); }
     const Model_Key_Object& Get_Key() const { return m_Model_Tile_Object; }
-    Model_Tile_Object& Get_Model_Tile_Object() { return m_Model_Tile_Object; }
     Type_Object Get_Curr_Type_Object() const { return m_Model_Tile_Object.m_Type_Object; }
 
     bool Get_Is_Type_Base_Object(Type_Base_Object role) const;
@@ -124,7 +44,6 @@ public:
     std::vector<Object_Companion*> Get_Companions() const;
     Info_Build_Object* Get_Info_Build_Object() const;
     bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
-    Base_Object_Move_Water* Get_Base_Object_Move_Water() const { return m_Base_Object_Move_Water.Get(); }
 
     // May it be dragged, may it take this?
     virtual void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
@@ -215,7 +134,7 @@ public:
     /// Its picture for that state; what is behind its doors is there only while they are open.
     virtual void Show_Status(Status_Object status);
     void Set_Status_Object(Status_Object status);
-    void Set_Is_In_Recycle_Bin(bool is_In, Component* bin);
+    void Set_Is_In_Recycle_Bin(bool is_In, Component* bin); ///< held above one's mouth; remembered once it is thrown in
     bool Get_Is_In_Recycle_Bin() const;
 
     /// Hops to a point of the world, then saves.
@@ -229,7 +148,6 @@ public:
 
     virtual void On_Destroy_Object(); ///< with its data and all it holds
     void On_Destroy();                ///< the thing alone; its data stay
-    bool Get_Is_Deleted() const { return m_Is_Deleted; }
 
     // ==== what lies in it: base_object_children.cpp ==================================================================
     enum class Which { Active, All };
@@ -240,7 +158,6 @@ public:
     bool Is_Has_Child() const;
     Base_Object* Get_Child_ID(Type_Object kind) const;
     int Get_Count_Character_In_Child(uint32_t id_Exclude) const;
-    int Get_Count_Automove_Object_In_Child() const;
 
     std::vector<Base_Object*> Get_All_Character(Which which = Which::Active) const;
     std::vector<Base_Object*> Get_All_Character_In_Child_New_Base() const; ///< also in its parts
@@ -279,11 +196,9 @@ public:
     float Get_Max_X(const Role_List& roles = {}) const;
     float Get_Min_Y(const Role_List& roles = {}) const;
     float Get_Max_Y(const Role_List& roles = {}) const;
-    float Get_Pos_X_Left_Small() const, Get_Pos_X_Right_Small() const, Get_Width_Small() const;
     float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
     Rect Get_Bounds_Include_Children() const;
-    bool Get_Is_Small() const;
 
     // The foot and other points.
     virtual Mark Get_Point_Check_Inside_Object() const;
@@ -297,30 +212,25 @@ public:
     virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
     virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
     virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
-    Vec2 Get_Point_Top_Check_Inside_Object(const Role_List& roles = {}) const;
     float Get_Delta_Y() const;
     virtual float Get_Delta_X_To_Point_Check_Inside() const;
     float Get_Y_Point_Check_Inside_Object_With_Parent_Build() const;
     virtual Vec2 Get_Pos_Center_Raycast() const;
     virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
     virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
-    Vec2 Get_Pos_Drop_Y(float y) const; ///< on the drop line, at that height
-    Vec2 Get_Pos_Drop_X(float x) const;
+    Vec2 Get_Pos_Drop_X(float x) const; ///< on the drop line
     Vec2 Get_Coin_Spawn_Position() const;
     virtual std::vector<Vec2> Get_All_Pos_Check_When_On_Mouse_Up() const { return {}; }
 
     // Inside and outside. `area` may be missing.
     virtual const std::vector<Mark>& Get_All_Point_Check_Auto_Moves(const Role_List& = {}) const { return m_All_Point_Check_Auto_Moves; }
-    bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const;       ///< some point is in it
-    bool Check_Is_Outside_Collider(const Role_List& roles, const Outline* area) const;      ///< some point is out of it
-    bool Check_Is_Outside_Collider_Full(const Role_List& roles, const Outline* area) const; ///< no point is in it
+    bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const; ///< one of its points is
     bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const; ///< by x alone
     Vec2 Get_Nearest_Point_Move(Vec2 point) const;
     Vec2 Get_Pos_Inside_Collider_Can_Move(Vec2 point) const;
     bool Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const;
     bool Check_Is_Touching_Collider(const Outline& area) const;
     bool Check_Is_Touching_Collider(const Base_Object& object) const;
-    bool Check_Is_Inside_Small(const Base_Object& moved) const; ///< it is as wide as what comes onto it
     /// Refuses a drop of something with these corners.
     bool Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left, bool is_Skip_Check_Top,
                               bool is_Character) const;
@@ -336,8 +246,6 @@ public:
     virtual Mark Get_Top_Left_Check_Move(const Role_List& = {}) const;
     virtual Mark Get_Bottom_Right_Check_Move(const Role_List& = {}) const;
     virtual Mark Get_Bottom_Left_Check_Move(const Role_List& = {}) const;
-    float Get_Height_Can_Move(const Role_List& roles = {}) const;
-    float Get_Width_Obj_Check_Move(const Role_List& roles = {}) const;
     virtual float Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const;
     virtual float Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const;
     virtual Vec2 Get_Pos_Top_Right_Raycast(const Role_List& roles = {}) const;
@@ -386,6 +294,7 @@ public:
 
     // ==== taps, drags and locks: base_object_drag.cpp ================================================================
     void Play_Anim_Click();
+    void Check_Coin_In_Object(); ///< it is touched: the coin that it may hide is found
     void Play_Anim_Dragging(bool is_Dragging);
     bool Get_Is_Dragging() const { return m_Is_Dragging; }
     virtual bool Get_Is_Lock_Anim_Click() const { return m_Is_Lock_Anim_Click; }
@@ -406,7 +315,6 @@ public:
     virtual void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again);
     void Set_Lock_Drag_Parent(bool is_Lock); ///< every holder above that can be dragged
     void Set_Is_Do_Gravity(bool active);
-    bool Get_Is_Do_Gravity() const { return m_Is_Do_Gravity; }
 
     void Play_Anim_Rotation(float angle, float speed, std::function<void()> done = {}, bool is_Rotation_Parent = false);
     void Do_Scale(float target, float duration, std::function<void()> done = {});
@@ -439,7 +347,6 @@ public:
     // The points that a holder keeps for some kinds.
     bool Check_Is_In_Default_Move(Type_Object kind) const;
     int Get_Count_Default_Move(Type_Object kind, bool is_Check_Itself) const;
-    bool Check_Limit_Default_Auto_Move() const;
     bool Get_Is_Default_Auto_Move(const Base_Object& object) const;
 
     // ==== recycle bin: base_object_bin.cpp ===========================================================================
@@ -451,9 +358,7 @@ public:
     virtual void End_Move_Out_Recycle_Bin();
     virtual Vec2 Get_Pos_End_Thrown(Vec2 point) const { return point; } ///< where something ends that is thrown onto it
     bool Get_Is_Moving_Into_Recycle_Bin() const { return m_Is_Moving_Into_Recycle_Bin; }
-    Component* Get_Recycle_Bin_Controller_Move_To() const { return m_Recycle_Bin_Move_To.Get(); }
 
-    void Disable() override;
     void Destroy() override;
 
 protected:
@@ -529,5 +434,5 @@ private:
     Tween m_Tween_Update_Speed, m_Tween_Force_Check_Faset_Move, m_Tween_Check_Hand;
     Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity;
     Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly, m_Tween_Move_Do_Gravity_Y;
-    Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop, m_Tween_Delay_Move_Out_Recycle_Bin_End;
+    Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;
 };

@@ -9,8 +9,7 @@
 void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
 {
     m_Is_Moving_Into_Recycle_Bin = true;
-    m_Is_In_Recycle_Bin = true;
-    m_Tween_Delay_Move_Out_Recycle_Bin_End.Kill();
+    m_Model_Tile_Object.m_Is_In_Recycle_Bin = true;
     Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
     for (Base_Object* owner : {also_Unlink, Get_Obj_Parent(), Drag_Service::Get().Get_Parent_Start_Move()})
@@ -45,7 +44,10 @@ void Base_Object::End_Move_Into_Recycle_Bin()
     Set_Is_Do_Gravity(false);
     Set_Is_Lock_Drag(false);
     auto* bin = static_cast<Recycle_Bin*>(m_Recycle_Bin_Move_To.Get());
-    if (!bin) return Fall_To_Floor(); // the bin has gone meanwhile
+    if (!bin) { // it has gone meanwhile
+        m_Model_Tile_Object.m_Is_In_Recycle_Bin = false;
+        return Fall_To_Floor();
+    }
     Set_Active_Object(false);
     bin->Add_Object_To_Recycle_Bin(*this);
 }
@@ -61,11 +63,10 @@ static float Keep_Inside(float value, float from, float to)
 void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
                                        float delta_X)
 {
-    m_Tween_Delay_Move_Out_Recycle_Bin_End.Kill();
     Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
-    m_Is_In_Recycle_Bin = false;
-    m_Recycle_Bin_Move_To = nullptr;
+    m_Model_Tile_Object.m_Is_In_Recycle_Bin = false;
+    Set_Is_In_Recycle_Bin(false, nullptr);
     Set_Active_Object(true);
     Detach_To_Fly();
     Set_Position_Parent(start);
@@ -103,10 +104,10 @@ void Base_Object::End_Thrown_Out(Base_Object* holder)
     if (!holder && room) holder = room->Get_Floor_Of_Room(Get_Pos_Foot(), nullptr);
     if (!holder) return Fall_To_Floor();
     Join_Holder(*holder);
+    Check_Active_Mask();
     Set_Is_Do_Gravity(false);
     holder->Save_Data();
     Save_Data();
-    m_Tween_Delay_Move_Out_Recycle_Bin_End = Call_Later(*this, 0.1f, [this] { Re_Update_Layer_V2(false); });
 }
 
 void Base_Object::End_Move_Out_Recycle_Bin()

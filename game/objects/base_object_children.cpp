@@ -55,15 +55,6 @@ int Base_Object::Get_Count_Character_In_Child(uint32_t id_Exclude) const
     }));
 }
 
-int Base_Object::Get_Count_Automove_Object_In_Child() const
-{
-    int count = 0;
-    auto children = Get_Children(Which::All);
-    for (Kind kind : m_Key_Default_Auto_Move)
-        count += int(std::ranges::count(children, Type_Object(kind), &Base_Object::Get_Curr_Type_Object));
-    return count;
-}
-
 // ---- lists ----
 
 std::vector<Base_Object*> Base_Object::Get_All_Character(Which which) const

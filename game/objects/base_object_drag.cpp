@@ -1,5 +1,6 @@
 #include "engine/time/clock.h"
 #include "game/objects/base_object_move_water.h"
+#include "game/rooms/coin_spawner.h"
 
 // ---- taps ----
 
@@ -38,6 +39,15 @@ void Base_Object::Stop_Anim_Click()
     m_Tween_Scale_Y.Kill();
     m_Is_Play_Anim_Click = false;
     Start_Drag_Pose(m_Is_Dragging);
+}
+
+/// A lid hides one only while it lies on its box.
+void Base_Object::Check_Coin_In_Object()
+{
+    if (!Coin_Spawner::Instance) return;
+    Base_Object* holder = Get_Obj_Parent();
+    bool is_Off_Its_Box = Get_Is_Type_Base_Object(Type_Base_Object::Is_Box_Lid) && !(holder && holder->Get_Is_Lid());
+    if (!is_Off_Its_Box) Coin_Spawner::Instance->Check_Coin_In_Object(Get_Key(), Get_Coin_Spawn_Position());
 }
 
 // ---- drags ----
@@ -197,7 +207,6 @@ void Base_Object::Set_Lock_Drag_Parent(bool is_Lock)
 void Base_Object::Set_Is_Do_Gravity(bool active)
 {
     if (active) m_Is_Do_Gravity = true;
-    if (m_Is_Do_Gravity) m_Tween_Delay_Move_Out_Recycle_Bin_End.Kill();
     m_Tween_Delay_Reset_Do_Gravity.Kill();
     m_Tween_Delay_Reset_Do_Gravity = Call_Later(*this, 0.125f, [this] { m_Is_Do_Gravity = false; });
 }

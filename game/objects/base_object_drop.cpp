@@ -38,8 +38,6 @@ void Base_Object::End_Of_Drop(Base_Object* old_Holder)
 
 bool Base_Object::Check_Is_In_Default_Move(Type_Object kind) const { return Has_Kind(m_Key_Default_Auto_Move, kind); }
 
-bool Base_Object::Check_Limit_Default_Auto_Move() const { return m_Limit_Object_Auto_Move >= Get_Child_Count(); }
-
 int Base_Object::Get_Count_Default_Move(Type_Object kind, bool is_Check_Itself) const
 {
     if (m_Limit_Object_Auto_Move <= 0 || !Check_Is_In_Default_Move(kind)) return 0;

@@ -22,7 +22,6 @@ void Base_Object::Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj)
     };
     for (Node* part : Get_Node().Children()) apply(part->Get_Component<Renderable>());
     for (Renderable* picture : Get_Pictures_In_Order()) apply(picture);
-    for (auto& picture : m_All_Sprite_Active_Mask) apply(picture.Get());
     for (Object_Companion* companion : Get_Companions()) companion->Set_Active_Mask(is_Active);
 
     for (Base_Object* part : Get_All_Obj_Sub()) part->Set_On_Active_Mask(is_Active || m_Is_Using_Mask, is_From_Static_Obj);

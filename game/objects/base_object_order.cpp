@@ -42,8 +42,7 @@ void Base_Object::Set_Sorting_Order_Sprite(int order)
 /// All that follows the object's layer and order.
 std::vector<Renderable*> Base_Object::Get_Pictures_In_Order() const
 {
-    std::vector<Renderable*> pictures{m_Sprite.Get(), m_Sprite_Top.Get(), m_Sprite_In_Sorting_Group.Get(),
-                                      m_Sorting_Group_Sprite.Get()};
+    std::vector<Renderable*> pictures{m_Sprite.Get(), m_Sprite_Top.Get(), m_Sorting_Group_Sprite.Get()};
     for (auto& sprite : m_All_Sprite_Same_Order_Sprite) pictures.push_back(sprite.Get());
     std::erase(pictures, nullptr);
     return pictures;

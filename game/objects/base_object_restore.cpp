@@ -58,7 +58,6 @@ void Base_Object::Create_Data()
         static_cast<Model_Key_Object&>(m_Model_Tile_Object) = key;
     }
     Objects_In_Room::Add(*this, key);
-    m_Is_In_Recycle_Bin = m_Model_Tile_Object.m_Is_In_Recycle_Bin;
     m_Base_Object_Move_Water = Get_Component<Base_Object_Move_Water>();
 
     if (saved && !m_Dont_Update_Posititon_When_Start) Restore_Place();
@@ -139,6 +138,10 @@ Routine Base_Object::Create_After_Frame()
     Init_Create_Data();
     for (Object_Companion* companion : Get_Companions()) companion->Init_Create_Data();
     if (Base_Object* holder = Get_Obj_Parent()) holder->Check_After_Child_Created(*this);
+    if (!m_Base_Object_Move_Water || !m_Base_Object_Move_Water->Get_Has_Pool_In_Scene()) co_return;
+    co_await Seconds{0.125f}; // by now the pool knows who is in it
+    Re_Update_Layer_V2(false);
+    if (Base_Object* holder = Get_Obj_Parent()) holder->Check_Hand_Character();
 }
 
 /// Bread in a toaster is there, but not to be seen.
@@ -219,14 +222,19 @@ void Base_Object::Start_As_New_Object(bool has_Record)
 
 void Base_Object::Change_New_Key(const Model_Key_Object& key, int colour_id)
 {
+    Model_Key_Object old = Get_Key();
     Base_Object* holder = Get_Obj_Parent();
-    if (holder) holder->Remove_Children(Get_Key());
-    if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(Get_Key());
-    for (Base_Object* child : Get_Children(Which::All)) child->Set_Model_Parent(key);
-    Set_New_Key(key);
+    if (holder) holder->Remove_Children(old);
+    m_Model_Tile_Object.m_Status_Object = Get_Status_Object();
     m_Model_Tile_Object.m_Id_Color = colour_id;
+    Set_New_Key(key);
+    if (Data_Manager* room = Data_Manager::Instance.Get()) { // colour and state are the room's to remember
+        room->Remove_Key_Data(old);
+        room->Save_Model_Tile_Object(key, m_Model_Tile_Object);
+    }
     if (holder) holder->Add_Children(key);
     Save_Data();
+    for (Base_Object* child : Get_Children(Which::All)) child->Save_Data();
 }
 
 int Base_Object::Get_Child_Count_Data_Save()

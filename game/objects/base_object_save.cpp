@@ -28,7 +28,6 @@ void Base_Object::Save_Data()
     record.m_Rotation = {0, node.Local_Turn(), node.Local_Angle()};
     record.m_Id_Color = room->Get_Object_Color(record);
     record.m_Status_Object = room->Get_Status_Object(record);
-    record.m_Is_In_Recycle_Bin = m_Is_In_Recycle_Bin;
     room->Save_Model_Tile_Object(record, record);
 }
 
@@ -181,12 +180,6 @@ void Base_Object::Remove_All_Children()
 }
 
 void Base_Object::On_Destroy() { (Get_Wrapper() ? *Get_Wrapper() : Get_Node()).Destroy(); }
-
-void Base_Object::Disable()
-{
-    m_Tween_Scale.Kill();
-    m_Tween_Move_And_Save_Directly.Kill();
-}
 
 void Base_Object::Destroy()
 {

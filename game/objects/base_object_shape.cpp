@@ -62,17 +62,6 @@ float Base_Object::Get_Max_X(const Role_List& roles) const { return Get_Pos_Top_
 float Base_Object::Get_Min_Y(const Role_List& roles) const { return Get_Pos_Bottom_Left(roles).y; }
 float Base_Object::Get_Max_Y(const Role_List& roles) const { return Get_Pos_Top_Right(roles).y; }
 
-float Base_Object::Get_Pos_X_Left_Small() const
-{
-    return std::min(Get_Pos_Left_In_Holder_Normal().x, Get_Pos_Right_In_Holder_Normal().x);
-}
-float Base_Object::Get_Pos_X_Right_Small() const
-{
-    return std::max(Get_Pos_Left_In_Holder_Normal().x, Get_Pos_Right_In_Holder_Normal().x);
-}
-float Base_Object::Get_Width_Small() const { return Get_Pos_X_Right_Small() - Get_Pos_X_Left_Small(); }
-bool Base_Object::Get_Is_Small() const { return Get_Height() <= 1 && Get_Width() <= 1; }
-
 float Base_Object::Get_Max_Y_In_Child(float max_Y, const Role_List& roles) const
 {
     max_Y = std::max(max_Y, Get_Max_Y(roles));
@@ -118,11 +107,6 @@ Vec2 Base_Object::Get_Foot_To_Wrapper() const
     return {way.x * cosine + way.y * sine, way.y * cosine - way.x * sine};
 }
 
-Vec2 Base_Object::Get_Point_Top_Check_Inside_Object(const Role_List& roles) const
-{
-    return {m_Point_Check_Inside_Object.Position().x, Get_Max_Y(roles)};
-}
-
 float Base_Object::Get_Delta_Y() const
 {
     return std::abs(Get_Node().Position().y - m_Point_Check_Inside_Object.Position().y);
@@ -135,13 +119,6 @@ float Base_Object::Get_Y_Point_Check_Inside_Object_With_Parent_Build() const
     const Base_Object* piece = this;
     while (piece->m_Obj_Parent) piece = piece->m_Obj_Parent.Get();
     return piece->m_Point_Check_Inside_Object.Position().y;
-}
-
-Vec2 Base_Object::Get_Pos_Drop_Y(float y) const
-{
-    Vec2 left = Get_Point_Holder_Drop_Left().Position(), right = Get_Point_Holder_Drop_Right().Position();
-    if (left.y == right.y) return {left.x, y};
-    return {left.x + (right.x - left.x) * (y - left.y) / (right.y - left.y), y};
 }
 
 Vec2 Base_Object::Get_Pos_Drop_X(float x) const
@@ -162,17 +139,6 @@ bool Base_Object::Check_Is_Inside_Collider(const Role_List& roles, const Outline
 {
     return area && std::ranges::any_of(Get_All_Point_Check_Auto_Moves(roles),
                                        [area](const Mark& point) { return area->Contains(point.Position()); });
-}
-
-bool Base_Object::Check_Is_Outside_Collider(const Role_List& roles, const Outline* area) const
-{
-    return area && !std::ranges::all_of(Get_All_Point_Check_Auto_Moves(roles),
-                                        [area](const Mark& point) { return area->Contains(point.Position()); });
-}
-
-bool Base_Object::Check_Is_Outside_Collider_Full(const Role_List& roles, const Outline* area) const
-{
-    return area && !Check_Is_Inside_Collider(roles, area);
 }
 
 bool Base_Object::Check_Is_Inside_Collider_Can_Move(Vec2 point) const
@@ -211,11 +177,6 @@ bool Base_Object::Check_Is_Touching_Collider(const Base_Object& object) const
     if (Get_Width() < object.Get_Width()) std::swap(narrow, wide);
     if (!wide->m_Collider_Drag_Object) return false;
     return narrow->Check_Is_Inside_Collider(wide->m_Type_Base_Object, wide->m_Collider_Drag_Object->m_Collider.Get());
-}
-
-bool Base_Object::Check_Is_Inside_Small(const Base_Object& moved) const
-{
-    return Get_Min_X() <= moved.Get_Pos_X_Left_Small() && Get_Max_X() >= moved.Get_Pos_X_Right_Small();
 }
 
 bool Base_Object::Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left,

@@ -105,15 +105,17 @@ public:
 
     void Save_Data(); ///< now: the room and all else that has changed
 
-    // ==== floors, bounds and characters: data_manager_floors.cpp =====================================================
+    // ==== floors and bounds: data_manager_floors.cpp =================================================================
     Base_Object* Get_Floor_Of_Room() const { return m_Floor_Of_Room.Get(); }
     void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
     Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
     Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
     void Remove_Out_Floor(const Model_Key_Object& key);                         ///< no floor holds it any more
     float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
+
+    // ==== characters: data_manager_characters.cpp ====================================================================
     void Add_Character(Tile_Character& character);
-    Tile_Character* Get_Character_Nearest(Type_Object kind, Vec2 point);
+    Tile_Character* Get_Character_Nearest(Type_Object garment, Vec2 point); ///< for whom a garment is that is held there
     const std::vector<Ref<Tile_Character>>& Get_All_Character() const { return m_All_Character_In_Scene; }
     void Hide_All_Character_In_Build_House();
     void Show_All_Character_In_Build_House();

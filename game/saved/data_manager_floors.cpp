@@ -1,5 +1,7 @@
-#include "game/objects/base_object.h"
+#include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
+#include "game/screens/base_ui.h"
+#include "game/screens/global_canvas.h"
 
 void Data_Manager::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
 {
@@ -22,28 +24,45 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, Base_Object* normal) co
     return normal;
 }
 
-/// The first usable surface above or below the point takes it, whatever its height; people only take floors and what
-/// lets people stand on it. Where there is none, the nearest does.
+static bool Is_Person(const Base_Object& object)
+{
+    Type_Object kind = object.Get_Curr_Type_Object();
+    return kind == Kinds::Character || kind == Kinds::Character_Default;
+}
+
+static bool Sits_On(const Base_Object& moved, const Base_Object& floor)
+{
+    auto* seats = Is_Person(moved) ? dynamic_cast<const Base_Object_Holder_Normal*>(&floor) : nullptr;
+    return seats && seats->Get_Is_Auto_Move_Character() && seats->m_Collider_Auto_Move &&
+           seats->m_Collider_Auto_Move->Contains(moved.Get_Pos_Sit());
+}
+
+static bool Stands_On(const Base_Object& moved, const Base_Object& floor)
+{
+    return !Is_Person(moved) || floor.Get_Is_Floor() || floor.Get_Is_Allow_Holder_Character();
+}
+
+/// The first usable surface above or below the point takes it, whatever its height. Where there is none, a seat does,
+/// or else the nearest surface.
 Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const
 {
     if (m_All_Floor_Of_Room.empty()) return m_Floor_Of_Room.Get();
     if (m_All_Floor_Of_Room.size() == 1) return m_All_Floor_Of_Room.front().Get();
 
-    Type_Object kind = moved.Get_Key().m_Type_Object;
-    bool is_person = kind == Kinds::Character || kind == Kinds::Character_Default;
-    auto takes = [&](const Base_Object& floor) {
-        return !floor.Get_Is_Lock_Move(kind) &&
-               (!is_person || floor.Get_Is_Floor() || floor.Get_Is_Allow_Holder_Character());
-    };
-    Base_Object* nearest = nullptr;
-    float least = INFINITY;
-    for (auto& floor : m_All_Floor_Of_Room) {
-        if (!floor || !floor->m_Collider_Can_Move || !takes(*floor)) continue;
-        if (floor->Check_Is_Inside_Collider_Can_Move(point)) return floor.Get();
-        float distance = Distance(point, floor->m_Collider_Can_Move->Bounds().Centre());
-        if (distance < least) least = distance, nearest = floor.Get();
-    }
-    return nearest ? nearest : m_All_Floor_Of_Room.front().Get();
+    std::vector<Base_Object*> usable;
+    for (auto& floor : m_All_Floor_Of_Room)
+        if (floor && floor->m_Collider_Can_Move && !floor->Get_Is_Lock_Move(moved.Get_Curr_Type_Object()) &&
+            (Sits_On(moved, *floor) || Stands_On(moved, *floor)))
+            usable.push_back(floor.Get());
+    if (usable.empty()) return m_All_Floor_Of_Room.front().Get();
+
+    auto below =
+        std::ranges::find_if(usable, [&](auto* floor) { return floor->Check_Is_Inside_Collider_Can_Move(point); });
+    if (below != usable.end()) return *below;
+    auto seat = std::ranges::find_if(usable, [&](auto* floor) { return Sits_On(moved, *floor); });
+    if (seat != usable.end()) return *seat;
+    return *std::ranges::min_element(
+        usable, {}, [&](auto* floor) { return Distance(point, floor->m_Collider_Can_Move->Bounds().Centre()); });
 }
 
 float Data_Manager::Get_Min_X_Room() const
@@ -58,7 +77,10 @@ float Data_Manager::Get_Max_Y_Room() const
 {
     return m_Pos_Top_Right_Room.Position().y;
 }
+
 float Data_Manager::Get_Min_Y_Room() const
 {
-    return m_Pos_Bottom_Left_Room.Position().y;
+    Global_Canvas* canvas = Global_Canvas::Instance.Get();
+    bool is_covered = canvas && canvas->m_UI_Drag_Drop_Character && canvas->m_UI_Drag_Drop_Character->Is_Open();
+    return (is_covered ? m_Pos_Bottom_Left_Room_UI : m_Pos_Bottom_Left_Room).Position().y;
 }

@@ -51,6 +51,7 @@ void Data_Manager::Check_Object_In_Recycle_Bin()
         restored.m_Status_Object = record->m_Status_Object;
         restored.m_All_Children = record->m_All_Children;
         *record = restored;
+        Check_And_Clear_Key_Wrong(normal);
         if (normal.m_Type_Object_Parent) Add_Object_To_All_Children(*normal.m_Type_Object_Parent, normal);
         Changed();
     }

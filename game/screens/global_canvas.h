@@ -2,6 +2,7 @@
 #include "game/core/singleton.h"
 #include "game/core/types.h"
 
+class Base_UI;
 class UI_Game_Play_In_Room;
 class UI_Loading;
 class UI_Setting;
@@ -13,6 +14,7 @@ public:
     Ref<UI_Loading> m_UI_Loading;
     Ref<UI_Game_Play_In_Room> m_UI_Game_Play_In_Room;
     Ref<UI_Setting> m_UI_Setting;
+    Ref<Base_UI> m_UI_Drag_Drop_Character; ///< people wait in it at the lower edge of the room, once there is one
 
     void Create() override;
 

@@ -1,0 +1,53 @@
+#include "engine/draw/particles.h"
+#include "game/characters/tile_character.h"
+#include "game/objects/holders/special_object_holder.h"
+#include "game/saved/data_manager.h"
+
+void Data_Manager::Add_Character(Tile_Character& character)
+{
+    std::erase_if(m_All_Character_In_Scene, [&](auto& known) { return !known || known == &character; });
+    m_All_Character_In_Scene.push_back(character);
+}
+
+/// Of two who are equally near, the one who came last.
+Tile_Character* Data_Manager::Get_Character_Nearest(Type_Object garment, Vec2 point)
+{
+    std::erase_if(m_All_Character_In_Scene, [](auto& character) { return !character; });
+    Tile_Character* nearest = nullptr;
+    float least = INFINITY;
+    for (auto& character : m_All_Character_In_Scene) {
+        float distance = Distance(character->Get_Position_Check_Clothes(garment), point);
+        if (distance <= least) least = distance, nearest = character.Get();
+    }
+    return nearest;
+}
+
+// ---- while the room is furnished ----
+
+static void Puff(const Tile_Character& character)
+{
+    Show_Effect("Smoke_Clothes", character.m_Pos_Sit.Position(), 2);
+}
+
+void Data_Manager::Hide_All_Character_In_Build_House()
+{
+    for (auto& character : m_All_Character_In_Scene) {
+        if (!character) continue;
+        character->Get_Base_Object().Set_Active_Object(false);
+        Puff(*character);
+    }
+}
+
+/// What they sit and lie on may have been turned round meanwhile.
+void Data_Manager::Show_All_Character_In_Build_House()
+{
+    for (auto& character : m_All_Character_In_Scene) {
+        if (!character) continue;
+        Base_Object& body = character->Get_Base_Object();
+        body.Set_Active_Object(true);
+        body.Re_Check_Flip_Obj();
+        if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent()))
+            character->Set_Type_Direction_Anim(bed->m_Type_Direction);
+        Puff(*character);
+    }
+}
