@@ -1,7 +1,8 @@
 #include "objects_room.h"
 
 #include "game/objects/objects_in_room.h"
-#include "game/objects/recycle_bin.h"
+#include "game/props/home/recycle_bin_controller.h"
+#include "game/rooms/coin_spawner.h"
 
 #include <cmath>
 
@@ -146,6 +147,19 @@ TEST_F(Objects_Flight, LocksEndByThemselvesWhoeverForgetsThem)
     EXPECT_FALSE(cup->m_Is_Lock_Drag);
 }
 
+TEST_F(Objects_Flight, ANewThingFliesIntoItsHolder)
+{
+    cup = Spawn_Object(Second_Cup, nullptr, {0, 0});
+    cup->Set_Auto_Move_When_Start(*counter, {5.2f, -2.3f});
+    Run(0.2f);
+    EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
+    Expect_Remembered_In(Counter, {0.2f, 0.9f});
+    Run(2);
+    EXPECT_EQ(cup->Get_Obj_Parent(), counter);
+    EXPECT_FALSE(cup->m_Is_Lock_Drag);
+    Expect_Remembered_In(Counter, {0.2f, 0.9f});
+}
+
 TEST_F(Objects_Flight, WhatADoorHidesOnItsWayArrivesAllTheSame)
 {
     Vec2 place = cup->Get_Wrapper()->Position();
@@ -175,6 +189,24 @@ TEST_F(Objects_Flight, SmallThingsGrowUnderTheFingerAndNothingStaysLarge)
     EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
     cup->Save_Data();
     EXPECT_EQ(Record(Cup)->m_Scale, (Vec3{1, 1, 1}));
+}
+
+TEST_F(Objects_Flight, ALidHidesACoinOnlyOnItsBox)
+{
+    struct Purse : Coin_Spawner
+    {
+        int m_Asked = 0;
+        void Check_Coin_In_Object(const Model_Key_Object&, Vec2) override { ++m_Asked; }
+    };
+    auto& purse = Node::New("coins").Add<Purse>();
+    cup->Check_Coin_In_Object();
+    EXPECT_EQ(purse.m_Asked, 1);
+    cup->m_Type_Base_Object.push_back(Type_Base_Object::Is_Box_Lid);
+    cup->Check_Coin_In_Object();
+    EXPECT_EQ(purse.m_Asked, 1);
+    table->m_Type_Base_Object.push_back(Type_Base_Object::Is_Lid);
+    cup->Check_Coin_In_Object();
+    EXPECT_EQ(purse.m_Asked, 2);
 }
 
 // ---- recycle bin ----
@@ -213,6 +245,25 @@ TEST_F(Objects_Flight, WhatWasOnlyHeldAboveABinIsNotRememberedInIt)
     cup->Join_Holder(*counter); // somebody took it there
     cup->Save_Data();
     EXPECT_FALSE(Record(Cup)->m_Is_In_Recycle_Bin);
+}
+
+TEST_F(Objects_Flight, ABinTakesWhatBelongsIntoItButNeverPeople)
+{
+    Node& node = Node::New("bin", &Node::New("bin"));
+    node.Add<Base_Object_Recycle_Bin>();
+    auto& bin = node.Add<Recycle_Bin_Controller>();
+    auto& mouth = node.Add<Recycle_Bin_Collision>();
+    using enum Type_Recycle_Bin;
+    struct Case { Type_Recycle_Bin bin, thing; bool goes; };
+    for (Case c : {Case{Normal, Normal, true}, {Normal, Blue, true}, {Red, Blue, false}, {Red, Red, true}, {Normal, Lock_Move_Into_Trash, false}}) {
+        bin.m_Type_Recycle_Bin = c.bin;
+        cup->m_Target_Recycle_Bin = table->m_Target_Recycle_Bin = c.thing;
+        EXPECT_EQ(mouth.Check_Is_Correct_Trash(*cup), c.goes) << Name_Of(c.bin) << " " << Name_Of(c.thing);
+    }
+    bin.m_Type_Recycle_Bin = table->m_Target_Recycle_Bin = Normal;
+    EXPECT_TRUE(mouth.Check_Is_Correct_Trash(*table));
+    Spawn_Object(Somebody, table->m_Holder_Children.Get());
+    EXPECT_FALSE(mouth.Check_Is_Correct_Trash(*table));
 }
 
 // ---- characters ----

@@ -44,6 +44,7 @@ public:
     std::vector<Object_Companion*> Get_Companions() const;
     Info_Build_Object* Get_Info_Build_Object() const;
     bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
+    Base_Object_Move_Water* Get_Base_Object_Move_Water() const { return m_Base_Object_Move_Water.Get(); }
 
     // May it be dragged, may it take this?
     virtual void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);

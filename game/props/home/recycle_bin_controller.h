@@ -34,11 +34,11 @@ public:
 
     void First_Frame() override;
     void Disable() override { m_Tween_Loop_Check_Object_Inside_Bin.Kill(); }
+    bool Check_Is_Correct_Trash(const Base_Object& object) const; ///< it may go into this bin
 
 private:
     void Check();
     bool Check_Inside_Collider(const Base_Object& object) const;
-    bool Check_Is_Correct_Trash(const Base_Object& object) const;
     Tween m_Tween_Loop_Check_Object_Inside_Bin;
 };
 

@@ -1,0 +1,53 @@
+#include "game/characters/tile_character.h"
+#include "game/flow/app.h"
+#include "game/flow/scene_change.h"
+#include "game/saved/data_manager.h"
+
+#include <gtest/gtest.h>
+
+/// The home with its family, without a window and in a world of its own.
+struct Room_People : testing::Test
+{
+    std::filesystem::path save = std::filesystem::temp_directory_path() / ("room_people_" + std::to_string(getpid()));
+    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
+
+    Room_People()
+    {
+        Run(12);
+        Load_Scene(Type_Scene::Room_Normal_Floor_1);
+        Run(5);
+    }
+    ~Room_People() override
+    {
+        app.reset();
+        std::filesystem::remove_all(save);
+    }
+    void Run(float seconds)
+    {
+        for (int i = 0; i < int(seconds * 60); ++i) {
+            app->Step(1 / 60.f);
+            app->Finish_Frame();
+        }
+    }
+};
+
+TEST_F(Room_People, AGarmentIsForWhomItIsHeldAgainst)
+{
+    Data_Manager& room = *Data_Manager::Instance;
+    auto people = room.Get_All_Character();
+    ASSERT_GT(people.size(), 1u);
+    for (auto& person : people)
+        for (Type_Object garment : {Kinds::Room_Normal_F2_Hat, Kinds::Room_Normal_F2_Shirt, Kinds::Room_Normal_F2_Pant, Kinds::Room_Normal_F2_Shoe})
+            EXPECT_EQ(room.Get_Character_Nearest(garment, person->Get_Position_Check_Clothes(garment)), person.Get());
+}
+
+TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)
+{
+    Data_Manager& room = *Data_Manager::Instance;
+    auto people = room.Get_All_Character();
+    for (bool shown : {false, true}) {
+        shown ? room.Show_All_Character_In_Build_House() : room.Hide_All_Character_In_Build_House();
+        Run(1);
+        for (auto& person : people) EXPECT_EQ(person->Get_Node().Is_Active(), shown);
+    }
+}
