@@ -30,7 +30,7 @@ public:
     {
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
-        Check_Keys(room, "", {"scene", "music", "scenery", "width", "camera", "connected", "marks", "floors", "objects", "on_floor"});
+        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "marks", "floors", "objects", "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
         Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
