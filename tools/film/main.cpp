@@ -9,6 +9,7 @@
 #include "engine/scene/frame_loop.h"
 #include "game/flow/app.h"
 #include "tools/film/effect_sheet.h"
+#include "tools/film/kind_sheet.h"
 
 #include <iostream>
 
@@ -17,6 +18,7 @@ static constexpr const char* Usage = R"(film OUT.png CLIP... [--frames 8] [--bui
   film out.png emote/shy emote/shy-sit      a clip from its start to its end
   film out.png 'idle>emote/wave'            how one follows the other, 1/30 s apart
   film out.png effects Steam Heart          effects of content/effects, 1/4 s apart
+  film out.png kinds home1                  all things of a place side by side, in all their states
 )";
 
 struct Outfit
@@ -130,8 +132,9 @@ int main(int count, char** arguments)
     }
     try {
         std::vector<std::string> words(arguments + 1, arguments + count);
-        if (words[1] != "effects") return Run(words);
-        Film_Effects(words[0], std::span(words).subspan(2));
+        if (words[1] == "effects") Film_Effects(words[0], std::span(words).subspan(2));
+        else if (words[1] == "kinds") Film_Kinds(words[0], words.size() > 2 ? words[2] : "home1");
+        else return Run(words);
         return 0;
     } catch (const std::exception& failure) {
         std::cerr << "film: " << failure.what() << "\n";
