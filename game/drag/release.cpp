@@ -12,13 +12,7 @@ static Camera_Movement* Get_Room_Camera()
     return House_Controller::Instance ? House_Controller::Instance->m_Camera_Movement.Get() : nullptr;
 }
 
-/// Partly beyond a side of the room, or below it.
-static bool Get_Is_Outside_Room(const Base_Object& object)
-{
-    Data_Manager* room = Data_Manager::Instance.Get();
-    return room && (object.Get_Pos_Foot().y < room->Get_Min_Y_Room() || object.Get_Min_X() < room->Get_Min_X_Room()
-                    || object.Get_Max_X() > room->Get_Max_X_Room());
-}
+static bool Get_Is_Outside_Room(const Base_Object& object) { return object.Check_Overlap_Bound() != Type_Direction::None; }
 
 void Base_Drag_And_Drop::Release()
 {

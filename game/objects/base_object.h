@@ -235,6 +235,7 @@ public:
     /// Refuses a drop of something with these corners.
     bool Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left, bool is_Skip_Check_Top,
                               bool is_Character) const;
+    Type_Direction Check_Overlap_Bound() const; ///< the side on which it sticks out of the room, or None
     bool Check_Is_Inside_Pool() const;
     bool Check_Is_Inside_Water() const;
     bool Check_Parent_Inside_Pool() const;

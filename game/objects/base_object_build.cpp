@@ -63,10 +63,7 @@ void Base_Object::Check_And_Remove_Character()
 /// A character whose seat goes stands there on its own feet again.
 void Base_Object::Set_Back_Into_Room(Base_Object* holder, Vec2 place)
 {
-    if (holder) {
-        Join_Holder(*holder);
-        holder->Save_Data();
-    }
+    if (holder) Join_Holder(*holder);
     Play_Anim_Character(Type_Anim_Character::Idle);
     Get_Wrapper()->Set_Local_Scale(Get_Scale_World());
     Get_Wrapper()->Set_Position(place);

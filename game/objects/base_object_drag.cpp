@@ -72,11 +72,7 @@ void Base_Object::Start_Drag_Pose(bool is_Dragging)
 {
     if (!is_Dragging && m_Is_Moving_Into_Recycle_Bin) return; // it is shrinking into the bin
     m_Tween_Scale_Obj.Kill();
-    if (is_Dragging && Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball)) {
-        Hang_Under(nullptr);
-        Check_Active_Mask();
-        Rotate_To(*Get_Wrapper(), 0, 0.125f, {.ease = Ease::Linear});
-    }
+    if (is_Dragging && Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball)) Rotate_To(*Get_Wrapper(), 0, 0.125f, {.ease = Ease::Linear});
     float target = is_Dragging ? Get_Scale_Drag() : 1;
     m_Tween_Scale_Obj = Scale_To(*Get_Wrapper(), {target, target}, 0.2f, {.ease = Ease::Linear, .on_complete = [this, target] {
                                      Set_Scale_Of_Fixed_Parts(1 / target);

@@ -79,7 +79,6 @@ void Base_Object::End_Arc(bool may_Stay_Locked)
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     Set_Target_Drop_Moving_Done(nullptr);
     Save_Data();
-    target->Save_Data();
     target->Check_Auto_Move_Done(*this);
 }
 
@@ -212,7 +211,6 @@ void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Objec
             if (!target) return Fall_To_Floor();
             Join_Holder(*target);
             Save_Data();
-            target->Save_Data();
             return Do_Gravity();
         }
         Base_Object* holder = Get_Obj_Parent();

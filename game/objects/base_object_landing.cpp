@@ -92,6 +92,7 @@ void Base_Object::Join_Holder(Base_Object& holder)
 void Base_Object::Link_To(Base_Object& holder)
 {
     holder.Add_Children(Get_Key());
+    holder.Save_Data();
     if (holder.Get_Curr_Type_Object() != Kinds::Bus && !Get_Is_Door()) Set_Model_Parent(holder.Get_Key());
 }
 
@@ -103,7 +104,6 @@ void Base_Object::Remember_Landing(Base_Object& target, Vec2 wrapper_Place)
     Link_To(target);
     m_Model_Tile_Object.m_Posision = {place.x, place.y, 0};
     m_Model_Tile_Object.m_Sorting_Layer.reset();
-    target.Save_Data();
     Save_Data();
 }
 

@@ -56,8 +56,11 @@ void Base_Object::Hand_Over_To_Water(Base_Object& child, Base_Object& water)
     child.Join_Holder(water);
     Node& wrapper = *child.Get_Wrapper();
     wrapper.Set_Local_Angle(0);
+    child.m_Rest_Place = wrapper.Local_Position() - Vec2{0, 2 * depth};
+    child.Save_Data();
     child.m_Tween_Move_And_Save_Directly =
-        Move_Local_Y(wrapper, wrapper.Local_Position().y - 2 * depth, 0.25f, {.ease = Ease::Linear, .on_complete = [&child] {
+        Move_Local_Y(wrapper, child.m_Rest_Place->y, 0.25f, {.ease = Ease::Linear, .on_complete = [&child] {
+                         child.m_Rest_Place.reset();
                          child.Re_Update_Layer_V2(false);
                          child.Save_Data();
                          child.Update_Mask_Water();

@@ -1,5 +1,6 @@
 #include "game/objects/base_object_move_water.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/saved/data_manager.h"
 
 // Everything is read from the marks at the moment of the question, so that it is right however the object was moved,
 // grown, turned or mirrored.
@@ -209,6 +210,15 @@ bool Base_Object::Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, V
     case None: break;
     }
     return false;
+}
+
+Type_Direction Base_Object::Check_Overlap_Bound() const
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (!room) return Type_Direction::None;
+    if (Get_Pos_Foot().y < room->Get_Min_Y_Room()) return Type_Direction::Bottom;
+    if (Get_Min_X() < room->Get_Min_X_Room()) return Type_Direction::Left;
+    return Get_Max_X() > room->Get_Max_X_Room() ? Type_Direction::Right : Type_Direction::None;
 }
 
 // ---- water ----
