@@ -52,8 +52,8 @@ TEST_F(Objects_Room, SomebodyIsFoundHoweverDeepTheySit)
     Base_Object* near = Spawn_Object({6, 0, 1}, table->m_Holder_Children.Get());
     EXPECT_EQ(table->Get_First_Character_In_Child(), deep);
     EXPECT_EQ(table->Get_All_Character(), std::vector{near});
-    EXPECT_TRUE(table->Get_Has_Character_In_Child(deep->Get_Id()));
-    EXPECT_FALSE(tray->Get_Has_Character_In_Child_Except_Character(deep->Get_Id()));
+    EXPECT_TRUE(table->Get_Is_Has_Object_In_Child(deep->Get_Id()));
+    EXPECT_FALSE(deep->Get_Has_Character_In_Child_2());
     EXPECT_EQ(table->Get_Child_Count(near->Get_Id()), 1);
     near->Get_Wrapper()->Set_Active(false);
     EXPECT_TRUE(table->Get_All_Character().empty());

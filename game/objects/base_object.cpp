@@ -36,8 +36,7 @@ void Base_Object::Set_Is_Drag_Drop(bool is_Lock_Drag)
 {
     if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider)
         m_Collider_Drag_Object->m_Collider->Set_Enabled(!is_Lock_Drag);
-    for (Base_Object* child : Get_Children()) child->Set_Is_Drag_Drop(is_Lock_Drag);
-    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Is_Drag_Drop(is_Lock_Drag);
+    for (Base_Object* object : Get_All_In_It()) object->Set_Is_Drag_Drop(is_Lock_Drag);
 }
 
 bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const

@@ -153,7 +153,8 @@ public:
     // ==== what lies in it: base_object_children.cpp ==================================================================
     enum class Which { Active, All };
     std::vector<Base_Object*> Get_Children(Which which = Which::Active) const; ///< directly in it
-    std::vector<Base_Object*> Get_All_Obj_Sub() const;
+    std::vector<Base_Object*> Get_All_Obj_Sub() const;                         ///< its parts
+    std::vector<Base_Object*> Get_All_In_It(Which which = Which::Active) const; ///< both
     int Get_Child_Count() const;
     int Get_Child_Count(uint32_t id_Exclude) const;
     bool Is_Has_Child() const;
@@ -166,9 +167,7 @@ public:
     std::vector<Base_Object*> Get_All_Obj_In_Child(const Role_List& any_Of) const;
     std::vector<Base_Object*> Get_All_Base_Obj_In_Child() const;           ///< also in its parts
 
-    bool Get_Has_Character_In_Child(uint32_t id) const; ///< that object, at any depth
-    virtual bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< any character
-    bool Get_Has_Character_In_Child_Except_Character(uint32_t id) const;
+    virtual bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< somebody, at any depth
     Base_Object* Get_First_Character_In_Child(int depth = 0) const;
     virtual bool Get_Is_Has_Object_In_Child(uint32_t id) const; ///< that object, at any depth and in every part
     void Set_Hide_Show_All_Child(bool show, uint32_t id_Exclude);
@@ -199,7 +198,6 @@ public:
     float Get_Max_Y(const Role_List& roles = {}) const;
     float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
-    Rect Get_Bounds_Include_Children() const;
 
     // The foot and other points.
     virtual Mark Get_Point_Check_Inside_Object() const;
@@ -382,7 +380,6 @@ private:
 
     bool Get_Is_Lid_On_Box() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
-    std::vector<Base_Object*> Get_All_In_It() const;
     void Hand_Over_To_Water(Base_Object& child, Base_Object& water);
     bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder);
 

@@ -24,6 +24,13 @@ std::vector<Base_Object*> Base_Object::Get_All_Obj_Sub() const
     return parts;
 }
 
+std::vector<Base_Object*> Base_Object::Get_All_In_It(Which which) const
+{
+    auto all = Get_Children(which);
+    for (Base_Object* part : Get_All_Obj_Sub()) all.push_back(part);
+    return all;
+}
+
 int Base_Object::Get_Child_Count() const { return m_Holder_Children ? m_Holder_Children->Child_Count() : 0; }
 
 int Base_Object::Get_Child_Count(uint32_t id_Exclude) const
@@ -69,9 +76,7 @@ std::vector<Base_Object*> Base_Object::Get_All_Character_In_Child_New_Base() con
     std::vector<Base_Object*> found;
     auto look_Into = [&](auto& self, const Base_Object& holder, int depth) -> void {
         if (depth > Deepest) return;
-        auto inside = holder.Get_Children(Which::All);
-        for (Base_Object* part : holder.Get_All_Obj_Sub()) inside.push_back(part);
-        for (Base_Object* object : inside) {
+        for (Base_Object* object : holder.Get_All_In_It(Which::All)) {
             if (object->Get_Is_Character()) found.push_back(object);
             else self(self, *object, depth + 1);
         }
@@ -107,38 +112,17 @@ std::vector<Base_Object*> Base_Object::Get_All_Base_Obj_In_Child() const
 
 // ---- searches ----
 
-bool Base_Object::Get_Has_Character_In_Child(uint32_t id) const
-{
-    return std::ranges::any_of(Get_Children(), [=](Base_Object* child) {
-        return child->Get_Id() == id || child->Get_Has_Character_In_Child(id);
-    });
-}
-
 bool Base_Object::Get_Has_Character_In_Child_2(int depth) const
 {
-    if (depth > Deepest) return false;
-    for (Base_Object* part : Get_All_Obj_Sub())
-        if (part->Get_Has_Character_In_Child_2(depth + 1)) return true;
-    return std::ranges::any_of(Get_Children(), [=](Base_Object* child) {
-        return child->Get_Is_Character() || child->Get_Has_Character_In_Child_2(depth + 1);
-    });
-}
-
-bool Base_Object::Get_Has_Character_In_Child_Except_Character(uint32_t id) const
-{
-    auto inside = Get_Children();
-    for (Base_Object* part : Get_All_Obj_Sub()) inside.push_back(part);
-    return std::ranges::any_of(inside, [=](Base_Object* object) {
-        return (object->Get_Is_Character() && object->Get_Id() != id) || object->Get_Has_Character_In_Child_Except_Character(id);
+    return depth <= Deepest && std::ranges::any_of(Get_All_In_It(), [=](Base_Object* object) {
+        return object->Get_Is_Character() || object->Get_Has_Character_In_Child_2(depth + 1);
     });
 }
 
 Base_Object* Base_Object::Get_First_Character_In_Child(int depth) const
 {
     if (depth > Deepest) return nullptr;
-    auto inside = Get_Children();
-    for (Base_Object* part : Get_All_Obj_Sub()) inside.push_back(part);
-    for (Base_Object* object : inside) {
+    for (Base_Object* object : Get_All_In_It()) {
         if (object->Get_Is_Character()) return object;
         if (Base_Object* character = object->Get_First_Character_In_Child(depth + 1)) return character;
     }
@@ -147,9 +131,7 @@ Base_Object* Base_Object::Get_First_Character_In_Child(int depth) const
 
 bool Base_Object::Get_Is_Has_Object_In_Child(uint32_t id) const
 {
-    auto inside = Get_All_Obj_Sub();
-    for (Base_Object* child : Get_Children()) inside.push_back(child);
-    return std::ranges::any_of(inside, [=](Base_Object* object) {
+    return std::ranges::any_of(Get_All_In_It(), [=](Base_Object* object) {
         return object->Get_Id() == id || object->Get_Is_Has_Object_In_Child(id);
     });
 }

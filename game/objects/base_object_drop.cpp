@@ -23,14 +23,13 @@ void Base_Object::End_Of_Drop(Base_Object* old_Holder)
     if (!target) return Fall_To_Floor();
     Join_Holder(*target);
     Set_Target_Drop_Moving_Done(nullptr);
+    Check_Active_Mask();
     End_Drop();
     Tell_Holder_Landed();
     Save_Data(target, old_Holder);
-    Re_Update_Layer_V2(false);
     if (Sink_In_Water(*target, old_Holder)) return;
     Play_Anim_Drop_Water();
     Do_Gravity();
-    Save_Data();
     Set_Is_Lock_Drag(false);
 }
 

@@ -24,8 +24,7 @@ void Base_Object::Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj)
     for (Renderable* picture : Get_Pictures_In_Order()) apply(picture);
     for (Object_Companion* companion : Get_Companions()) companion->Set_Active_Mask(is_Active);
 
-    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_On_Active_Mask(is_Active || m_Is_Using_Mask, is_From_Static_Obj);
-    for (Base_Object* child : Get_Children()) child->Set_On_Active_Mask(is_Active || m_Is_Using_Mask, is_From_Static_Obj);
+    for (Base_Object* object : Get_All_In_It()) object->Set_On_Active_Mask(is_Active || m_Is_Using_Mask, is_From_Static_Obj);
 }
 
 // ---- water ----

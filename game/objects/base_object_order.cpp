@@ -30,7 +30,7 @@ void Base_Object::Set_Sorting_Layer_Name_V2(std::string_view layer)
     int rank = Get_ID_Sorting_Layer(layer);
     for (Renderable* picture : Get_Pictures_In_Order()) picture->Set_Layer(rank);
     // Inside its sorting group everything is in one layer, or a cup would sink behind the tray that is lifted.
-    for (Base_Object* child : Get_All_In_It()) child->Set_Sorting_Layer_Name(layer);
+    for (Base_Object* child : Get_All_In_It(Which::All)) child->Set_Sorting_Layer_Name(layer);
 }
 
 void Base_Object::Set_Sorting_Order_Sprite(int order)
@@ -48,13 +48,6 @@ std::vector<Renderable*> Base_Object::Get_Pictures_In_Order() const
     return pictures;
 }
 
-std::vector<Base_Object*> Base_Object::Get_All_In_It() const
-{
-    auto all = Get_Children(Which::All);
-    for (Base_Object* part : Get_All_Obj_Sub()) all.push_back(part);
-    return all;
-}
-
 void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position, bool is_Skip_Check_Parent,
                                         Type_Set_Order_In_Layer type)
 {
@@ -67,7 +60,7 @@ void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool 
 
     Set_Sorting_Layer_Name(layer);
     Set_Sorting_Order_Sprite(order);
-    for (Base_Object* child : Get_All_In_It()) child->Set_Order_In_Layer_V2(layer, order + 1, is_Update_Position);
+    for (Base_Object* child : Get_All_In_It(Which::All)) child->Set_Order_In_Layer_V2(layer, order + 1, is_Update_Position);
     for (Object_Companion* companion : Get_Companions()) companion->Order_Changed(layer, order, type);
     if (is_Update_Position) Update_Position_Sprite();
 }

@@ -34,8 +34,7 @@ void Base_Object::Save_Data()
 void Base_Object::Save_Data_Include_Children()
 {
     Save_Data();
-    for (Base_Object* child : Get_Children()) child->Save_Data_Include_Children();
-    for (Base_Object* part : Get_All_Obj_Sub()) part->Save_Data_Include_Children();
+    for (Base_Object* object : Get_All_In_It()) object->Save_Data_Include_Children();
 }
 
 void Base_Object::Save_Data(Base_Object* target, Base_Object* old_holder)
@@ -158,8 +157,7 @@ void Base_Object::On_Destroy_Object()
     m_Is_Deleted = true;
     for (Object_Companion* companion : Get_Companions())
         Guarded("companion of a deleted object", [&] { companion->Object_Deleted(); });
-    for (Base_Object* part : Get_All_Obj_Sub()) Guarded("delete a part", [&] { part->On_Destroy_Object(); });
-    for (Base_Object* child : Get_Children(Which::All)) Guarded("delete a child", [&] { child->On_Destroy_Object(); });
+    for (Base_Object* object : Get_All_In_It(Which::All)) Guarded("delete what is in it", [&] { object->On_Destroy_Object(); });
 
     Model_Key_Object key = Get_Key();
     auto& remembered = m_Model_Tile_Object.m_Type_Object_Parent; // while it is dragged it hangs in no holder

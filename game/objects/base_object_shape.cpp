@@ -76,17 +76,6 @@ float Base_Object::Get_Height_Include_Child(const Role_List& roles) const
     return Is_Has_Child() ? height / Get_Scale_Drag() : height;
 }
 
-Rect Base_Object::Get_Bounds_Include_Children() const
-{
-    Rect box = Bounds(*this, {});
-    for (Base_Object* child : Get_Children(Which::All)) {
-        Rect inside = child->Get_Bounds_Include_Children();
-        box.Add(inside.min);
-        box.Add(inside.max);
-    }
-    return box;
-}
-
 // ---- the foot and other points ----
 
 Mark Base_Object::Get_Point_Check_Inside_Object() const
