@@ -1,5 +1,6 @@
 #include "engine/draw/camera.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/objects/doors/base_object_door.h"
 #include "game/objects/objects_in_room.h"
 #include "tests/objects_room.h"
 
@@ -178,4 +179,53 @@ TEST_F(Gesture, AThingThatGoesWhileItIsHeldIsForgotten)
     Wait(1);
     Drag({-6, -3.3f}, {1, 0});
     EXPECT_EQ(Objects_In_Room::Find(Second_Cup)->Get_Obj_Parent(), m_Table);
+}
+
+TEST_F(Gesture, WhatIsLetGoAboveADoorGoesOnToWhatIsBehindIt)
+{
+    auto* gate = dynamic_cast<Base_Object_Door*>(Spawn_Object(Gate, nullptr, {5, -3.2f}));
+    Wait(0.1f);
+    const Vec2 above_it{5, -2};
+    gate->m_Point_Holder_Drop_Left = {gate->Get_Node(), {-0.5f, 0.1f}};
+    gate->m_Point_Holder_Drop_Light = {gate->Get_Node(), {0.5f, 0.1f}};
+    Base_Object* tray = Spawn_Object(Tray, nullptr, {8, -3.5f});
+    tray->Join_Holder(*m_Floor);
+
+    gate->m_Target_Drop = m_Table;
+    Drag(On_Cup(), above_it);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Table) << "into the holder that it names";
+
+    gate->m_Target_Drop = nullptr;
+    Drag(On_Cup(), above_it);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor) << "it names none: onto the floor below";
+    EXPECT_TRUE(m_Floor->m_Collider_Can_Move->Contains(m_Cup->Get_Pos_Foot()));
+
+    gate->m_Target_Drop = m_Table;
+    gate->m_Is_Auto_Detect_Target_Drop = true;
+    Drag(On_Cup(), above_it);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor) << "it slides behind the door and looks around there";
+    EXPECT_TRUE(m_Cup->m_Is_Allow_Drag_And_Drop);
+}
+
+TEST_F(Gesture, APanThatBeginsOnALampDoesNotSwitchIt)
+{
+    Node& lamp = Spawn_Object(Counter, nullptr, {4, -3.4f})->Get_Node();
+    lamp.Get_Component<Base_Object>()->m_Type_Base_Object.push_back(Type_Base_Object::Has_Click);
+    auto& taps = lamp.Add<Tapped>();
+    const Vec2 on_it{4, -2.9f};
+    Tap(on_it);
+    Wait(0.5f);
+    EXPECT_EQ(taps.m_Taps, 1);
+
+    Node& view = Camera::Main()->Get_Node();
+    Finger(Touch_Phase::Began, on_it);
+    for (int i = 0; i < 3; ++i) { // the room moves with the finger
+        Vec2 pixel = Last_Touch_Pixel() + Vec2{30, 0};
+        Report_Touch(1, Touch_Phase::Moved, pixel);
+        Frame();
+        view.Set_Position(view.Position() + on_it - Camera::Main()->To_World(pixel));
+    }
+    Report_Touch(1, Touch_Phase::Ended, Last_Touch_Pixel());
+    Wait(0.5f);
+    EXPECT_EQ(taps.m_Taps, 1);
 }

@@ -25,7 +25,7 @@ struct Objects_Room : testing::Test
     Base_Object* m_Floor = nullptr;
     static constexpr uint16_t Shadow_Mark = 77; ///< by which its quads are known
 
-    static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0},
+    static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0}, Gate{8, 0, 0},
         Counter{2, 0, 1}, Second_Cup{4, 0, 1};
     static constexpr Model_Key_Object Box{9, 0, 0};
 
@@ -139,6 +139,7 @@ private:
             "Cup":      {"id": 4, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Price": 3}, "Diary": {}},
             "Cupboard": {"id": 5, "art": "test/cupboard", "is": ["Is_Obj_Holder"], "Base_Object": {}},
             "Somebody": {"id": 6, "art": "test/somebody", "is": ["Is_Object_Move", "Is_Character"], "Base_Object": {}},
+            "Gate":     {"id": 8, "art": "test/somebody", "is": ["Is_Door"], "Base_Object_Door": {}},
             "Broken":   {"id": 7, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Prize": 3}}
         })";
     }

@@ -28,6 +28,7 @@ public:
     /// The order that it has on a holder of this kind, whatever it is told.
     virtual std::optional<int> Get_Order_Override(Type_Object /*holder*/) const { return {}; }
     virtual void Check_Valid_Move(bool /*is_From_On_Mouse_Up*/) {} ///< finds out and shows whether it may stand there
+    virtual bool Get_Is_Valid_Move_Bool() const { return true; } ///< it may stay where it is
     virtual void Set_Data_Flip(bool /*is_Flip*/) {}
     virtual void Start_Spawn_Item_In_Child() {}
 };
@@ -43,4 +44,8 @@ public:
     virtual float Get_Max_Y_Character_When_Destroy() const { return -1; }
     virtual void Set_Lock_Click_Tick(float /*seconds*/) {} ///< the button that ends building
     virtual Node* Get_Btn_Delete() const { return nullptr; }
+
+    // A piece that the player lets go. True when that settled it:
+    virtual bool Check_Is_Skip_On_Mouse_Up(Base_Object&) { return false; } ///< it was thrown away, or can't stay there
+    virtual bool Drop_Static_Build(Base_Object&, Base_Object* /*old_Holder*/) { return false; } ///< a fixed piece stays
 };

@@ -5,6 +5,8 @@
 #include "game/drag/pick.h"
 #include "game/objects/drag_service.h"
 
+class Base_Object_Door;
+
 /// What one finger means in a room: it presses, taps, drags and lets go of things. One in each room.
 ///
 /// The rules are pure and stand apart (pick, drop_rules, drop_choice, placement). This class looks at the room for them,
@@ -59,12 +61,14 @@ public:
 private:
     // gesture.cpp
     const Touch* Find_Touch() const;
+    float Get_Travelled() const;
     void Press(const Touch& touch);
     void Take(Base_Object& pressed);
     void Follow();
     void Slide_Door(Base_Object& door);
     void Check_Is_Click_Object();
     void Lift(Base_Object& object);
+    static void Log_Interact_Object(); // interact_event.cpp
 
     // release.cpp
     void Release();
@@ -91,7 +95,18 @@ private:
 
         Base_Object* Object_Of(const Drop_Pair* pair) const { return pair ? objects[size_t(pair - pairs.data())] : nullptr; }
     };
-    Search Start_Check_On_Mouse_Up_V2(Base_Object& start, const Base_Object* except, bool may_Merge_Food, bool only_Lower) const;
+    struct Search_For
+    {
+        const Base_Object* except = nullptr;
+        bool may_Merge_Food = false;
+        bool only_Lower = false; ///< than the thing itself
+        bool is_Behind_Door = false; ///< it has come through one: no door is meant
+    };
+    Search Start_Check_On_Mouse_Up_V2(Base_Object& start, const Search_For& wanted) const;
+
+    // drop_doors.cpp
+    void Drop_Obj_Above_Door(Base_Object& start, Base_Object& target, Base_Object* parent);
+    void Fall_Behind_Door(Base_Object& start, Base_Object_Door& door, Base_Object* parent);
 
     // drop_moves.cpp
     void Start_Drop(Base_Object& start, const Search& search, Base_Object* parent);
@@ -99,7 +114,7 @@ private:
     void Stay_There(Base_Object& start, Base_Object& target, Base_Object* parent);
     void Fly(Base_Object& start, Base_Object& target, Base_Object* parent, Type_Auto_Moving type, Model_Auto_Move move,
              Type_Anim_Character anim = Type_Anim_Character::None);
-    static void Left_Holder(Base_Object& start, Base_Object* parent);
+    void Has_Gone_To(Base_Object& start, Base_Object& target, Base_Object* parent);
 
     // drop_places.cpp
     void Fly_Into_Slot(Base_Object& start, Base_Object& target, Base_Object* parent);
@@ -115,7 +130,8 @@ private:
     bool m_Is_Playing_Soud_Door = false;
     double m_Time_Start_Click = -1;
     Tween m_Tween_Check_Click;
-    Vec2 m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down;
+    Vec2 m_Tmp_Pos_Mouse;                         ///< in the world
+    Vec2 m_Pixel_Mouse, m_Pixel_Mouse_Down;       ///< on the screen, now and at the press
     Vec2 m_Pos_Prev_Click, m_Pos_Foot_Start_Move; ///< the thing's wrapper and foot at the press
     Vec2 deltaPosition;                           ///< from the finger to the wrapper while it is dragged
 };

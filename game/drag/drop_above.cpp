@@ -1,29 +1,55 @@
+#include "game/building/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/collider_drag_object.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/doors/base_object_door.h"
+#include "game/objects/doors/door_anim_click.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/saved/data_manager.h"
 
-// What lies right under a thing that is let go comes before everything else: hangers and people.
+// What lies right under a thing that is let go comes before everything else: hangers, people and closed doors.
 
-/// The points of a thing at which it touches what it is meant for.
-static std::vector<Vec2> Get_Touching_Points(const Base_Object& start)
+static bool Get_Has_Character(const Base_Object& start) { return start.Get_Is_Character() || start.Get_Has_Character_In_Child_2(); }
+
+/// The points of a thing at which it touches what it is meant for, those that count first before the others: who puts a
+/// pan onto the table gives it neither to the boy beside it nor to the girl behind it.
+static std::vector<std::vector<Vec2>> Get_Touching_Points(const Base_Object& start)
 {
-    std::vector<Vec2> points = start.Get_All_Pos_Check_When_On_Mouse_Up();
-    if (points.empty()) points = {start.Get_Pos_Center_Left(), start.Get_Pos_Center_Right(), start.Get_Pos_Cent_Check_On_Mouse_Up()};
-    if (start.Get_Is_Clothes() || start.Get_Is_Using_Pos_Center_Raycast()) points.push_back(start.Get_Pos_Center_Raycast());
-    return points;
+    std::vector<Vec2> own = start.Get_All_Pos_Check_When_On_Mouse_Up();
+    std::vector<Vec2> middle{start.Get_Pos_Cent_Check_On_Mouse_Up(), start.Get_Pos_Foot()};
+    if (Vec2 grip = Get_Delta_Position_With_Hand(start); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
+    std::vector<Vec2>& first = own.empty() ? middle : own;
+    if (start.Get_Is_Clothes() || start.Get_Is_Using_Pos_Center_Raycast()) first.push_back(start.Get_Pos_Center_Raycast());
+    if (!own.empty()) return {own};
+    return {middle, {start.Get_Pos_Center_Left(), start.Get_Pos_Center_Right()}};
+}
+
+/// Who sits on a toilet is meant, neither the toilet nor the door before it.
+static void People_Before_Toilets(std::vector<Base_Object*>& found)
+{
+    std::vector<Base_Object*> people;
+    std::ranges::copy_if(found, std::back_inserter(people), &Base_Object::Get_Is_Character);
+    std::erase_if(found, [&](Base_Object* object) {
+        auto* door = dynamic_cast<Base_Object_Door*>(object);
+        const Base_Object* toilet = door ? door->m_Holder_Toilet.Get() : object;
+        if (!toilet || (!door && !toilet->Get_Is_Type_Base_Object(Type_Base_Object::Is_Toilet))) return false;
+        return std::ranges::any_of(people, [&](Base_Object* person) { return toilet->Get_Is_Has_Object_In_Child(person->Get_Id()); });
+    });
 }
 
 Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start) const
 {
     std::vector<Base_Object*> found;
-    for (Vec2 point : Get_Touching_Points(start))
-        for (Base_Object* object : Objects_At(point)) {
-            bool can_take = object->Get_Has_Children(true) || object->Get_Is_Character() || object->Get_Is_Door();
-            if (!can_take || object == &start || object->m_Is_Lock_Drag || start.Get_Is_Has_Object_In_Child(object->Get_Id())) continue;
-            if (std::ranges::find(found, object) == found.end()) found.push_back(object);
-        }
+    auto add = [&](Base_Object* object) {
+        bool can_take = object->Get_Has_Children(true) || object->Get_Is_Character() || object->Get_Is_Door();
+        if (!can_take || object == &start || object->m_Is_Lock_Drag || start.Get_Is_Has_Object_In_Child(object->Get_Id())) return;
+        if (std::ranges::find(found, object) == found.end()) found.push_back(object);
+    };
+    for (auto& points : Get_Touching_Points(start)) {
+        if (!found.empty()) break;
+        for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
+    }
+    People_Before_Toilets(found);
 
     Pick_Question question;
     question.press = false;
@@ -31,12 +57,25 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start) const
     question.released = start.Get_Id();
     question.released_is_clothes = start.Get_Is_Clothes();
     Base_Object* target = Pick_Among(found, question);
-    if (!target) return nullptr;
+    if (!target || (target->m_Is_Skip_Check_Drop_Character && Get_Has_Character(start))) return nullptr;
     for (Object_Companion* companion : target->Get_Companions())
         if (Base_Object* other = companion->Redirect_Drop(start)) return other;
-    // Clothes let go over what somebody holds are meant for that person.
-    Base_Object* character = start.Get_Is_Clothes() ? target->Check_Is_Hand_Character() : nullptr;
-    return character ? character : target;
+    if (!start.Get_Is_Clothes() || target->Get_Is_Character()) return target;
+    // Clothes let go over what somebody holds, or before a slot with somebody near, are meant for that person.
+    if (Base_Object* character = target->Check_Is_Hand_Character()) return character;
+    auto person = std::ranges::find_if(found, &Base_Object::Get_Is_Character);
+    bool is_slot = target->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+    return is_slot && person != found.end() ? *person : target;
+}
+
+/// In a house that the player built, doors take their turn among everything else.
+static bool Get_Is_Above_Closed_Door(const Base_Object& start, const Base_Object& target)
+{
+    auto* door = dynamic_cast<const Base_Object_Door*>(&target);
+    auto* leaf = target.Get_Component<Door_Anim_Click>();
+    bool is_closed = door && (!leaf || leaf->Get_Status() != Status_Object::On);
+    if (!is_closed || start.Get_Is_Door() || Build_House_Manager::Instance) return false;
+    return door->Check_Is_Real_Above_Door(start.Get_Pos_Foot().y);
 }
 
 void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
@@ -48,9 +87,10 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
         if (Hang_Up(start)) return;
         Base_Object* above = Find_Target_Above(start);
         if (above && Give_To_Character(start, *above, parent, is_Skip_Check_Clothes)) return;
+        if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, parent);
     }
     bool may_Merge_Food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
-    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, nullptr, may_Merge_Food, is_Check_Y_Below), parent);
+    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.may_Merge_Food = may_Merge_Food, .only_Lower = is_Check_Y_Below}), parent);
 }
 
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
@@ -83,7 +123,7 @@ bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& char
         if (companion->Handle_Drop(&character, false)) return true;
     if (parent) parent->Remove_Children(start.Get_Key());
     character.Move_Object_To_Hand(start);
-    Left_Holder(start, parent);
+    Has_Gone_To(start, character, parent);
     return true;
 }
 

@@ -16,6 +16,28 @@ void Highest_First(Drop_List& list)
     std::stable_sort(list.begin(), list.end(), [](auto* a, auto* b) { return a->cand.foot.y > b->cand.foot.y; });
 }
 
+/// In a built house the front pieces are asked first, unless the thing can simply fall into one of them.
+void In_Order_Of_Asking(Drop_List& list)
+{
+    if (list.empty() || !list.front()->cand.build_order) return Highest_First(list);
+    std::stable_sort(list.begin(), list.end(), [](auto* a, auto* b) { return a->cand.build_order > b->cand.build_order; });
+    for (size_t i = 0; i < list.size(); ++i)
+        if (Ask(list, i, false) == Drop::Drop) return Highest_First(list);
+}
+
+/// Before built furniture that lets things stand there, a surface of it that already has the thing comes first.
+Drop_Choice In_Built_Piece(const Drop_List& found, const Drop_Pair& pair, Drop kind)
+{
+    auto& cand = pair.cand;
+    bool is_asked = kind == Drop::Auto_Move || kind == Drop::Drop || kind == Drop::Drop_Front_Object;
+    if (!is_asked || !cand.build_order || !(cand.piece_takes_in_front || cand.front)) return {};
+    bool is_another_before = std::any_of(found.begin(), found.end(), [&](auto* other) {
+        bool is_same = other->cand.id == cand.id || other->cand.id == cand.build_parent;
+        return !is_same && (other->cand.piece_takes_in_front || other->cand.front) && other->cand.foot.y < cand.foot.y;
+    });
+    return is_another_before ? Choose_Inner_Holder(found, pair) : Drop_Choice{};
+}
+
 bool Refuses_Its_Character(const Drop_Pair& pair) { return pair.cand.refuses_carried_characters && pair.start.carries_character; }
 }
 
@@ -32,9 +54,10 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
     if (auto food = std::find_if(found.begin(), found.end(), merges); may_merge_food && food != found.end())
         return {Drop::Merge_Food, *food};
 
-    Highest_First(found);
+    In_Order_Of_Asking(found);
     for (size_t i = 0; i < found.size(); ++i) {
         Drop kind = Ask(found, i, true);
+        if (Drop_Choice inner = In_Built_Piece(found, *found[i], kind); inner.target) return inner;
         bool in_front = kind == Drop::Drop_Front_Object && !found[i]->start.is_character;
         if (kind != Drop::None && (in_front || !Refuses_Its_Character(*found[i]))) return {kind, found[i]};
     }
@@ -53,6 +76,7 @@ Drop_Choice Choose_Among(Drop_List targets, bool last_refusal_is_floor)
 
 Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
 {
+    if (!outer.cand.is_holder || outer.cand.keeps_what_it_gets) return {};
     auto is_same_furniture = [&](const Drop_Target& cand) {
         auto is_it = [&](uint32_t id) { return id && (id == outer.cand.id || id == outer.cand.build_parent); };
         return is_it(cand.id) || is_it(cand.build_parent);

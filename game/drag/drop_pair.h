@@ -25,6 +25,7 @@ struct Drop_Target
 {
     uint32_t id = 0;
     uint32_t build_parent = 0; ///< the piece of a built house that it belongs to
+    std::optional<int> build_order; ///< only in a built house: the higher, the further in front it is drawn
     Vec2 foot;                 ///< of a holder: the middle of the lower edge of its surface
     Rect bounds;               ///< of a holder: its surface; of a compartment: its whole opening
     std::optional<Polygon> can_move, auto_move, front; ///< where things stand, what draws them in, what counts as before it
@@ -42,6 +43,8 @@ struct Drop_Target
     bool only_characters = false;
     bool measures_small = false;       ///< compares only the standing edges with its width
     bool is_sideways = false;          ///< things go along its points up and down too
+    bool keeps_what_it_gets = false;   ///< no smaller holder within it is looked for
+    bool piece_takes_in_front = false; ///< the built piece that it belongs to lets things stand before it
     bool takes_falling = false, slides_left = false, slides_right = false;
     bool arrives_from_below = false, skips_right = false, keeps_overhang = false;
     bool can_be_dragged = false, is_full_stack = false;

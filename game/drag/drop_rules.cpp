@@ -114,7 +114,8 @@ Answer Within_Reach(const Drop_Pair& pair, const Drop_Pair* next)
     if (Check_Is_Valid_Object(pair)) {
         if (Check_Is_Auto_Move(pair)) {
             if (pair.cand.is_stackable) return Drop::Auto_Move_Stack;
-            return pair.cand.is_water_surface ? Drop::Drop : Fly_Or_Stay(pair);
+            if (pair.cand.is_water_surface) return Drop::Drop;
+            return pair.cand.piece_takes_in_front ? Drop::Auto_Move : Fly_Or_Stay(pair);
         }
         return pair.start.foot.y >= pair.cand.bounds.min.y ? Answer(Drop::Normal) : std::nullopt;
     }

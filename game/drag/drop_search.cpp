@@ -3,23 +3,23 @@
 #include "game/objects/holders/special_object_holder.h"
 #include "game/saved/data_manager.h"
 
-/// What can receive something at all.
+/// What can receive something at all. A toy box has no surface of its own, only what is inside.
 static bool Can_Receive(const Base_Object& object)
 {
-    return object.Get_Has_Children(false) || (object.Get_Is_Door() && !object.m_Is_Skip_Check_Drop) || object.Get_Is_Recycle_Bin()
-        || object.m_Is_Lock_Drop_Obj_In_Font || object.m_Apply_All_Obj_Drop_Front;
+    bool has_place = object.m_Collider_Can_Move || !object.Get_Is_Obj_Holder();
+    return (has_place && object.Get_Has_Children(false)) || (object.Get_Is_Door() && !object.m_Is_Skip_Check_Drop)
+        || object.Get_Is_Recycle_Bin() || object.m_Is_Lock_Drop_Obj_In_Font || object.m_Apply_All_Obj_Drop_Front;
 }
 
-Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_Object& start, const Base_Object* except,
-                                                                          bool may_Merge_Food, bool only_Lower) const
+Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_Object& start, const Search_For& wanted) const
 {
     Search search;
     bool is_food = start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Food);
     auto add = [&](Base_Object* object) {
-        if (!object || object == &start || object == except || object == m_Target_Start_Move.Get() || object->m_Is_Lock_Drag) return;
+        if (!object || object == &start || object == wanted.except || object == m_Target_Start_Move.Get() || object->m_Is_Lock_Drag) return;
         if (std::ranges::find(search.objects, object) != search.objects.end()) return;
-        if (start.Get_Is_Has_Object_In_Child(object->Get_Id())) return;
-        if (only_Lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
+        if (start.Get_Is_Has_Object_In_Child(object->Get_Id()) || (wanted.is_Behind_Door && object->Get_Is_Door())) return;
+        if (wanted.only_Lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
         if (Can_Receive(*object) || (is_food && object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)))
             search.objects.push_back(object);
     };
@@ -32,7 +32,7 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     if (Data_Manager::Instance) add(Data_Manager::Instance->Get_Floor_Of_Room(start.Get_Pos_Foot(), start));
 
     search.pairs = See_Targets(start, search.objects);
-    search.choice = Choose_Drop(List_Of(search.pairs), may_Merge_Food);
+    search.choice = Choose_Drop(List_Of(search.pairs), wanted.may_Merge_Food);
     for (size_t i = 0; i < search.objects.size(); ++i) {
         auto& [seen, target] = search.pairs[i];
         Log_Debug(start.Get_Wrapper()->m_Name, " at ", seen.foot.x, ",", seen.foot.y, " could go to ", search.objects[i]->Get_Wrapper()->m_Name,
@@ -45,13 +45,13 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
 
 Base_Object* Base_Drag_And_Drop::Get_Target_Drop_Move(Base_Object& start, const Base_Object* except) const
 {
-    Search search = Start_Check_On_Mouse_Up_V2(start, except, false, false);
+    Search search = Start_Check_On_Mouse_Up_V2(start, {.except = except});
     return search.Object_Of(search.choice.target);
 }
 
 void Base_Drag_And_Drop::Get_Target_Drop_Move_And_Move(Base_Object& start)
 {
-    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, nullptr, false, false), start.Get_Obj_Parent());
+    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.is_Behind_Door = true}), start.Get_Obj_Parent());
 }
 
 bool Base_Drag_And_Drop::Is_Check_Auto_Move_Or_Normal(Base_Object& start, Base_Object& holder)

@@ -1,8 +1,10 @@
 #include "game/drag/drop_view.h"
 
 #include "game/building/info_build_object.h"
+#include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/movables/base_object_move.h"
 #include "game/objects/object_companion.h"
 
 using Role = Type_Base_Object;
@@ -14,6 +16,40 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     if (takes_no_people && start.Get_Has_Character_In_Child_2()) return true;
     Info_Build_Object* info = start.Get_Info_Build_Object();
     return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object(), info && info->m_Type_Obj_Build == Type_Obj_Build::Move);
+}
+
+/// Where the player builds, a piece that can't stay where it is takes nothing, and one that can be carried no fixed piece.
+static bool Get_Is_Refused_By_Editor(const Base_Object& start, const Base_Object& target)
+{
+    auto is_misplaced = [](const Info_Build_Object* info) { return info && !info->Get_Is_Valid_Move_Bool(); };
+    Info_Build_Object* info = target.Get_Info_Build_Object();
+    if (!Build_House_Manager::Instance) return false;
+    if (is_misplaced(info) || (target.m_Obj_Parent && is_misplaced(target.m_Obj_Parent->Get_Info_Build_Object()))) return true;
+    return info && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
+}
+
+/// What floats stays above the bottom of the sea, and furniture that stands in the water takes nothing.
+static bool Check_Holder_Is_In_Water(const Base_Object& start, const Base_Object& target)
+{
+    if (Check_Is_In_Water(target.Get_Curr_Type_Object()))
+        return start.Get_Base_Object_Move_Water() && !start.Get_Is_Living_Under_Water();
+    return target.m_Is_Has_Children && target.Get_Is_Obj_Holder() && target.Check_Is_Inside_Water();
+}
+
+std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& start, const Base_Object& target)
+{
+    if (!target.Get_Is_Type_Base_Object(Role::Is_Auto_Move_Object_In_Stack) || target.Get_Child_Count() > 0) return {};
+    for (Object_Companion* companion : target.Get_Companions())
+        if (auto spot = companion->Get_Pos_Auto_Move_Stack(start)) return spot;
+    return {};
+}
+
+static bool Check_Is_Can_Merge_Food(const Base_Object& start, const Base_Object& target)
+{
+    auto is_food = [](const Base_Object& object) { return object.Get_Is_Type_Base_Object(Role::Is_Food); };
+    if (!is_food(start) || !is_food(target) || target.m_Is_Skip_Check_When_On_Mouse_Up) return false;
+    if (!start.Check_Is_Touching_Collider(target)) return false;
+    return std::ranges::any_of(start.Get_Companions(), [&](auto* companion) { return companion->Check_Is_Can_Merge_Food(target); });
 }
 
 /// In the player's hand a thing is a little larger; what counts is its size at rest.
@@ -78,6 +114,7 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
         seen.takes_characters = holder->Get_Is_Allow_Holder_Character();
         seen.only_characters = holder->m_Is_Only_Move_Character;
         seen.keeps_overhang = holder->m_Is_Skip_Overlap_Left;
+        seen.keeps_what_it_gets = holder->Get_Is_Skip_Check_Floor_After_Auto_Move(start.Get_Pos_Foot());
         for (const Mark& point : holder->List_Pos_Point_Holder_Auto_Move) seen.rest_points.push_back(point.Position());
     }
     if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target)) {
@@ -88,7 +125,11 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
         seen.has_seat = start.Get_Is_Character() && holder->Check_Is_Auto_Move_Character(start, start.Get_Pos_Sit());
     }
     if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&start))
-        seen.is_stackable = target.Get_Curr_Type_Object() == start.Get_Curr_Type_Object() && holder->m_Is_Allow_Stack && !target.Is_Has_Child();
+        seen.is_stackable = holder->Get_Is_Allow_Stack(target.Get_Curr_Type_Object()) && !target.Is_Has_Child();
+    if (auto* stack = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&target); stack && stack->m_Is_Allow_Stack)
+        seen.is_full_stack = stack->Get_Child_ID(start.Get_Curr_Type_Object());
+    if (auto* shelter = dynamic_cast<const Base_Object_Move*>(&target))
+        seen.is_above_front = target.m_Is_Lock_Drop_Obj_In_Font && shelter->Check_Can_Move_Above(start.Get_Curr_Type_Object());
     if (auto* floor = dynamic_cast<const Base_Object_Floor*>(&target)) seen.arrives_from_below = floor->m_Is_Force_Auto_Move_Bottom;
     if (auto* slot = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) {
         seen.slot_knows_kind = slot->Check_Has_Key_Auto_Move(start.Get_Curr_Type_Object());
@@ -101,13 +142,16 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     Drop_Target seen;
     seen.id = target.Get_Id();
     seen.build_parent = target.m_Obj_Parent ? target.m_Obj_Parent->Get_Id() : 0;
+    if (Build_House_Manager::Instance) {
+        seen.build_order = target.Get_Order_Layer_In_Mode_Build();
+        seen.piece_takes_in_front = target.m_Obj_Parent && target.m_Obj_Parent->m_Apply_All_Obj_Drop_Front;
+    }
 
     seen.is_door = target.Get_Is_Door();
-    for (Object_Companion* companion : target.Get_Companions())
-        if (auto is_Open = companion->Get_Is_Open()) {
-            seen.has_leaf = true;
-            seen.is_open = *is_Open;
-        }
+    if (auto* leaf = target.Get_Component<Door_Anim_Click>()) {
+        seen.has_leaf = true;
+        seen.is_open = leaf->Get_Status() == Status_Object::On;
+    }
     seen.is_holder = target.Get_Is_Obj_Holder();
     seen.is_floor = target.Get_Is_Floor() || target.Check_Is_Floor();
     seen.is_water_surface = target.Get_Curr_Type_Object() == Kinds::Room_Beach_Water;
@@ -124,9 +168,13 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
 
     Type_Object kind = start.Get_Curr_Type_Object();
     seen.refuses = Check_Is_Lock_Move(start, target) || !target.Check_Is_Allow_Drag_Drop(start);
+    seen.is_closed_by_water = Check_Holder_Is_In_Water(start, target);
+    seen.is_refused_by_editor = Get_Is_Refused_By_Editor(start, target);
     seen.lacks_key = target.m_Type_Auto_Move == Type_Auto_Move::Special && !target.Get_Is_Default_Auto_Move(start);
     seen.is_in_released = start.Get_Is_Has_Object_In_Child(seen.id);
     seen.takes_in_front = target.Get_Is_Apply_All_Obj_Drop_Front(kind);
+    seen.has_stack_spot = Get_Pos_Auto_Move_Stack(start, target).has_value();
+    seen.can_merge = Check_Is_Can_Merge_Food(start, target);
     return {See_Released(start, target), std::move(seen)};
 }
 
@@ -134,5 +182,13 @@ std::vector<Drop_Pair> See_Targets(const Base_Object& start, const std::vector<B
 {
     std::vector<Drop_Pair> pairs;
     for (Base_Object* target : targets) pairs.push_back(See_Target(start, *target));
+
+    // Of several of its own kind it is stacked onto the nearest, or onto none.
+    auto distance = [&](Base_Object* target) {
+        bool is_alike = target->Get_Curr_Type_Object() == start.Get_Curr_Type_Object();
+        return is_alike ? Distance(target->Get_Node().Position(), start.Get_Node().Position()) : INFINITY;
+    };
+    auto nearest = std::ranges::min_element(targets, {}, distance);
+    for (size_t i = 0; i < targets.size(); ++i) pairs[i].cand.is_stackable &= targets[i] == *nearest;
     return pairs;
 }

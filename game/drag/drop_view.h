@@ -8,3 +8,5 @@ std::vector<Drop_Pair> See_Targets(const Base_Object& start, const std::vector<B
 
 /// The target takes no such thing, or no people and the thing carries some.
 bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target);
+/// The spot that the target keeps for things of this kind, while it is free.
+std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& start, const Base_Object& target);

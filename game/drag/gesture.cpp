@@ -26,6 +26,7 @@ void Base_Drag_And_Drop::Frame()
 {
     if (m_Is_Lock_Move_Obj_When_Prepare_Change_Scene) return;
     if (const Touch* touch = Find_Touch()) {
+        m_Pixel_Mouse = touch->pixel;
         m_Tmp_Pos_Mouse = Camera::Main()->To_World(touch->pixel);
         if (!id_Touch) Press(*touch);
         else Follow();
@@ -46,6 +47,12 @@ const Touch* Base_Drag_And_Drop::Find_Touch() const
     return begins && Game_Time() - m_Time_Start_Click > Press_Pause ? &touches.front() : nullptr;
 }
 
+/// How far the finger is from where it came down. On the screen, for the room may have moved along with it.
+float Base_Drag_And_Drop::Get_Travelled() const
+{
+    return Distance(Camera::Main()->To_World(m_Pixel_Mouse), Camera::Main()->To_World(m_Pixel_Mouse_Down));
+}
+
 // ---- press ----
 
 static bool Can_Be_Taken(Base_Object& object)
@@ -61,7 +68,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
 {
     id_Touch = touch.finger;
     m_Time_Start_Click = Game_Time();
-    m_Pos_Start_Move_Mouse_Down = m_Tmp_Pos_Mouse;
+    m_Pixel_Mouse_Down = m_Pixel_Mouse;
     m_Is_Force_Close_UI_Anim_World = false;
     m_Tween_Check_Click.Kill();
 
@@ -115,6 +122,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     if (!Has_Own_Sound(object) && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
     object.Start_Moving();
     object.Check_Coin_In_Object();
+    Log_Interact_Object();
 }
 
 void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
@@ -139,8 +147,7 @@ void Base_Drag_And_Drop::Follow()
     Vec2 point = m_Tmp_Pos_Mouse + deltaPosition;
     for (Object_Companion* companion : object.Get_Companions()) point = companion->Limit_Drag(point);
     bool as_character = object.Get_Is_Character() || object.Get_Is_Lock_Scale_Dragging();
-    object.Set_Position_Parent(point, 0, as_character ? Type_Moving::Moving_Character : Type_Moving::Moving,
-                               Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down));
+    object.Set_Position_Parent(point, 0, as_character ? Type_Moving::Moving_Character : Type_Moving::Moving, Get_Travelled());
 }
 
 /// Along its rail between its two ends, with a sound where it arrives.
@@ -171,7 +178,7 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
         RootGlobal::Instance->m_Live_Data_Moving_Object.Set(true);
         return Notify_Click_Object(false);
     }
-    if (id_Touch || Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down) > Tap_Distance) return;
+    if (id_Touch || Get_Travelled() > Tap_Distance) return;
 
     // A short tap on something that can't be carried.
     Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, [](Base_Object& object) {

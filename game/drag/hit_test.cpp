@@ -1,6 +1,10 @@
 #include "game/building/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/doors/base_object_door.h"
+#include "game/objects/holders/base_object_holder_normal.h"
+
+REGISTER_COMPONENT(Collider_Drag_Top)
 
 static void Add_Once(std::vector<Base_Object*>& objects, Base_Object* object)
 {
@@ -36,6 +40,27 @@ static const Base_Object& Get_Furniture(const Base_Object& object)
     return *piece;
 }
 
+/// The finger is on the front of a box, and there the box hides it.
+static bool Get_Is_Behind_Front(const Base_Object& object, const Base_Object& holder, Vec2 finger)
+{
+    auto* box = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&holder);
+    if (!box || !box->m_Collider_Box_Front || !box->Get_Is_Type_Base_Object(Type_Base_Object::Is_Box)) return false;
+    return box->m_Collider_Box_Front->Contains(finger) && !box->m_Collider_Box_Front->Contains(object.Get_Pos_Top_Right());
+}
+
+static void See_What_Holds_It(const Base_Object& object, const std::vector<Base_Object*>& found, Vec2 finger, Pick_Candidate& seen)
+{
+    for (Base_Object* other : found) {
+        if (other == &object) continue;
+        auto* door = dynamic_cast<Base_Object_Door*>(other);
+        if (door && door->Check_Has_Object_In_Child(seen.id)) seen.behind_door.push_back(other->Get_Id());
+        if (other->Get_Is_Object_In_Child(seen.id)) seen.in_part_of.push_back(other->Get_Id());
+        if (!other->Get_Is_Has_Object_In_Child(seen.id)) continue;
+        seen.inside.push_back(other->Get_Id());
+        if (Get_Is_Behind_Front(object, *other, finger)) seen.behind_front.push_back(other->Get_Id());
+    }
+}
+
 static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Object*>& found, const Pick_Question& question)
 {
     Pick_Candidate seen;
@@ -45,11 +70,16 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     seen.furniture = Get_Furniture(object).Get_Id();
 
     seen.is_door = object.Get_Is_Door();
+    if (auto* door = dynamic_cast<const Base_Object_Door*>(&object)) {
+        seen.is_closed = door->Get_Status_Object() != Status_Object::On;
+        seen.yields_to_others = door->Get_Is_Skip_Check_Click_With_Multi_Object();
+    }
     seen.is_character = object.Get_Is_Character();
     seen.is_holder = object.Get_Is_Obj_Holder();
     seen.in_hand = object.Get_Part_Of_Anim_Character();
     seen.yields_to_its_parts = object.m_Is_Only_Check_Child_When_On_Mouse_Up;
-    seen.has_top_under_finger = object.Get_Is_Type_Base_Object(Type_Base_Object::Collider_Drag_Top);
+    auto* top = object.Get_Is_Type_Base_Object(Type_Base_Object::Collider_Drag_Top) ? object.Get_Component<Collider_Drag_Top>() : nullptr;
+    seen.has_top_under_finger = top && top->Check_Is_Inside(question.point);
 
     Outline* touched = object.m_Collider_Drag_Object ? object.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
     seen.centre = touched ? touched->Bounds().Centre() : object.Get_Pos_Cent();
@@ -62,11 +92,7 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     seen.depth = object.Get_Pos_Z_Check_Order(false, false);
     seen.whole_depth = object.Get_Pos_Z_Check_Order(false, true);
 
-    for (Base_Object* other : found) {
-        if (other == &object) continue;
-        if (other->Get_Is_Has_Object_In_Child(seen.id)) seen.inside.push_back(other->Get_Id());
-        if (other->Get_Is_Object_In_Child(seen.id)) seen.in_part_of.push_back(other->Get_Id());
-    }
+    See_What_Holds_It(object, found, question.point, seen);
     return seen;
 }
 
@@ -90,7 +116,13 @@ Base_Object* Base_Drag_And_Drop::Pick_Among(std::vector<Base_Object*> found, con
     std::vector<Pick_Candidate> candidates;
     for (Base_Object* object : found) candidates.push_back(See(*object, found, question));
     const Pick_Candidate* picked = Pick_Target(candidates, question);
-    return picked ? found[size_t(picked - candidates.data())] : nullptr;
+    if (!picked) return nullptr;
+    Base_Object* object = found[size_t(picked - candidates.data())];
+    if (!object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) return object;
+    // Whoever sits in a slot is meant, not the slot.
+    for (Base_Object* sitter : object->Get_All_Character())
+        if (std::ranges::find(found, sitter) != found.end()) return sitter;
+    return object;
 }
 
 Base_Object* Base_Drag_And_Drop::Pick_At(Vec2 point, const std::function<bool(Base_Object&)>& accepts) const

@@ -1,6 +1,7 @@
 #include "game/drag/gesture_times.h"
 
 #include "engine/time/clock.h"
+#include "game/building/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/object_companion.h"
 #include "game/rooms/house_controller.h"
@@ -26,7 +27,10 @@ void Base_Drag_And_Drop::Release()
     Base_Object* parent = m_Parent_Start_Move.Get();
     object.Stop_Auto_Moving();
     object.Set_Is_Lock_Drag(false);
-    m_Is_Force_Close_UI_Anim_World = Distance(m_Tmp_Pos_Mouse, m_Pos_Start_Move_Mouse_Down) > Tap_Distance;
+    Build_House_Manager* editor = Build_House_Manager::Instance.Get();
+    if (editor && editor->Check_Is_Skip_On_Mouse_Up(object)) return Clear_Data_When_On_Mouse_Up();
+
+    m_Is_Force_Close_UI_Anim_World = Get_Travelled() > Tap_Distance;
     bool is_just_made = object.m_Is_Allow_Drag_And_Drop && !parent; // taken off a hanger: it has no place to go back to
     bool is_tap = !m_Is_Force_Close_UI_Anim_World && !is_just_made && Game_Time() - m_Time_Start_Click < Tap_Seconds;
     Notify_Click_Object(is_tap);
@@ -36,7 +40,8 @@ void Base_Drag_And_Drop::Release()
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
         if (Get_Is_Outside_Room(object)) Set_Auto_Move_Object_Into_Bound(object, parent);
-        else Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
+        else if (!editor || !editor->Drop_Static_Build(object, parent))
+            Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
     }
     Clear_Data_When_On_Mouse_Up();
 }

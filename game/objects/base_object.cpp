@@ -119,4 +119,5 @@ void Base_Object::Show_Status(Status_Object status)
 {
     if (m_Sprite && !m_Pictures_By_Status.empty())
         m_Sprite->Set_Picture(m_Pictures_By_Status[size_t(std::max(int(status), 0)) % m_Pictures_By_Status.size()]);
+    if (m_Collider_Drag_Object) m_Collider_Drag_Object->Show_Status(status);
 }

@@ -287,6 +287,7 @@ public:
     void Play_Anim_Drop_Water();
     void Update_Mask_Water();
     bool Get_Is_Living_Under_Water() const;
+    bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder); ///< true when it lives at the bottom and goes there
     void Set_Is_Lock_Playing_Rotation(bool is_Lock, bool is_Include_Children);
     virtual void Update_Status_Hold();
     virtual void Check_Rotation_Object_Status() {}
@@ -381,7 +382,6 @@ private:
     bool Get_Is_Lid_On_Box() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
     void Hand_Over_To_Water(Base_Object& child, Base_Object& water);
-    bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder);
 
     float Get_Area() const;
     void Stop_Anim_Click();

@@ -74,7 +74,14 @@ void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
     Check_Active_Mask();
 }
 
-void Base_Object::Update_Position_Sprite() { Get_Node().Set_Depth(Get_Node().Position().y); }
+void Base_Object::Update_Position_Sprite()
+{
+    float y = Get_Node().Position().y;
+    // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
+    Base_Object* holder = Get_Is_Character() ? Get_Obj_Parent() : nullptr;
+    if (holder && !holder->Get_Is_Floor() && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
+    Get_Node().Set_Depth(y);
+}
 
 // ---- the sorting group ----
 

@@ -13,8 +13,25 @@ class Collider_Drag_Object : public Component
 public:
     Ref<Outline> m_Collider;
     Ref<Base_Object> m_Base_Object;
+    std::optional<Polygon> m_Shape_Open, m_Shape_Shut; ///< an open umbrella is touched elsewhere than a shut one
+
+    void Show_Status(Status_Object status)
+    {
+        if (m_Shape_Open && m_Collider) m_Collider->m_Polygon = status == Status_Object::On ? *m_Shape_Open : *m_Shape_Shut;
+    }
 
     /// Characters that it lies over.
     bool Get_Is_Above_Player() const { return false; }
     uint32_t Get_ID_First_Character() const { return 0; }
+};
+
+/// With the role of the same name: a press on this area means the object, whatever else lies there.
+class Collider_Drag_Top : public Component
+{
+public:
+    Ref<Outline> m_Collider_Top;
+
+    CONTENT_FIELDS(Component, m_Collider_Top)
+
+    bool Check_Is_Inside(Vec2 point) const { return m_Collider_Top && m_Collider_Top->Contains(point); }
 };

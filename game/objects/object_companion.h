@@ -45,6 +45,8 @@ public:
     virtual bool Hang_Up(Base_Object& /*garment*/) { return false; } ///< true when it takes clothes let go above it
     /// It is let go above a target, or above none; true when it goes its own way, as a ball does that is served.
     virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_Merge_Food*/) { return false; }
+    /// Let go on that food it becomes another dish with it; Handle_Drop then makes the dish.
+    virtual bool Check_Is_Can_Merge_Food(const Base_Object& /*food*/) const { return false; }
     virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it now lies there
     virtual void Child_Taken(Base_Object& /*child*/) {}      ///< something that it held now lies elsewhere
     /// Something now lies on it; true when it moves that itself, as a slide does.
@@ -68,6 +70,8 @@ public:
     virtual std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& /*object*/) const { return {}; }
     /// Whether the object may go to one of its kept points.
     virtual std::optional<bool> Get_Is_Default_Auto_Move(const Base_Object& /*object*/) const { return {}; }
+    /// The one spot on it that it keeps for things of that kind, while it is free.
+    virtual std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& /*object*/) const { return {}; }
     /// What a character does that comes to it, such as lying down on a bed.
     virtual std::optional<Type_Anim_Character> Get_Type_Anim_Target() const { return {}; }
 };

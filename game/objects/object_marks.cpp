@@ -71,8 +71,9 @@ Object_Marks::Object_Marks(const Drawing& drawing) : bounds(drawing.bounds), tou
         compartments.push_back({*drawn, outline("inside_" + To_Text(number))});
 
     if (surface) surface->Add_Drop_Line(points);
-    if (auto open = outline("drag_open")) {
-        Rect box = open->Bounds();
+    touch_open = outline("drag_open");
+    if (touch_open) {
+        Rect box = touch_open->Bounds();
         points.insert({{"open_top_right", box.max},
                        {"open_bottom_left", box.min},
                        {"open_top_left", {box.min.x, box.max.y}},

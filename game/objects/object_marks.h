@@ -21,6 +21,7 @@ struct Object_Marks
 {
     Rect bounds;
     Polygon touch;
+    std::optional<Polygon> touch_open; ///< while it is open
     std::optional<Object_Surface> surface;
     std::vector<Object_Surface> compartments; ///< holders of their own
     Points points;

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/objects/contact_shadow.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/sorting_layer.h"
@@ -181,6 +182,10 @@ private:
     {
         Set_Corners(*m_Object, marks.bounds, marks.surface ? marks.surface->shape.Bounds() : marks.bounds, {});
         Add_Touch(*m_Object, marks.touch);
+        if (marks.touch_open) {
+            m_Object->m_Collider_Drag_Object->m_Shape_Open = marks.touch_open;
+            m_Object->m_Collider_Drag_Object->m_Shape_Shut = marks.touch;
+        }
         if (marks.surface) Add_Surface(*m_Object, *marks.surface);
         if (marks.compartments.empty()) return;
 

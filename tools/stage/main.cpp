@@ -1,7 +1,10 @@
 #include "engine/base/text.h"
 #include "engine/device/files.h"
+#include "engine/draw/camera.h"
 #include "engine/time/clock.h"
+#include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
 #include "game/objects/base_object.h"
 #include "game/saved/saved_world.h"
@@ -34,9 +37,11 @@ press WHAT / move WHAT in 0.4 / release
 picture room.png
 size 2400x1080                the screen
 saves                         from here on print "saved HOUSE" after each commit of a room
+where 80_0_0                  print in what it is, where its foot is, and how much of it a finger reaches
 record 80_0_0                 print a thing's record as one line of JSON
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
+bring KIND to 2,-3.5          a new thing of that kind, let go there
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
@@ -163,6 +168,17 @@ private:
         if (auto* text = std::get_if<std::string>(value)) return *text;
         return std::holds_alternative<int>(*value) ? To_Text(std::get<int>(*value)) : To_Text(std::get<float>(*value));
     }
+    void Where(const Words& w)
+    {
+        Target target = Target::Find(w[1]);
+        Node* node = target.Get_Node();
+        auto* object = node ? node->Get_Component<Base_Object>() : nullptr;
+        if (!object) throw Bad_Line("not a thing: " + w[1]);
+        Base_Object* holder = object->Get_Obj_Parent();
+        Vec2 foot = object->Get_Pos_Foot(), pixel = Camera::Main()->To_Pixel(foot);
+        std::cout << w[1] << " in " << (holder ? To_Text(holder->Get_Key()) : "nothing") << " at " << foot.x << ',' << foot.y << " pixel "
+                  << int(pixel.x) << ',' << int(pixel.y) << " reached " << int(100 * target.Reachable_Part()) << '%' << std::endl;
+    }
     void Record(const Words& w) { std::cout << Record_Of(w[1]).dump() << std::endl; }
     void Stored(const Words& w) { std::cout << Stored_Text(w[1]) << std::endl; }
 
@@ -200,6 +216,18 @@ private:
         for (Base_Object* object : all)
             if (object->Get_Key() == *key) object->Get_Wrapper()->Set_Local_Position(place);
         Data_Manager::Instance->Set_Object_Position(*key, place);
+    }
+
+    void Bring(const Words& w)
+    {
+        auto place = Split(w[3], ',');
+        Kind kind;
+        if (!Enum_From_Text(w[1], kind) || place.size() != 2) throw Bad_Line("bring Room_Normal_F1_Cup to 2,-3.5");
+        auto key = DataSaved_Object::Get_New_Key(Type_Object(kind), 0);
+        if (!key || !House_Controller::Instance) throw Script_Failure("there is no room for it");
+        House_Controller::Instance->Add_New_Item(*key, {Number(std::string(place[0])), Number(std::string(place[1]))}, false, true, true);
+        Hand().Wait(1);
+        std::cout << To_Text(*key) << std::endl;
     }
 
     void Random(const Words& w) { Hand().Play_Randomly(int(Number(w[1])), uint32_t(After(w, "seed", 1))); }
@@ -241,6 +269,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"expect", 2, &Script::Expect}, {"set", 2, &Script::Set},         {"pause", 0, &Script::Pause},
     {"resume", 0, &Script::Resume}, {"quit", 0, &Script::Quit},       {"kill", 0, &Script::Kill},
     {"random", 1, &Script::Random}, {"check", 0, &Script::Check},
+    {"where", 1, &Script::Where},   {"bring", 3, &Script::Bring},
 };
 
 static std::filesystem::path New_Empty_Folder()

@@ -126,6 +126,23 @@ std::optional<Vec2> Target::Touchable_Point() const
     return best;
 }
 
+float Target::Reachable_Part() const
+{
+    auto* object = m_Node ? m_Node->Get_Component<Base_Object>() : nullptr;
+    Outline* outline = object && object->m_Collider_Drag_Object ? object->m_Collider_Drag_Object->m_Collider.Get() : nullptr;
+    if (!outline || !Base_Drag_And_Drop::Instance) return 0;
+    constexpr int steps = 12;
+    int inside = 0, reached = 0;
+    Rect bounds = outline->Bounds();
+    for (int i = 0; i < steps * steps; ++i) {
+        Vec2 point = bounds.min + bounds.Size() * Vec2{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
+        if (!outline->Contains(point)) continue;
+        ++inside;
+        reached += Base_Drag_And_Drop::Instance->Pick_At(point, [](Base_Object&) { return true; }) == object;
+    }
+    return inside ? float(reached) / float(inside) : 0;
+}
+
 std::string Target::What_Covers_It() const
 {
     Vec2 centre = Centre(), pixel = Camera::Main()->To_Pixel(centre);

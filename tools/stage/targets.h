@@ -11,11 +11,13 @@ class Target
 public:
     /// Throws Script_Failure when nothing is called that.
     static Target Find(const std::string& name);
+    Node* Get_Node() const { return m_Node.Get(); }
     static bool Is_Alive(const std::string& name);
 
     /// Where a finger reaches it, inside the view and uncovered.
     std::optional<Vec2> Touchable_Point() const;
     std::string What_Covers_It() const;
+    float Reachable_Part() const; ///< of a thing's touch outline, whether in view or not
     Vec2 Centre() const { return Bounds().Centre(); }
     /// Where something let go over it stands on it: just above the middle of its surface.
     Vec2 Drop_Point() const;

@@ -43,6 +43,16 @@ void Base_Object_Door::Update_Status_Door(bool is_Close)
         if (shelf) Set_Shelf_Open(*shelf, !is_Close, m_Is_Lock_Drag_Child_When_Close);
 }
 
+bool Base_Object_Door::Check_Has_Object_In_Child(uint32_t id) const
+{
+    return std::ranges::any_of(m_All_Shelf_In_Door, [id](auto& shelf) { return shelf && shelf->Get_Is_Has_Object_In_Child(id); });
+}
+
+bool Base_Object_Door::Get_Is_Skip_Check_Click_With_Multi_Object() const
+{
+    return m_Is_Skip_Check_Click_With_Multi_Object && !(m_Is_Skip_Check_When_Off && Get_Status_Object() == Status_Object::Off);
+}
+
 // ---- what is let go above it ----
 
 bool Base_Object_Door::Get_Is_Apply_Multi_State_Door() const { return m_Target_Drop_Open && Get_Status_Object() == Status_Object::On; }

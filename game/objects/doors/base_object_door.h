@@ -26,12 +26,16 @@ public:
     std::vector<Ref<Base_Object>> m_New_Target_Drop; ///< holders that are tried first
 
     bool m_Is_Lock_Drag_Slide_Door_When_Drag = false; ///< only a tap slides it
+    bool m_Is_Skip_Check_Click_With_Multi_Object = false; ///< a press means it only where nothing else is
+    bool m_Is_Skip_Check_When_Off = false;            ///< but shut it counts like any other
+    Ref<Base_Object> m_Holder_Toilet;                 ///< behind it; whoever sits there is meant, not the door
 
     CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop, m_Target_Drop_Character,
                    m_Parent_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light, m_Point_Holder_Drop_Character_Left,
                    m_Point_Holder_Drop_Character_Right, m_Is_Auto_Detect_Target_Drop, m_Target_Drop_Open,
                    m_Point_Holder_Drop_Left_Open, m_Point_Holder_Drop_Light_Open, m_New_Target_Drop,
-                   m_Is_Lock_Drag_Slide_Door_When_Drag)
+                   m_Is_Lock_Drag_Slide_Door_When_Drag, m_Is_Skip_Check_Click_With_Multi_Object, m_Is_Skip_Check_When_Off,
+                   m_Holder_Toilet)
 
     void Create_Data_Sub_Base() override;
     void Init_Create_Data() override;
@@ -41,6 +45,9 @@ public:
     Base_Object* Get_Target_Drop(bool is_Character) const;
     Vec2 Get_Pos_Drop(float x, bool is_Character) const; ///< on its drop line
     Vec2 Get_Pos_Move_In_Door(float x) const;            ///< at the height of the line's left end
+    bool Check_Is_Real_Above_Door(float y) const { return Get_Point_Holder_Drop_Left().Position().y < y; }
+    bool Check_Has_Object_In_Child(uint32_t id) const;   ///< it is on one of the shelves behind it
+    bool Get_Is_Skip_Check_Click_With_Multi_Object() const;
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;
 

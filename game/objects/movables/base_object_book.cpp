@@ -1,5 +1,7 @@
 #include "game/objects/movables/base_object_book.h"
 
+#include "game/objects/collider_drag_object.h"
+
 REGISTER_COMPONENT(Base_Object_Book)
 
 /// The second shape is that of the shut book, turned.
@@ -96,4 +98,6 @@ void Base_Object_Book::Show_Status(Status_Object status)
 {
     m_Status = status;
     Base_Object_Two_Shapes::Show_Status(m_Is_Standing ? Status_Object::Off : status);
+    if (m_Is_Standing && m_Collider_Drag_Object)
+        m_Collider_Drag_Object->m_Collider->m_Polygon = Polygon::Box(m_Pos_Bottom_Left_2.local, m_Pos_Top_Right_2.local);
 }

@@ -1,0 +1,54 @@
+#include "game/drag/seen_place.h"
+
+#include "game/drag/drop_view.h"
+
+/// What may stand before it: on a floor also furniture, which nothing holds.
+static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base_Object& holder)
+{
+    if (!holder.Get_Is_Floor()) {
+        auto others = holder.Get_Children();
+        std::erase(others, &start);
+        return others;
+    }
+    std::vector<Base_Object*> others;
+    Node::Scene_Root().Collect(others);
+    std::erase_if(others, [&](Base_Object* other) {
+        Base_Object* its_holder = other->Get_Obj_Parent();
+        bool is_standing = other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 && !other->Get_Is_Floor();
+        return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor());
+    });
+    return others;
+}
+
+static float Area_Shared(const Rect& a, const Rect& b)
+{
+    return std::max(std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), 0.f) *
+           std::max(std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y), 0.f);
+}
+
+Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
+{
+    if (!holder.m_Collider_Can_Move) return foot;
+    constexpr float a_step = 0.01f;
+    // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
+    const float may_be_hidden = holder.Get_Is_Floor() ? 0.35f : 0;
+    const float front = holder.m_Collider_Can_Move->Bounds().min.y;
+    const Released seen = See_Target(start, holder).start;
+    const Vec2 size = seen.bounds.Size();
+    const auto others = Get_Others(start, holder);
+
+    while (foot.y > front) {
+        Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};
+        float hidden = 0, before = foot.y;
+        for (Base_Object* other : others) {
+            float depth = other->Get_Node().Depth();
+            float shared = depth <= foot.y ? Area_Shared(place, {other->Get_Pos_Bottom_Left(), other->Get_Pos_Top_Right()}) : 0;
+            if (shared <= 0) continue;
+            hidden += shared / (size.x * size.y);
+            before = std::min(before, depth - a_step);
+        }
+        if (hidden <= may_be_hidden) break;
+        foot.y = std::max(before, front);
+    }
+    return foot;
+}

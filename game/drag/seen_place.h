@@ -1,0 +1,5 @@
+#pragma once
+#include "game/objects/base_object.h"
+
+/// Where a thing comes to stand that is meant for this place of a holder: there, or before what would hide it.
+Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot);
