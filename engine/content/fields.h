@@ -90,7 +90,7 @@ private:
     void Convert(const Json& value, Ref<T>& field)
     {
         Node& node = Need_Node(value);
-        T* component = node.Get_Component<T>();
+        T* component = node.Get_In_Children<T>(); // things have theirs one below the node that has their name
         if (!component) throw Content_Error("\"" + value.get<std::string>() + "\" has no component of that kind");
         field = component;
     }

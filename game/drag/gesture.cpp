@@ -194,8 +194,10 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
 void Base_Drag_And_Drop::Lift(Base_Object& object)
 {
     if (object.Get_Is_Door()) return;
-    if (m_Parent_Start_Move)
+    if (m_Parent_Start_Move) {
+        m_Parent_Start_Move->Check_On_Mouse_Drag(object);
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);
+    }
     object.Update_Status_Hold();
     object.Set_Hide_Sprite(false); // bread that a toaster hid
     object.Set_Order_In_Layer_V2("Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,

@@ -99,10 +99,10 @@ public:
     void First_Frame() override;
     virtual void Create_Data();
     virtual void Create_Data_Sub_Base();   ///< a variant's own restore; here that of m_All_Obj_Sub
-    virtual Model_Key_Object Get_Key_Of_Part(int index) const;
     virtual void Init_Create_Data() {}     ///< a frame after the restore
     virtual void Check_After_Child_Created(Base_Object&) {}
     virtual void Check_Auto_Move_Done(Base_Object& /*child*/) {} ///< it has flown into this slot
+    virtual void Check_On_Mouse_Drag(Base_Object& /*child*/) {}  ///< the player takes it out of it
     virtual Type_Anim_Character Get_Anim_Of_Child(Type_Anim_Character anim) const { return anim; } ///< how a character sits in it
     /// Takes another variant or copy number and restores again under that key.
     void Continue_Check_Data(const Model_Key_Object& key);

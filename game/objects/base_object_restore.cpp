@@ -96,21 +96,14 @@ void Base_Object::Restore_Place()
     if (!keeps_Order) Update_Position_Sprite();
 }
 
-/// Parts have the object's own kind and copy number, and their number as variant.
 void Base_Object::Create_Data_Sub_Base()
 {
+    bool is_Carried = Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move);
     for (size_t i = 0; i < m_All_Obj_Sub.size(); ++i) {
         if (!m_All_Obj_Sub[i]) continue;
         m_All_Obj_Sub[i]->m_Is_Lock_Drag_When_Create_New = m_Is_Lock_Drag_When_Create_New;
-        m_All_Obj_Sub[i]->Continue_Check_Data(Get_Key_Of_Part(int(i)));
+        m_All_Obj_Sub[i]->Continue_Check_Data(Get_Key_Of_Part(Get_Key(), int(i), is_Carried));
     }
-}
-
-Model_Key_Object Base_Object::Get_Key_Of_Part(int index) const
-{
-    Model_Key_Object key = Get_Key();
-    key.m_Type_Sub_Object += index + 1;
-    return key;
 }
 
 void Base_Object::Create_Data_Children_Real()

@@ -50,14 +50,15 @@ public:
         if (drawing) {
             Object_Marks marks(*drawing);
             Make_Pictures(*drawing, key.m_Type_Sub_Object);
-            Make_Shape(marks);
+            Make_Shape(marks, *drawing);
             Make_Own_Outlines(*drawing);
             bool is_Flat = m_Object->m_Sprite && m_Object->m_Sprite->Layer() < 0; // a rug
             if (!is_Flat) Contact_Shadow::Add(*m_Object, drawing->silhouette);
             points = std::move(marks.points);
         }
         if (!drawing && m_Object->Get_Is_Character()) Contact_Shadow::Add(*m_Object, Polygon::Box({-0.45f, 0}, {0.45f, 1}));
-        if (m_Object->m_Is_Has_Children) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
+        bool is_Stacked = m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack);
+        if (m_Object->m_Is_Has_Children || is_Stacked) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
 
         Object_Names names(m_Node, points, drawing);
         Json marked = Fields_Of_Points(points);
@@ -83,7 +84,7 @@ private:
     {
         static const Json no_Fields = Json::object();
         for (auto& [name, fields] : m_Kind.items()) {
-            if (name == "id" || name == "art" || name == "is") continue;
+            if (name == "id" || name == "art" || name == "is" || name == "parts") continue;
             if (auto maker = Find_Component_Maker(name)) m_Components.push_back({&maker(m_Node), &fields});
             else Log_Debug("no class ", name, " yet"); // content/coming.txt lists it, or it would not have been baked
         }
@@ -97,12 +98,17 @@ private:
         m_Components.push_back({m_Object, &no_Fields});
     }
 
+    static Role_List Roles_Of(const Json& settings)
+    {
+        Role_List roles;
+        for (auto& name : settings.value("is", Json::array()))
+            if (!Enum_From_Text(name.get<std::string>(), roles.emplace_back())) throw Content_Error("no such role: " + name.get<std::string>());
+        return roles;
+    }
+
     void Read_Roles()
     {
-        for (auto& name : m_Kind.value("is", Json::array())) {
-            auto& role = m_Object->m_Type_Base_Object.emplace_back();
-            if (!Enum_From_Text(name.get<std::string>(), role)) throw Content_Error("no such role: " + name.get<std::string>());
-        }
+        m_Object->m_Type_Base_Object = Roles_Of(m_Kind);
         using enum Type_Base_Object;
         m_Object->m_Is_Allow_Drag_And_Drop = m_Object->Get_Is_Type_Base_Object(Is_Object_Move);
         for (Type_Base_Object role : {Is_Obj_Holder, Is_Obj_Holder_Move, Is_Holder_Special_Object})
@@ -178,7 +184,7 @@ private:
 
     // ---- its shape ----
 
-    void Make_Shape(const Object_Marks& marks)
+    void Make_Shape(const Object_Marks& marks, const Drawing& drawing)
     {
         Set_Corners(*m_Object, marks.bounds, marks.surface ? marks.surface->shape.Bounds() : marks.bounds, {});
         Add_Touch(*m_Object, marks.touch);
@@ -190,19 +196,41 @@ private:
         if (marks.compartments.empty()) return;
 
         Node& parts = Node::New("Parts", &m_Node);
-        for (auto& compartment : marks.compartments) {
-            Node& wrapper = Node::New("Part " + To_Text(int(m_Object->m_All_Obj_Sub.size()) + 1), &parts);
-            Base_Object& part = Make_Surface_Holder("Base_Object_Holder_Normal", wrapper, compartment);
-            if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
-                part.m_Type_Base_Object.push_back(Type_Base_Object::Is_Can_Holder_Book);
-            part.m_Is_Skip_Create_Data = part.m_Dont_Update_Posititon_When_Start = true;
-            if (compartment.opening) part.m_Obj_Door_Owner = *m_Object;
-            // Nothing to see, but it has a place in the order, in front of the furniture's back.
-            part.m_Sprite = Node::New("Order", &part.Get_Node()).Add<Sprite>();
-            part.m_Sprite->Set_Order(Order_On_Floor + 1);
-            part.Get_Node().Begin(part);
-            m_Object->m_All_Obj_Sub.push_back(part);
+        Object_Names names(m_Node, marks.points, &drawing);
+        const Json settings = m_Kind.value("parts", Json::array());
+        for (size_t i = 0; i < marks.compartments.size(); ++i)
+            m_Object->m_All_Obj_Sub.push_back(Make_Part(parts, marks.compartments[i], i < settings.size() ? settings[i] : Json::object(), names));
+    }
+
+    /// A shelf, unless the kind says what else it is.
+    Base_Object& Make_Part(Node& parts, const Object_Surface& surface, const Json& settings, Name_Resolver& names)
+    {
+        auto is_Object = [](auto& entry) { return entry.key().starts_with("Base_Object"); };
+        auto own_Class = settings.begin();
+        while (own_Class != settings.end() && !is_Object(own_Class)) ++own_Class;
+        std::string class_Name = own_Class == settings.end() ? "Base_Object_Holder_Normal" : own_Class.key();
+
+        Node& wrapper = Node::New("Part " + To_Text(parts.Child_Count() + 1), &parts);
+        Base_Object& part = Make_Surface_Holder(class_Name.c_str(), wrapper, surface);
+        Node& node = part.Get_Node();
+        if (settings.contains("is")) part.m_Type_Base_Object = Roles_Of(settings);
+        if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
+            part.m_Type_Base_Object.push_back(Type_Base_Object::Is_Can_Holder_Book);
+        part.m_Is_Skip_Create_Data = part.m_Dont_Update_Posititon_When_Start = true;
+        if (surface.opening) part.m_Obj_Door_Owner = *m_Object;
+        // Nothing to see, but it has a place in the order, in front of the furniture's back.
+        part.m_Sprite = Node::New("Order", &node).Add<Sprite>();
+        part.m_Sprite->Set_Order(Order_On_Floor + 1);
+
+        std::vector<Component*> made{&part};
+        for (auto& [name, fields] : settings.items()) {
+            if (name == "is") continue;
+            auto maker = name == class_Name ? nullptr : Find_Component_Maker(name);
+            if (maker) made.push_back(&maker(node));
+            Fill(*(maker ? made.back() : &part), fields, Json::object(), names);
         }
+        for (Component* component : made) node.Begin(*component);
+        return part;
     }
 
     /// Whatever else the drawing outlines, for the component that names it.

@@ -60,6 +60,12 @@ private:
         return key;
     }
 
+    bool Is_Carried(const std::string& kind) const
+    {
+        const Json& roles = m_Kinds.at(kind).value("is", Json::array());
+        return std::ranges::find(roles, "Is_Object_Move") != roles.end();
+    }
+
     Model_Tile_Object& Holder(const Model_Key_Object& key)
     {
         Object_Map& things = m_Layout.m_All_Data_Default;
@@ -86,8 +92,8 @@ private:
         if (holder) Holder(*holder).Add_Children(To_Text(key));
 
         for (auto& held : thing.value("holds", Json::array())) {
-            Model_Key_Object surface = key; // the parts of a thing are its next variants
-            surface.m_Type_Sub_Object += held.value("in", 0);
+            int part = held.value("in", 0); // from 1
+            Model_Key_Object surface = part > 0 ? Get_Key_Of_Part(key, part - 1, Is_Carried(thing.at("kind"))) : key;
             if (surface != key) Holder(surface).m_Type_Object_Parent = key;
             Place(held, surface);
         }

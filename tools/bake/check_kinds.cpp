@@ -65,11 +65,20 @@ public:
 
     void Check(const Kind_Entry& kind)
     {
-        const Drawing* drawing = Content::Find_Drawing(kind.value.value("art", ""));
-        for (auto& [name, value] : kind.value.items()) {
-            std::string where = kind.where + "/" + name;
+        Check_Classes(kind, kind.value, kind.where, Content::Find_Drawing(kind.value.value("art", "")));
+    }
+
+private:
+    /// Of the thing itself, then of each of its parts.
+    void Check_Classes(const Kind_Entry& kind, const Json& settings, const std::string& at, const Drawing* drawing)
+    {
+        for (auto& [name, value] : settings.items()) {
+            std::string where = at + "/" + name;
             if (name == "id" || name == "art") continue;
-            if (name == "is") {
+            if (name == "parts") {
+                if (!value.is_array()) kind.file->Report(where, "\"parts\" must be a list: one { ... } for can_move_1, one for can_move_2 ...");
+                else for (size_t i = 0; i < value.size(); ++i) Check_Classes(kind, value[i], where + "/" + To_Text(int(i)), drawing);
+            } else if (name == "is") {
                 Check_Roles(kind, value, where);
             } else if (!value.is_object()) {
                 kind.file->Report(where, "the fields of " + name + " must be { ... }");
@@ -84,7 +93,6 @@ public:
         }
     }
 
-private:
     void Check_Roles(const Kind_Entry& kind, const Json& roles, const std::string& where)
     {
         if (!roles.is_array()) return kind.file->Report(where, "\"is\" must be a list: [\"Is_Object_Move\"]");

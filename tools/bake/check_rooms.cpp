@@ -100,6 +100,7 @@ private:
 
     static bool Is_Holder(const Kind_Entry& kind)
     {
+        if (kind.value.contains("parts")) return true;
         for (auto& role : kind.value.value("is", Json::array()))
             if (role == "Is_Obj_Holder" || role == "Is_Obj_Holder_Move" || role == "Is_Holder_Special_Object") return true;
         return false;

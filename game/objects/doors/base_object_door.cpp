@@ -88,6 +88,13 @@ Vec2 Base_Object_Door::Get_Pos_Move_In_Door(float x) const { return {x, Get_Poin
 
 // ---- its rail ----
 
+/// A finger leaves it anywhere on its way.
+void Base_Object_Door::On_Mouse_Up(bool from_Tap)
+{
+    Base_Object::On_Mouse_Up(from_Tap);
+    if (!from_Tap && Get_Is_Sliding()) Save_Data();
+}
+
 bool Base_Object_Door::Get_Is_Sliding() const
 {
     return !m_Is_Lock_Drag_Slide_Door_When_Drag && Get_Type_Door_Slide() != Type_Direction::None;

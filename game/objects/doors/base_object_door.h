@@ -40,6 +40,7 @@ public:
     void Create_Data_Sub_Base() override;
     void Init_Create_Data() override;
     void Show_Status(Status_Object status) override;
+    void On_Mouse_Up(bool from_Tap) override;
     void Update_Status_Door(bool is_Close);
 
     Base_Object* Get_Target_Drop(bool is_Character) const;

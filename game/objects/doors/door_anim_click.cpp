@@ -6,6 +6,11 @@
 
 REGISTER_COMPONENT(Door_Anim_Click)
 
+void Door_Anim_Click::Create()
+{
+    if (!m_Rig) m_Rig = Get_Component<Clip_Player>();
+}
+
 void Door_Anim_Click::On_Item_Click()
 {
     if (!m_Obj_Connect || !m_Obj_Connect->Is_Has_Child()) Base_Click::On_Item_Click();
@@ -21,6 +26,7 @@ void Door_Anim_Click::On_Ready_Update_UI(bool is_From_Click)
 
     Play_Anim(is_From_Click);
     if (!is_From_Click) return;
+    if (is_Open) Anim_Open_Start();
     if (auto* rail = Get_Component<Door_Controller>()) rail->Move_To_Other_End();
     auto* other = m_Draw_Connect ? m_Draw_Connect->Get_Component<Base_Click>() : nullptr;
     if (is_Open && other && other->Get_Status() == Status_Object::On) other->Set_Status_Object(Status_Object::Off);
@@ -35,7 +41,7 @@ void Door_Anim_Click::Play_Anim(bool is_From_Click)
     bool is_Open = Get_Status() == Status_Object::On;
     const std::string& clip = is_Open ? m_Name_Open : m_Name_Close;
     float duration = m_Rig && is_From_Click ? m_Rig->Length_Of(clip) : 0;
-    if (duration == 0) return Anim_Done();
+    if (duration == 0) return Anim_Done(is_From_Click);
 
     m_Rig->Play(clip, false);
     if (is_Open) {
@@ -46,16 +52,17 @@ void Door_Anim_Click::Play_Anim(bool is_From_Click)
     } else {
         Active_Light(false);
     }
-    m_Tween_Delay_Anim = Call_Later(*this, duration, [this] { Anim_Done(); });
+    m_Tween_Delay_Anim = Call_Later(*this, duration, [this] { Anim_Done(true); });
 }
 
-void Door_Anim_Click::Anim_Done()
+void Door_Anim_Click::Anim_Done(bool is_From_Click)
 {
     bool is_Open = Get_Status() == Status_Object::On;
     if (m_Rig) m_Rig->Play(is_Open ? m_Name_Open_Idle : m_Name_Close_Idle, true);
     Get_Base_Object().Show_Status(Get_Status());
     Active_Light(is_Open);
     Update_Layer_Anim();
+    if (is_From_Click && !is_Open) Anim_Close_Done();
 }
 
 void Door_Anim_Click::Update_Layer_Anim()

@@ -73,12 +73,38 @@ Base_Object* Base_Object_Holder_Special_Object::Get_Obj_Parent() const
     return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Obj_Parent() : Base_Object::Get_Obj_Parent();
 }
 
+Vec2 Base_Object_Holder_Special_Object::Get_Point_Drop_Front() const
+{
+    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Point_Drop_Front() : Base_Object::Get_Point_Drop_Front();
+}
+
+int Base_Object_Holder_Special_Object::Get_Sorting_Layer(uint32_t id_Start_Move) const
+{
+    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Sorting_Layer(id_Start_Move) : Base_Object::Get_Sorting_Layer(id_Start_Move);
+}
+
+// ---- who comes and goes ----
+
 void Base_Object_Holder_Special_Object::Check_Auto_Move_Done(Base_Object& child)
 {
     constexpr float time_To_Settle = 0.667f;
     Call_All(m_On_Auto_Move_Done);
     if (child.Get_Is_Character()) child.Set_Is_Lock_Drag(true, true, time_To_Settle);
     child.Re_Update_Layer_V2(false);
+    Check_Has_Close_Lid(true);
+}
+
+void Base_Object_Holder_Special_Object::Check_After_Child_Created(Base_Object&) { Check_Has_Close_Lid(true); }
+void Base_Object_Holder_Special_Object::Check_On_Mouse_Drag(Base_Object&) { Check_Has_Close_Lid(false); }
+
+/// Shut, it can neither be seen nor reached what is in it.
+void Base_Object_Holder_Special_Object::Check_Has_Close_Lid(bool is_Close)
+{
+    Base_Object* box = m_Base_Object_Connect ? m_Base_Object_Connect.Get() : Get_Obj_Parent();
+    if (!m_Is_Lid || !box) return;
+    box->m_Is_Has_Children = !is_Close;
+    if (box->m_Holder_Children) box->m_Holder_Children->Set_Active(!is_Close);
+    if (!is_Close) box->Set_Is_Lock_Drag_Real(false, true);
 }
 
 Type_Anim_Character Base_Object_Holder_Special_Object::Get_Anim_Of_Child(Type_Anim_Character anim) const

@@ -27,6 +27,7 @@ public:
     void Force_Item_Click();
     /// From outside; stored like a tap's.
     void Set_Status_Object(Status_Object status, bool is_Stored = true);
+    virtual void Play_Anim_By_Mission() {} ///< somebody who wished for it has got it: it shows what it can do
     Status_Object Get_Status() const { return m_Status_Object; }
     std::optional<bool> Get_Is_Open() const override { return m_Status_Object == Status_Object::On; }
 

@@ -13,6 +13,7 @@ public:
     CONTENT_FIELDS(Base_Click, m_Max_Sprite, m_Sound_On, m_Sound_Off, m_Obj_State_On, m_Obj_State_Off, m_Is_Skip_Sprite_Off)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
+    void Play_Anim_By_Mission() override { if (Get_Status() == Status_Object::On) On_Item_Click(); }
 
 protected:
     Status_Object Next_Status() const override { return Status_Object((int(Get_Status()) + 1) % std::max(m_Max_Sprite, 1)); }

@@ -15,9 +15,16 @@ void Base_Rig_On_Click::Create()
 void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
 {
     Base_Click::On_Ready_Update_UI(is_From_Click);
-    if (m_Rig && m_Is_Lock_Change_State_Click) Play_Clip_Of_State();
+    bool is_Active = Get_Status() == Status_Object::On;
+    if (m_Rig && m_Is_Lock_Change_State_Click) {
+        Play_Clip_Of_State();
+        if (!is_From_Click && m_Is_Skip_Anim_Time_When_Start) m_Rig->Jump_To_End();
+    }
+    m_Tween_Delay_Change_State.Kill();
+    if (is_Active && m_Anim_Play_Time > 0)
+        m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(Status_Object::Off); }, Follows::Real_Time);
     if (!is_From_Click || !m_Rig_Event_Name.empty()) return;
-    if (Get_Status() == Status_Object::On) Play_Sound();
+    if (is_Active) Play_Sound();
     else Stop_Sound();
 }
 

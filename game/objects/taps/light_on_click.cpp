@@ -8,6 +8,7 @@ void Light_OnClick::On_Ready_Update_UI(bool is_From_Click)
 {
     Base_Multi_State_On_Click::On_Ready_Update_UI(is_From_Click);
     Set_Active_Light(Get_Status() != Status_Object::Off);
+    if (auto* rig = Get_Component<Clip_Player>()) rig->Play(Get_Is_On() ? m_Name_Anim_Click : m_Name_Anim_Idle, true);
 }
 
 void Light_OnClick::Set_Active_Light(bool is_on)

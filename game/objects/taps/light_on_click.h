@@ -1,7 +1,8 @@
 #pragma once
+#include "engine/rig/clip_player.h"
 #include "game/objects/taps/base_multi_state_on_click.h"
 
-/// A lamp.
+/// A lamp. What moves in its light rests in the dark: the fish of a tank.
 class Light_OnClick : public Base_Multi_State_On_Click
 {
 public:
@@ -11,8 +12,9 @@ public:
         m_Sound_Off = "Lamp_Off";
     }
     std::vector<Ref<Node>> m_Obj_Light, m_Obj_Light_Off; ///< its glow; what is only seen in the dark
+    std::string m_Name_Anim_Click = "touch", m_Name_Anim_Idle = "idle";
 
-    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off)
+    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Name_Anim_Click, m_Name_Anim_Idle)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Set_Active_Light(bool is_on);

@@ -9,7 +9,7 @@ static constexpr float Cooking_Time = 0.75f;
 
 template <class Call> static void For_All_Food(Base_Object& holder, const Call& call)
 {
-    for (Base_Object* child : holder.Get_Children()) {
+    for (Base_Object* child : holder.Get_Children(Base_Object::Which::All)) { // also behind a shut door
         if (auto* food = child->Get_Component<Food_Controller>()) call(*food);
         For_All_Food(*child, call);
     }

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/objects/movables/drag_drop_check_object.h"
+
+/// Tilts in the player's hand: a teapot that is about to pour, a kite that flies.
+class AutoRotateObject : public Drag_Drop_Check_Object
+{
+public:
+    float m_Rotation = 90, m_Time = 0.25f;         ///< degrees, and how long it takes
+    bool m_Is_Lock_Rotate_When_Dragging = false;   ///< it stands up straight instead
+    Ref<Node> m_Sprite_Rotate;                     ///< turns instead of all of it
+
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Rotation, m_Time, m_Is_Lock_Rotate_When_Dragging, m_Sprite_Rotate)
+
+protected:
+    void Play_Holding_Event() override;
+    void Play_Drop_Event() override { Rotate_To_Default(); }
+    virtual void Rotate_To_Default() { Turn(0); }
+
+private:
+    void Turn(float degrees);
+    Tween m_Tween_Rotate_Object;
+};

@@ -1,0 +1,14 @@
+#include "game/objects/movables/drag_drop_check_object.h"
+
+#include "game/core/root_global.h"
+#include "game/objects/drag_service.h"
+
+void Drag_Drop_Check_Object::First_Frame()
+{
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
+        bool was_Held = m_Is_Holding_Item;
+        m_Is_Holding_Item = is_Dragging && Drag_Service::Get().Get_Target_Start_Move() == &Get_Base_Object();
+        if (m_Is_Holding_Item) Play_Holding_Event();
+        else if (was_Held) Play_Drop_Event();
+    });
+}

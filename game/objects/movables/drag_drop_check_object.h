@@ -1,0 +1,16 @@
+#pragma once
+#include "game/objects/object_companion.h"
+
+/// Something that does a thing of its own while it is in the player's hand.
+class Drag_Drop_Check_Object : public Object_Companion
+{
+public:
+    void First_Frame() override;
+
+protected:
+    virtual void Play_Holding_Event() {} ///< it is taken up
+    virtual void Play_Drop_Event() {}    ///< it is let go
+
+private:
+    bool m_Is_Holding_Item = false;
+};
