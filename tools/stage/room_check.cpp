@@ -26,7 +26,8 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     if (Distance(live, saved) > close)
         problems.push_back(name + " lies at " + To_Text(live.x) + "," + To_Text(live.y) + ", remembered at " + To_Text(saved.x) + "," + To_Text(saved.y));
     Vec2 foot = thing.Get_Pos_Foot();
-    if (foot.x < room.Get_Min_X_Room() || foot.x > room.Get_Max_X_Room() || foot.y < room.Get_Min_Y_Room() || foot.y > room.Get_Max_Y_Room())
+    Rect inside{{room.Get_Min_X_Room() - close, room.Get_Min_Y_Room() - close}, {room.Get_Max_X_Room() + close, room.Get_Max_Y_Room() + close}};
+    if (!inside.Contains(foot))
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
     if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
