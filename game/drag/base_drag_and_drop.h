@@ -76,13 +76,15 @@ private:
 
     // hit_test.cpp
     static std::vector<Base_Object*> Objects_At(Vec2 point);
+    static std::vector<Base_Object*> Holders_At(Vec2 point);
     static std::vector<Base_Object*> Objects_Below(Vec2 point);
     static Base_Object* Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question);
 
     // drop_above.cpp
-    Base_Object* Find_Target_Above(Base_Object& start) const;
+    Base_Object* Find_Target_Above(Base_Object& start, bool is_To_Wear) const;
     bool Hang_Up(Base_Object& start);
-    bool Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes);
+    bool Check_Change_Clothes(Base_Object& start);
+    bool Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent);
     bool Drop_Before_Character(Base_Object& start, Base_Object& character, Base_Object* parent);
 
     // drop_search.cpp

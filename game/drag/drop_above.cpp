@@ -12,11 +12,11 @@
 static bool Get_Has_Character(const Base_Object& start) { return start.Get_Is_Character() || start.Get_Has_Character_In_Child_2(); }
 
 /// The points of a thing at which it touches what it is meant for, those that count first before the others: who puts a
-/// pan onto the table gives it neither to the boy beside it nor to the girl behind it.
+/// pan onto the table doesn't give it to the boy beside it.
 static std::vector<std::vector<Vec2>> Get_Touching_Points(const Base_Object& start)
 {
     std::vector<Vec2> own = start.Get_All_Pos_Check_When_On_Mouse_Up();
-    std::vector<Vec2> middle{start.Get_Pos_Cent_Check_On_Mouse_Up(), start.Get_Pos_Foot()};
+    std::vector<Vec2> middle{start.Get_Pos_Cent_Check_On_Mouse_Up()};
     if (Vec2 grip = Get_Delta_Position_With_Hand(start); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
     std::vector<Vec2>& first = own.empty() ? middle : own;
     if (start.Get_Is_Clothes() || start.Get_Is_Using_Pos_Center_Raycast()) first.push_back(start.Get_Pos_Center_Raycast());
@@ -37,17 +37,19 @@ static void People_Before_Toilets(std::vector<Base_Object*>& found)
     });
 }
 
-Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start) const
+/// Clothes to wear are meant for people, also for those behind a table.
+Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_To_Wear) const
 {
-    std::vector<Base_Object*> found;
+    std::vector<Base_Object*> found; // with the surface that it would come to stand on: nobody reaches across a table
     auto add = [&](Base_Object* object) {
         bool can_take = object->Get_Has_Children(true) || object->Get_Is_Character() || object->Get_Is_Door();
         if (!can_take || object == &start || object->m_Is_Lock_Drag || start.Get_Is_Has_Object_In_Child(object->Get_Id())) return;
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
+    std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);
     for (auto& points : Get_Touching_Points(start)) {
-        if (!found.empty()) break;
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
+        if (!found.empty()) break;
     }
     People_Before_Toilets(found);
 
@@ -55,12 +57,12 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start) const
     question.press = false;
     question.point = start.Get_Pos_Cent();
     question.released = start.Get_Id();
-    question.released_is_clothes = start.Get_Is_Clothes();
+    question.released_is_clothes = is_To_Wear;
     Base_Object* target = Pick_Among(found, question);
     if (!target || (target->m_Is_Skip_Check_Drop_Character && Get_Has_Character(start))) return nullptr;
     for (Object_Companion* companion : target->Get_Companions())
         if (Base_Object* other = companion->Redirect_Drop(start)) return other;
-    if (!start.Get_Is_Clothes() || target->Get_Is_Character()) return target;
+    if (!is_To_Wear || target->Get_Is_Character()) return target;
     // Clothes let go over what somebody holds, or before a slot with somebody near, are meant for that person.
     if (Base_Object* character = target->Check_Is_Hand_Character()) return character;
     auto person = std::ranges::find_if(found, &Base_Object::Get_Is_Character);
@@ -85,8 +87,9 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
     if (start.Get_Is_In_UI() || start.m_Is_Skip_Check_When_On_Mouse_Up) return;
     if (!is_Skip_Check_On_Mouse_Up) {
         if (Hang_Up(start)) return;
-        Base_Object* above = Find_Target_Above(start);
-        if (above && Give_To_Character(start, *above, parent, is_Skip_Check_Clothes)) return;
+        if (!is_Skip_Check_Clothes && Check_Change_Clothes(start)) return;
+        Base_Object* above = Find_Target_Above(start, false);
+        if (above && Give_To_Character(start, *above, parent)) return;
         if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, parent);
     }
     bool may_Merge_Food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
@@ -108,13 +111,17 @@ static bool Is_Touched_At(const Base_Object& object, Vec2 point)
     return collider && collider->m_Collider && collider->m_Collider->Contains(point);
 }
 
-bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent, bool is_Skip_Check_Clothes)
+bool Base_Drag_And_Drop::Check_Change_Clothes(Base_Object& start)
 {
-    bool is_clothes = start.Get_Is_Clothes();
+    Base_Object* character = start.Get_Is_Clothes() ? Find_Target_Above(start, true) : nullptr;
+    return character && character->Get_Is_Character() && character->Change_Clothes(start);
+}
+
+bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent)
+{
     // Held above an open bin it is meant for that, though somebody beside it could reach it.
     if (start.Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
-    if (!character.Get_Is_Character() || (!is_clothes && start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y)) return false;
-    if (is_clothes && !is_Skip_Check_Clothes && character.Change_Clothes(start)) return true;
+    if (!character.Get_Is_Character() || start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y) return false;
 
     bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Water() && !start.Get_Is_Character()
                  && !Check_Is_Lock_Move(start, character);

@@ -20,6 +20,14 @@ std::vector<Base_Object*> Base_Drag_And_Drop::Objects_At(Vec2 point)
     return objects;
 }
 
+/// Surfaces that draw in what is let go there.
+std::vector<Base_Object*> Base_Drag_And_Drop::Holders_At(Vec2 point)
+{
+    std::vector<Base_Object*> objects;
+    for (Outline* outline : Outlines_At(point, Outline_Of::Auto_Move)) Add_Once(objects, outline->Get_Node().Get_In_Parents<Base_Object>());
+    return objects;
+}
+
 /// Things below a point, the nearest first. A holder is there with its surface too.
 std::vector<Base_Object*> Base_Drag_And_Drop::Objects_Below(Vec2 point)
 {
