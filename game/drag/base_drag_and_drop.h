@@ -78,6 +78,7 @@ private:
     static std::vector<Base_Object*> Objects_At(Vec2 point);
     static std::vector<Base_Object*> Holders_At(Vec2 point);
     static std::vector<Base_Object*> Objects_Below(Vec2 point);
+    static Base_Object* Get_Floor_Below(const Base_Object& start);
     static Base_Object* Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question);
 
     // drop_above.cpp

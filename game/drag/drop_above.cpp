@@ -5,7 +5,6 @@
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/saved/data_manager.h"
 
 // What lies right under a thing that is let go comes before everything else: hangers, people and closed doors.
 
@@ -146,8 +145,8 @@ bool Base_Drag_And_Drop::Drop_Before_Character(Base_Object& start, Base_Object& 
         bool fits = start.Get_Pos_Left_In_Holder_Normal().x > holder->Get_Pos_Left_In_Holder_Normal().x
                  && start.Get_Pos_Right_In_Holder_Normal().x < holder->Get_Pos_Right_In_Holder_Normal().x;
         if (!fits || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) return false;
-    } else if (Data_Manager::Instance) {
-        holder = Data_Manager::Instance->Get_Floor_Of_Room(start.Get_Pos_Foot(), start);
+    } else {
+        holder = Get_Floor_Below(start);
     }
     if (!holder) return false;
     Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Character,

@@ -4,7 +4,6 @@
 #include "game/drag/seen_place.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/object_companion.h"
-#include "game/saved/data_manager.h"
 
 using Drop = Type_Target_Check_Drop;
 
@@ -123,8 +122,7 @@ void Base_Drag_And_Drop::Set_Auto_Move_Object(Base_Object& start, Base_Object& t
 
 void Base_Drag_And_Drop::Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent)
 {
-    if (start.m_Is_Skip_Check_When_On_Mouse_Up || !Data_Manager::Instance) return;
-    Base_Object* floor = Data_Manager::Instance->Get_Floor_Of_Room(start.Get_Pos_Foot(), start);
+    Base_Object* floor = start.m_Is_Skip_Check_When_On_Mouse_Up ? nullptr : Get_Floor_Below(start);
     if (!floor || start.Sink_In_Water(*floor, parent)) return;
     Drop_Pair pair = See_Target(start, *floor);
     Vec2 nearest = floor->Get_Nearest_Point_Move(pair.start.Bottom());

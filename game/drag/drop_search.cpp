@@ -1,7 +1,6 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/saved/data_manager.h"
 
 /// What can receive something at all. A toy box has no surface of its own, only what is inside.
 static bool Can_Receive(const Base_Object& object)
@@ -29,7 +28,7 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     for (Base_Object* object : Objects_At(start.Get_Pos_Foot() + Get_Delta_Position_With_Hand(start)))
         if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) add(object);
     // The floor is always there, so that nothing stays in the air.
-    if (Data_Manager::Instance) add(Data_Manager::Instance->Get_Floor_Of_Room(start.Get_Pos_Foot(), start));
+    add(Get_Floor_Below(start));
 
     search.pairs = See_Targets(start, search.objects);
     search.choice = Choose_Drop(List_Of(search.pairs), wanted.may_Merge_Food);

@@ -3,6 +3,7 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/holders/base_object_holder_normal.h"
+#include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Collider_Drag_Top)
 
@@ -35,6 +36,17 @@ std::vector<Base_Object*> Base_Drag_And_Drop::Objects_Below(Vec2 point)
     for (Outline* outline : Outlines_Below(point, Outline_Of::Touch | Outline_Of::Can_Move))
         Add_Once(objects, outline->Get_Node().Get_In_Parents<Base_Object>());
     return objects;
+}
+
+/// The floor on which something lands that is let go there, also beyond the ends of the room.
+Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (!room) return nullptr;
+    constexpr float just_inside = 0.1f;
+    Vec2 foot = start.Get_Pos_Foot();
+    foot.x = std::max(std::min(foot.x, room->Get_Max_X_Room() - just_inside), room->Get_Min_X_Room() + just_inside);
+    return room->Get_Floor_Of_Room(foot, start);
 }
 
 // ---- what the rules of the pick see ----

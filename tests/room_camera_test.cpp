@@ -1,0 +1,171 @@
+#include "game/rooms/edge_trigger.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_saved.h"
+#include "tests/gesture_room.h"
+
+namespace
+{
+/// The room as wide as two screens: the view's middle goes from -10 to 10.
+struct Room_Camera : Gesture
+{
+    static constexpr float End = 10, Half = Camera::View_Width / 2;
+    Camera_Movement* m_View = nullptr;
+
+    void SetUp() override
+    {
+        Gesture::SetUp();
+        Node& node = Camera::Main()->Get_Node();
+        m_View = &node.Add<Camera_Movement>();
+        m_View->Set_Bounds({{-End - Half, -7.2f}, {End + Half, 7.2f}});
+        node.Add<Collision_Bound_Camera>();
+        Node::New("house").Add<House_Controller>().m_Camera_Movement = *m_View;
+        Wait(0.1f);
+        node.Set_Position({0, 0});
+    }
+
+    float X() const { return m_View->Get_Node().Position().x; }
+    static void Slide(Vec2 pixels, int frames = 10, int64_t finger = 1)
+    {
+        for (int i = 0; i < frames; ++i) {
+            Report_Touch(finger, Touch_Phase::Moved, Last_Touch_Pixel() + pixels / float(frames));
+            Frame();
+        }
+    }
+    void Press_Wall() const { Finger(Touch_Phase::Began, {X(), 3}); }
+    static void Release() { Finger(Touch_Phase::Ended, Camera::Main()->To_World(Last_Touch_Pixel())); }
+};
+}
+
+TEST_F(Room_Camera, TheWallStaysUnderTheFingerUpToTheEndsOfTheRoom)
+{
+    Press_Wall();
+    Vec2 grabbed = m_Drag->Get_Pos_Mouse();
+    Slide({-300, 0});
+    Frame();
+    EXPECT_GT(X(), 1);
+    EXPECT_LT(Distance(m_Drag->Get_Pos_Mouse(), grabbed), 0.01f);
+
+    float before = X();
+    Finger(Touch_Phase::Began, {X(), 3}, 2);
+    Slide({-100, 0});
+    EXPECT_EQ(X(), before) << "two fingers hold it";
+    Finger(Touch_Phase::Ended, {X(), 3}, 2);
+    Report_Touch(1, Touch_Phase::Moved, {-9000, 100});
+    Frame();
+    EXPECT_FLOAT_EQ(X(), End);
+    Release();
+    Wait(1);
+    EXPECT_FLOAT_EQ(X(), End);
+}
+
+TEST_F(Room_Camera, SomethingHeldAtTheEdgeMovesTheRoomUntilItIsTakenBack)
+{
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(0.3f);
+    Vec2 edge = Camera::Main()->To_Pixel({Half - 0.1f, 0}), middle = Camera::Main()->To_Pixel({0, 0});
+    Report_Touch(1, Touch_Phase::Moved, edge);
+    Wait(0.8f);
+    float there = X();
+    EXPECT_GT(there, 2);
+    EXPECT_LT(there, End);
+    EXPECT_NEAR(m_Cup->Get_Wrapper()->Position().x, X() + Half - 0.1f, 0.6f) << "it comes along";
+
+    Report_Touch(1, Touch_Phase::Moved, middle);
+    Wait(0.5f);
+    there = X();
+    Wait(0.5f);
+    EXPECT_EQ(X(), there);
+
+    Report_Touch(1, Touch_Phase::Moved, edge);
+    Wait(3);
+    EXPECT_FLOAT_EQ(X(), End);
+    Release();
+    Wait(1.5f);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor) << "the room ends before the view does";
+    EXPECT_LE(m_Cup->Get_Max_X(), 10.01f);
+}
+
+TEST_F(Room_Camera, EachFloorRemembersWhereItWasLookedAt)
+{
+    m_View->Get_Node().Set_Position({4, 0});
+    m_View->Get_Node().Destroy();
+    Wait(0.1f);
+    auto house = DataSaved::Get_Curr_House();
+    auto floor = DataSaved::Get_Current_Floor_Of_House(house);
+    EXPECT_EQ(DataSaved::Get_Position_Camera(house, floor).x, 4);
+
+    Node& node = Node::New("view");
+    node.Add<Camera>();
+    auto& view = node.Add<Camera_Movement>();
+    view.Set_Bounds({{-End - Half, -7.2f}, {End + Half, 7.2f}});
+    Wait(0.1f);
+    EXPECT_EQ(node.Position().x, 4);
+
+    node.Set_Position({-7, 0});
+    view.Set_Lock_Save_Postion_Cam(); // a door has stored the next place already
+    node.Destroy();
+    Wait(0.1f);
+    EXPECT_EQ(DataSaved::Get_Position_Camera(house, floor).x, 4);
+}
+
+TEST_F(Room_Camera, PropsShowSomethingAndGiveTheRoomBack)
+{
+    int ended = 0;
+    m_View->PanCamera({25, 0}, 20, [&] { ++ended; });
+    Press_Wall();
+    Slide({500, 0});
+    Release();
+    Wait(1);
+    EXPECT_FLOAT_EQ(X(), End) << "no farther than the room, whatever the finger does";
+    EXPECT_EQ(ended, 1);
+
+    m_View->ShakeCamera(0.2f, 0.4f);
+    Wait(0.2f);
+    EXPECT_NE(X(), End);
+    EXPECT_NEAR(X(), End, 0.2f);
+    Wait(0.5f);
+    EXPECT_EQ(X(), End);
+
+    Press_Wall();
+    Slide({300, 0});
+    EXPECT_EQ(X(), End) << "until the prop lets go";
+    m_View->UnlockPanCamera();
+    Slide({300, 0});
+    EXPECT_LT(X(), End);
+    Release();
+
+    // Room for the character panel: up and back, and sideways the room moves meanwhile.
+    House_Controller::Instance->Move_Up_Room([&] { ++ended; });
+    Wait(0.6f);
+    EXPECT_EQ(ended, 2);
+    EXPECT_FLOAT_EQ(m_View->Get_Node().Position().y, -4.6f);
+    Press_Wall();
+    Slide({300, 0});
+    EXPECT_FLOAT_EQ(m_View->Get_Node().Position().y, -4.6f);
+    Release();
+}
+
+TEST_F(Room_Camera, NewThingsComeIntoTheRoom)
+{
+    House_Controller& house = *House_Controller::Instance;
+    const Model_Key_Object stays{4, 0, 5}, falls{4, 0, 6}, flies{4, 0, 7}, unknown{99, 0, 0};
+    const Vec2 above{0, 2};
+
+    Base_Object* cup = house.Add_New_Item(stays, above, false, false);
+    Wait(1);
+    EXPECT_LT(Distance(cup->Get_Pos_Foot(), above), 0.01f);
+    EXPECT_EQ(Record(stays)->m_Posision.y, cup->Get_Wrapper()->Position().y);
+
+    cup = house.Add_New_Item(falls, above, true, true);
+    Wait(1.5f);
+    EXPECT_EQ(cup->Get_Obj_Parent(), m_Table) << "as if let go there";
+
+    cup = house.Add_New_Item_And_Move(*m_Table, flies, m_Table->Get_Pos_Cent());
+    Wait(1.5f);
+    EXPECT_EQ(cup->Get_Obj_Parent(), m_Table);
+    EXPECT_TRUE(Record(Table)->Has_Child(To_Text(flies)));
+
+    EXPECT_EQ(house.Add_New_Item(unknown, above, true, true), nullptr);
+    EXPECT_EQ(Record(unknown), nullptr) << "nothing is remembered of what can't be made";
+}
