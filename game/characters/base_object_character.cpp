@@ -92,6 +92,7 @@ void Base_Object_Character::Set_Sorting_Layer_Name(std::string_view layer)
 
 float Base_Object_Character::Get_Scale_World() const { return Get_Tile_Character().Get_Scale_Character_World(); }
 Vec2 Base_Object_Character::Get_Pos_Sit() const { return Get_Tile_Character().m_Pos_Sit.Position(); }
+Mark Base_Object_Character::Get_Position_Auto_Move_Special() const { return Get_Tile_Character().m_Pos_Sit; }
 
 Vec2 Base_Object_Character::Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const
 {

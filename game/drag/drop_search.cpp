@@ -1,11 +1,18 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
+#include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
+
+static bool Get_Has_Seats(const Base_Object& object)
+{
+    auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&object);
+    return holder && holder->Get_Is_Auto_Move_Character();
+}
 
 /// What can receive something at all. A toy box has no surface of its own, only what is inside.
 static bool Can_Receive(const Base_Object& object)
 {
-    bool has_place = object.m_Collider_Can_Move || !object.Get_Is_Obj_Holder();
+    bool has_place = object.m_Collider_Can_Move || Get_Has_Seats(object) || !object.Get_Is_Obj_Holder();
     return (has_place && object.Get_Has_Children(false)) || (object.Get_Is_Door() && !object.m_Is_Skip_Check_Drop)
         || object.Get_Is_Recycle_Bin() || object.m_Is_Lock_Drop_Obj_In_Font || object.m_Apply_All_Obj_Drop_Front;
 }
@@ -24,9 +31,9 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     };
     for (Vec2 top : {start.Get_Pos_Top_Right_Raycast(), start.Get_Pos_Top_Left_Raycast(), start.Get_Pos_Center_Top_Raycast()})
         for (Base_Object* object : Objects_Below(top)) add(object);
-    // What hangs looks for its hook with the point by which it hangs.
+    // What hangs looks for its hook with the point by which it hangs, and people for a seat with that of their trousers.
     for (Base_Object* object : Objects_At(start.Get_Pos_Foot() + Get_Delta_Position_With_Hand(start)))
-        if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) add(object);
+        if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object) || Get_Has_Seats(*object)) add(object);
     // The floor is always there, so that nothing stays in the air.
     add(Get_Floor_Below(start));
 

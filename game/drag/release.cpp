@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/building/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_companion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -39,7 +40,9 @@ void Base_Drag_And_Drop::Release()
         object.Reset_Position(m_Pos_Prev_Click);
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
-        if (Get_Is_Outside_Room(object)) Set_Auto_Move_Object_Into_Bound(object, parent);
+        // Whoever is let go over a low bed may have the feet below the room.
+        auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
+        if (Get_Is_Outside_Room(object) && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);
         else if (!editor || !editor->Drop_Static_Build(object, parent))
             Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
     }

@@ -76,13 +76,6 @@ bool Base_Object::Get_Is_In_Fruit_Blender() const
     return m_Is_In_Fruit_Blender && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
 }
 
-bool Base_Object::Get_Is_Above_Player() const
-{
-    if (!m_Collider_Drag_Object || !m_Collider_Drag_Object->Get_Is_Above_Player()) return false;
-    Base_Object* character = Get_First_Character_In_Child();
-    return !character || character->Get_Id() != m_Collider_Drag_Object->Get_ID_First_Character();
-}
-
 bool Base_Object::Check_Contain_ID(uint32_t id) const
 {
     if (!m_Obj_Parent) return id == Get_Id();

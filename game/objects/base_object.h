@@ -57,7 +57,6 @@ public:
     virtual bool Get_Is_Using_Bound_Auto_Move_Huge() const { return false; }
     bool Get_Has_Children(bool is_Check_Real_Children) const;
     bool Get_Is_In_Fruit_Blender() const;
-    bool Get_Is_Above_Player() const;
     bool Check_Contain_ID(uint32_t id) const;
     virtual bool Check_Contain_ID_In_Sub(uint32_t id) const;
     virtual bool Get_Is_Object_In_Child(uint32_t id) const;

@@ -19,10 +19,6 @@ public:
     {
         if (m_Shape_Open && m_Collider) m_Collider->m_Polygon = status == Status_Object::On ? *m_Shape_Open : *m_Shape_Shut;
     }
-
-    /// Characters that it lies over.
-    bool Get_Is_Above_Player() const { return false; }
-    uint32_t Get_ID_First_Character() const { return 0; }
 };
 
 /// With the role of the same name: a press on this area means the object, whatever else lies there.

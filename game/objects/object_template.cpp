@@ -205,10 +205,12 @@ private:
     /// A shelf, unless the kind says what else it is.
     Base_Object& Make_Part(Node& parts, const Object_Surface& surface, const Json& settings, Name_Resolver& names)
     {
-        auto is_Object = [](auto& entry) { return entry.key().starts_with("Base_Object"); };
-        auto own_Class = settings.begin();
-        while (own_Class != settings.end() && !is_Object(own_Class)) ++own_Class;
-        std::string class_Name = own_Class == settings.end() ? "Base_Object_Holder_Normal" : own_Class.key();
+        std::string class_Name = "Base_Object_Holder_Normal";
+        for (auto& [name, fields] : settings.items()) // its own comes first
+            if (name != "is") {
+                class_Name = name;
+                break;
+            }
 
         Node& wrapper = Node::New("Part " + To_Text(parts.Child_Count() + 1), &parts);
         Base_Object& part = Make_Surface_Holder(class_Name.c_str(), wrapper, surface);

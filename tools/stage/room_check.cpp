@@ -25,7 +25,8 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     Vec2 live = thing.Get_Wrapper()->Local_Position(), saved = record->m_Posision.Plane();
     if (Distance(live, saved) > close)
         problems.push_back(name + " lies at " + To_Text(live.x) + "," + To_Text(live.y) + ", remembered at " + To_Text(saved.x) + "," + To_Text(saved.y));
-    Vec2 foot = thing.Get_Pos_Foot();
+    bool lies_Down = thing.Get_Type_Anim_Character() == Type_Anim_Character::Lie;
+    Vec2 foot = lies_Down ? thing.Get_Pos_Sit() : thing.Get_Pos_Foot();
     Rect inside{{room.Get_Min_X_Room() - close, room.Get_Min_Y_Room() - close}, {room.Get_Max_X_Room() + close, room.Get_Max_Y_Room() + close}};
     if (!inside.Contains(foot))
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));

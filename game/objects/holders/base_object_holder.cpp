@@ -36,40 +36,6 @@ Vec2 Base_Object_Holder::Get_Pos_End_Thrown(Vec2 point) const
     return Base_Object::Get_Pos_End_Thrown(point);
 }
 
-static std::vector<Vec2> Places(const std::vector<Mark>& marks)
-{
-    std::vector<Vec2> places;
-    for (const Mark& mark : marks) places.push_back(mark.Position());
-    return places;
-}
-
-Vec2 Base_Object_Holder::Pos_Tagert_Auto_Move(Vec2 target) const
-{
-    std::vector<Vec2> way = Places(List_Pos_Point_Holder_Auto_Move);
-    if (way.empty()) return target;
-    if (way.front().x > way.back().x) std::reverse(way.begin(), way.end());
-    if (target.x <= way.front().x) return way.front();
-    for (size_t i = 0; i + 1 < way.size(); ++i) {
-        Vec2 from = way[i], to = way[i + 1];
-        if (from.x < target.x && target.x <= to.x) return {target.x, Lerp(from.y, to.y, (target.x - from.x) / (to.x - from.x))};
-    }
-    return way.back();
-}
-
-Vec2 Base_Object_Holder::Pos_Tagert_Auto_Move_Horizontal(Vec2 target) const
-{
-    std::vector<Vec2> way = Places(List_Pos_Point_Holder_Auto_Move);
-    if (way.empty()) return target;
-    Vec2 top = way.front().y > way.back().y ? way.front() : way.back();
-    if (target.y > top.y) return top;
-    for (size_t i = 0; i + 1 < way.size(); ++i) {
-        Vec2 from = way[i], to = way[i + 1];
-        bool between = (from.y < target.y && target.y <= to.y) || (from.y > target.y && target.y >= to.y);
-        if (between) return {Lerp(from.x, to.x, (target.y - from.y) / (to.y - from.y)), target.y};
-    }
-    return target;
-}
-
 bool Base_Object_Holder::Check_Is_Auto_Move_Center(Type_Object kind) const
 {
     return m_Is_All_Obj_Auto_Move_Center || Has_Kind(m_Key_Obj_Auto_Move_Center, kind);

@@ -48,12 +48,6 @@ public:
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;
     Vec2 Get_Pos_End_Thrown(Vec2 point) const override;
-    virtual float Get_X_Left() const { return Get_Point_Holder_Drop_Left().Position().x; }
-    virtual float Get_X_Right() const { return Get_Point_Holder_Drop_Right().Position().x; }
-
-    /// The nearest place on the row of points, looked for sideways or upwards. Beyond its ends the end counts.
-    Vec2 Pos_Tagert_Auto_Move(Vec2 target) const;
-    Vec2 Pos_Tagert_Auto_Move_Horizontal(Vec2 target) const;
 
     bool Check_Is_Auto_Move_Center(Type_Object kind) const;
     Vec2 Get_Pos_Auto_Move_Center() const;
@@ -64,21 +58,16 @@ public:
     Vec2 Get_Pos_Auto_Move_Book(int slot) const { return m_All_Pos_Auto_Move_Book.at(size_t(slot)).Position(); }
 };
 
-/// A floor of a room. Things may come onto it from some sides only.
+/// A floor of a room.
 class Base_Object_Floor : public Base_Object_Holder
 {
 public:
-    bool m_Is_Use_Holder_Drop = false;
-    bool m_Is_Auto_Move_Left = false, m_Is_Auto_Move_Right = false, m_Is_Auto_Move_Top = true, m_Is_Auto_Move_Bottom = true;
-    bool m_Is_Force_Auto_Move_Bottom = false;
+    bool m_Is_Force_Auto_Move_Bottom = false; ///< what comes back onto it always comes from below
 
-    CONTENT_FIELDS(Base_Object_Holder, m_Is_Use_Holder_Drop, m_Is_Auto_Move_Left, m_Is_Auto_Move_Right, m_Is_Auto_Move_Top,
-                   m_Is_Auto_Move_Bottom, m_Is_Force_Auto_Move_Bottom)
+    CONTENT_FIELDS(Base_Object_Holder, m_Is_Force_Auto_Move_Bottom)
 
     bool Get_Is_Floor() const override { return true; }
     bool Get_Is_Allow_Holder_Character() const override { return true; }
     /// What stands on it is as far in front as furniture that nothing holds: the depth decides between them.
     int Get_Order_For_Child() const override { return 1; }
-    float Get_X_Left() const override { return m_Is_Use_Holder_Drop ? Base_Object_Holder::Get_X_Left() : Get_Min_X(); }
-    float Get_X_Right() const override { return m_Is_Use_Holder_Drop ? Base_Object_Holder::Get_X_Right() : Get_Max_X(); }
 };

@@ -1,0 +1,219 @@
+#include "game/core/root_global.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/holders/auto_move_object_in_stack.h"
+#include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/holders/special_object_holder.h"
+#include "game/objects/movables/auto_rotate_object.h"
+#include "game/objects/movables/base_object_multi_state.h"
+#include "game/objects/movables/interact_object.h"
+#include "game/objects/taps/light_on_click.h"
+#include "game/objects/objects_in_room.h"
+#include "tests/objects_room.h"
+
+TEST(Parts, OfThingsHaveKeysThatNothingElseHas)
+{
+    struct { Model_Key_Object whole; int part; bool is_Carried; Model_Key_Object key; } cases[] = {
+        {{5, 0, 0}, 0, false, {5, 1, 0}},     {{5, 0, 2}, 3, false, {5, 4, 2}},
+        {{70, 0, 0}, 0, true, {70, 0, 10101}}, {{70, 0, 0}, 1, true, {70, 0, 20203}},
+        {{70, 0, 0}, 2, true, {70, 0, 30306}}, {{70, 3, 4}, 0, true, {70, 3, 10105}}};
+    for (auto& c : cases) EXPECT_EQ(Get_Key_Of_Part(c.whole, c.part, c.is_Carried), c.key) << To_Text(c.key);
+}
+
+struct Holders : Objects_Room
+{
+    Holders()
+    {
+        Remember(Cup, {0, -3.5f}, Floor);
+        Remember(Second_Cup, {2, -3.5f}, Floor);
+        Remember(Somebody, {-5, -3.5f}, Floor);
+        Open();
+        m_Cup = Objects_In_Room::Find(Cup);
+        m_Second_Cup = Objects_In_Room::Find(Second_Cup);
+        m_Somebody = Objects_In_Room::Find(Somebody);
+    }
+    Base_Object *m_Cup, *m_Second_Cup, *m_Somebody;
+
+    /// A holder of that class with nothing to see.
+    template <class T> T& Make(Vec2 place)
+    {
+        Node& node = Node::New("holder", &Node::New("wrapper", nullptr, place));
+        T& holder = node.Attach<T>();
+        holder.m_Holder_Children = Node::New("Holder_Children", &node);
+        holder.m_Point_Check_Inside_Object = {node, {}};
+        holder.m_Is_Skip_Create_Data = true;
+        node.Begin(holder);
+        return holder;
+    }
+    static void Put(Base_Object& thing, Base_Object& holder, Vec2 place)
+    {
+        thing.Get_Wrapper()->Set_Parent(holder.m_Holder_Children.Get());
+        thing.Get_Wrapper()->Set_Position(place);
+    }
+};
+
+TEST_F(Holders, OfferTheNearestSeatUnlessSomebodySitsThere)
+{
+    auto& bench = Make<Base_Object_Holder_Normal>({0, 0});
+    EXPECT_FALSE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {0, 0})) << "without seats";
+    bench.m_Pos_Default_Auto_Move_Character = {{bench.Get_Node(), {0, 0}}, {bench.Get_Node(), {2, 0}}};
+    EXPECT_EQ(bench.Get_Pos_Auto_Move_Character({1.4f, 0})->x, 2);
+    EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {2, 1.4f}));
+    EXPECT_FALSE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {2, 1.6f})) << "too far";
+
+    Base_Object& sitter = *Spawn_Object({6, 0, 1}, bench.m_Holder_Children.Get(), {2.5f, 0});
+    EXPECT_FALSE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {2, 0}));
+    EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {0.2f, 0})) << "the other seat is free";
+    EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(sitter, {2, 0})) << "nobody is in their own way";
+}
+
+TEST_F(Holders, TakeTheirKindsIntoFreeSlots)
+{
+    auto& hooks = Make<Base_Object_Holder_Special_Object>({0, 0});
+    hooks.m_All_Pos_Auto_Moves = {{hooks.Get_Node(), {0, 0}}, {hooks.Get_Node(), {1, 0}}};
+    auto takes = [&](Vec2 place) {
+        m_Cup->Get_Wrapper()->Set_Position(place);
+        return hooks.Check_Is_Auto_Move(*m_Cup);
+    };
+    EXPECT_FALSE(takes({1, 0})) << "not its kind";
+    hooks.m_All_Key_Auto_Moves = {Kind(Cup.m_Type_Object)};
+    EXPECT_TRUE(takes({1, 0.4f}));
+    EXPECT_FALSE(takes({1, 0.6f}));
+    Put(*m_Second_Cup, hooks, {0, 0});
+    EXPECT_FALSE(takes({0.1f, 0})) << "the near one is taken, the other too far";
+    EXPECT_TRUE(takes({0.6f, 0}));
+    EXPECT_EQ(hooks.Get_Pos_Auto_Move({0, 0}, m_Cup)->x, 1);
+    Spawn_Object({4, 0, 2}, hooks.m_Holder_Children.Get(), {5, 0});
+    EXPECT_FALSE(takes({1, 0})) << "as many things as slots";
+}
+
+TEST_F(Holders, AreShutByALidUntilItIsTakenOff)
+{
+    auto& pot = Make<Base_Object_Holder_Normal_Move>({0, 0});
+    pot.m_Is_Has_Children = true;
+    Put(*m_Cup, pot, {0, 0});
+    auto& rim = Make<Base_Object_Holder_Special_Object>({0, 1});
+    rim.m_Is_Lid = true;
+    rim.m_Base_Object_Connect = pot;
+    rim.Check_Auto_Move_Done(*m_Second_Cup);
+    EXPECT_FALSE(m_Cup->Get_Node().Is_Active());
+    EXPECT_FALSE(pot.m_Is_Has_Children);
+    rim.Check_On_Mouse_Drag(*m_Second_Cup);
+    EXPECT_TRUE(m_Cup->Get_Node().Is_Active());
+    EXPECT_TRUE(pot.m_Is_Has_Children);
+}
+
+/// Is full, as a cup with something to drink.
+struct Full : Object_Companion
+{
+    bool Get_Is_Can_Eat() const override { return true; }
+};
+
+TEST_F(Holders, StackOneOfAKindWhileTheyAreEmpty)
+{
+    auto& stack = m_Cup->Get_Node().Add<Auto_Move_Object_In_Stack>();
+    stack.m_Type_Object = Kind(Cup.m_Type_Object);
+    stack.m_Pos_Auto_Move_Stack = {m_Cup->Get_Node(), {0, 0.3f}};
+    m_Cup->m_Holder_Children = Node::New("Holder_Children", &m_Cup->Get_Node());
+    EXPECT_TRUE(stack.Get_Pos_Auto_Move_Stack(*m_Second_Cup));
+    EXPECT_FALSE(stack.Get_Pos_Auto_Move_Stack(*m_Somebody));
+    Base_Object& third = *Spawn_Object({4, 0, 2}, m_Cup->m_Holder_Children.Get());
+    EXPECT_FALSE(stack.Get_Pos_Auto_Move_Stack(*m_Second_Cup));
+    EXPECT_TRUE(stack.Get_Pos_Auto_Move_Stack(third)) << "back to its own place";
+    third.On_Destroy();
+    m_Cup->Get_Node().Add<Full>();
+    EXPECT_FALSE(stack.Get_Pos_Auto_Move_Stack(*m_Second_Cup));
+}
+
+TEST_F(Holders, ShineWhileThereIsSomethingInThem)
+{
+    Base_Object& table = *Spawn_Object(Table);
+    Node& lamp = Node::New("lamp");
+    auto& light = table.Get_Node().Add<Light_Auto_On>();
+    light.m_Obj_Light = lamp;
+    light.Children_Created(0);
+    EXPECT_FALSE(lamp.Is_Active());
+    Put(*m_Cup, table, {0, 0});
+    light.Child_Landed(*m_Cup);
+    EXPECT_TRUE(lamp.Is_Active());
+    light.Child_Lifted(*m_Cup); // still in it, but in the player's hand
+    EXPECT_FALSE(lamp.Is_Active());
+}
+
+TEST_F(Holders, HaveAnotherShapeWhileTheyAreOpen)
+{
+    auto& blind = Make<Base_Object_Multi_State>({0, 0});
+    Node &up = Node::New("up"), &down = Node::New("down");
+    auto at = [&](float x, float y) { return Mark{blind.Get_Node(), {x, y}}; };
+    blind.m_Pos_Top_Right = at(2, 4), blind.m_Pos_Bottom_Left = at(-2, 0);
+    blind.m_Pos_Top_Right_Open = at(2, 4), blind.m_Pos_Bottom_Left_Open = at(-2, 3);
+    blind.m_Obj_State_Open_Change = {Ref<Node>(up)}, blind.m_Obj_State_Close_Change = {Ref<Node>(down)};
+    for (Status_Object status : {Status_Object::On, Status_Object::Off, Status_Object::On}) {
+        blind.Show_Status(status);
+        bool is_open = status == Status_Object::On;
+        EXPECT_EQ(blind.Get_Min_Y(), is_open ? 3 : 0);
+        EXPECT_EQ(up.Is_Active(), is_open);
+        EXPECT_NE(down.Is_Active(), is_open);
+    }
+}
+
+/// With the things in a player's hand.
+struct In_Hand : Holders, Drag_Service
+{
+    Base_Object* held = nullptr;
+    RootGlobal& flags = Node::New("global").Add<RootGlobal>();
+
+    void SetUp() override { Set(this); }
+    void TearDown() override { Set(nullptr); }
+    Base_Object* Get_Target_Start_Move() const override { return held; }
+    void Hold(Base_Object* thing)
+    {
+        if (thing) held = thing;
+        flags.m_Live_Data_Start_Drag_Drop.Set(thing);
+        held = thing;
+    }
+};
+
+TEST_F(In_Hand, AThingTiltsUntilItIsLetGo)
+{
+    for (Base_Object* thing : {m_Cup, m_Second_Cup}) {
+        auto& tilt = thing->Get_Node().Add<AutoRotateObject>();
+        tilt.m_Rotation = -30;
+        tilt.m_Is_Lock_Rotate_When_Dragging = thing == m_Second_Cup;
+    }
+    Run(0.1f);
+    m_Second_Cup->Get_Wrapper()->Set_Local_Angle(20);
+    Hold(m_Cup);
+    Run(0.4f);
+    EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), -30, 0.01f);
+    EXPECT_NEAR(m_Second_Cup->Get_Wrapper()->Local_Angle(), 20, 0.01f) << "this one lies there";
+    Hold(nullptr);
+    Hold(m_Second_Cup);
+    Run(0.4f);
+    EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), 0, 0.01f);
+    EXPECT_NEAR(m_Second_Cup->Get_Wrapper()->Local_Angle(), 0, 0.01f);
+}
+
+TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)
+{
+    Base_Object &drum = *m_Cup, &stick = *m_Somebody;
+    auto& answer = drum.Get_Node().Add<Interact_Object>();
+    answer.m_Key_Object_Interact = Kind(Somebody.m_Type_Object);
+    stick.Get_Node().Add<Interact_Object>();
+    Run(0.1f);
+    Node& picture = drum.m_Sprite->Get_Node();
+    auto jumps_When = [&](Base_Object* in_Hand, Base_Object& moved, Vec2 place) {
+        Hold(in_Hand);
+        moved.Get_Wrapper()->Set_Position(place);
+        Run(0.1f);
+        bool jumps = picture.Local_Scale().x > 1.01f;
+        Run(0.4f);
+        EXPECT_EQ(picture.Local_Scale().x, 1);
+        return jumps;
+    };
+    EXPECT_TRUE(jumps_When(&stick, stick, {0, -3.5f}));
+    EXPECT_FALSE(jumps_When(&stick, stick, {-5, -3.5f})) << "leaving";
+    EXPECT_TRUE(jumps_When(&stick, stick, {0.2f, -3.5f}));
+    EXPECT_FALSE(jumps_When(&drum, drum, {4, 0}));
+    EXPECT_FALSE(jumps_When(&drum, drum, {0, -3.5f})) << "it is brought to the stick";
+    EXPECT_FALSE(jumps_When(m_Second_Cup, *m_Second_Cup, {0, -3.5f})) << "something else";
+}
