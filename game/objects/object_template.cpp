@@ -212,7 +212,7 @@ private:
                 break;
             }
 
-        Node& wrapper = Node::New("Part " + To_Text(parts.Child_Count() + 1), &parts);
+        Node& wrapper = Node::New("can_move_" + To_Text(parts.Child_Count() + 1), &parts);
         Base_Object& part = Make_Surface_Holder(class_Name.c_str(), wrapper, surface);
         Node& node = part.Get_Node();
         if (settings.contains("is")) part.m_Type_Base_Object = Roles_Of(settings);

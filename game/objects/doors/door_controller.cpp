@@ -4,6 +4,13 @@
 
 REGISTER_COMPONENT(Door_Controller)
 
+bool Door_Controller::On_Move_Object()
+{
+    if (m_Tween_Move.Is_Running()) Get_Base_Object().m_Is_Has_Children = m_Takes_Things;
+    m_Tween_Move.Kill();
+    return false;
+}
+
 void Door_Controller::Move_To_Other_End()
 {
     if (m_Type_Door_Slide == Type_Direction::None) return;
@@ -21,25 +28,14 @@ void Door_Controller::Move_To_Other_End()
 
     Vec2 end = m_Is_To_Max ? m_Max_Pos : m_Min_Pos;
     float duration = distance(end) / m_Speed_Slide;
+    // From now on it is remembered where it will arrive, whatever happens on its way.
+    wrapper.Set_Local_Position(end);
+    door.Save_Data();
+    wrapper.Set_Local_Position(place);
     Tween_Settings settings{.on_complete = [this] {
-        End_Slide();
+        Get_Base_Object().m_Is_Has_Children = m_Takes_Things;
         if (!m_Is_Mute_Sound && SoundManager::Instance)
             SoundManager::Instance->PlaySound(Get_Is_Sideways() ? "Slide Closet" : "Slide Window Close");
     }};
     m_Tween_Move = Get_Is_Sideways() ? Move_Local_X(wrapper, end.x, duration, settings) : Move_Local_Y(wrapper, end.y, duration, settings);
-}
-
-void Door_Controller::End_Slide()
-{
-    Base_Object& door = Get_Base_Object();
-    door.m_Is_Has_Children = m_Takes_Things;
-    door.Save_Data();
-}
-
-void Door_Controller::Disable()
-{
-    if (!m_Tween_Move.Is_Running()) return;
-    m_Tween_Move.Kill();
-    Get_Base_Object().Get_Wrapper()->Set_Local_Position(m_Is_To_Max ? m_Max_Pos : m_Min_Pos);
-    End_Slide();
 }

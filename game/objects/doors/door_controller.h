@@ -14,12 +14,10 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Type_Door_Slide, m_Min_Pos, m_Max_Pos, m_Speed_Slide, m_Is_Mute_Sound)
 
     void Move_To_Other_End();
-    /// Left in the middle of its way it is found at the end next time.
-    void Disable() override;
+    bool On_Move_Object() override; ///< a finger stops it
 
 private:
     bool Get_Is_Sideways() const { return m_Type_Door_Slide == Type_Direction::Left_Right; }
-    void End_Slide();
 
     bool m_Is_To_Max = false;
     bool m_Takes_Things = false; ///< when it doesn't move

@@ -1,0 +1,133 @@
+#include "engine/rig/part_rig.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/objects/doors/base_object_door.h"
+#include "game/objects/doors/door_anim_click.h"
+#include "game/objects/doors/door_controller.h"
+#include "game/objects/objects_in_room.h"
+#include "tests/objects_room.h"
+
+using enum Status_Object;
+
+struct Doors : Objects_Room
+{
+    static constexpr Model_Key_Object Gate{8, 0, 0}, Second_Gate{8, 0, 1};
+
+    Doors()
+    {
+        Remember(Gate, {0, -3.2f}, {}, Off);
+        Remember(Second_Gate, {5, -3.2f}, {}, On);
+        Remember(Table, {0, -3.1f}, Floor);
+        Remember(Cup, {0, 0.9f}, Table);
+        Open({Gate, Second_Gate});
+        m_Gate = dynamic_cast<Base_Object_Door*>(Objects_In_Room::Find(Gate));
+        m_Cup = Objects_In_Room::Find(Cup);
+    }
+    Base_Object_Door* m_Gate;
+    Base_Object* m_Cup;
+
+    static Door_Anim_Click& Give_Leaf(const Model_Key_Object& key, const std::function<void(Door_Anim_Click&)>& settings = {})
+    {
+        Base_Object& door = *Objects_In_Room::Find(key);
+        auto& leaf = door.Get_Node().Attach<Door_Anim_Click>();
+        if (settings) settings(leaf);
+        door.Get_Node().Begin(leaf);
+        leaf.Set_Data(key);
+        Run(0.05f);
+        return leaf;
+    }
+};
+
+TEST_F(Doors, HideOrLockWhatIsBehindThem)
+{
+    Base_Object& shelf = *m_Cup->Get_Obj_Parent();
+    m_Gate->m_All_Shelf_In_Door = {Ref<Base_Object>(shelf)};
+    for (bool is_glass : {false, true})
+        for (Status_Object status : {On, Off, On}) {
+            bool is_open = status == On;
+            m_Gate->m_Is_Lock_Drag_Child_When_Close = is_glass;
+            m_Gate->Show_Status(status);
+            EXPECT_EQ(m_Cup->Get_Node().Is_Active(), is_open || is_glass);
+            EXPECT_EQ(m_Cup->m_Collider_Drag_Object->m_Collider->Is_Active(), is_open);
+            EXPECT_EQ(shelf.m_Is_Has_Children, is_open);
+        }
+}
+
+TEST_F(Doors, SendThingsToWhatIsBehindThem)
+{
+    Base_Object &table = *m_Cup->Get_Obj_Parent(), &floor = *m_Floor;
+    auto at = [&](float x, float y) { return Mark{m_Gate->Get_Node(), {x, y}}; };
+    m_Gate->m_Parent_Holder = table;
+    m_Gate->m_Target_Drop_Character = *m_Cup;
+    EXPECT_EQ(m_Gate->Get_Target_Drop(true), &floor) << "what holds the one behind it, for people too";
+    m_Gate->m_Target_Drop = table;
+    EXPECT_EQ(m_Gate->Get_Target_Drop(false), &table);
+    EXPECT_EQ(m_Gate->Get_Target_Drop(true), m_Cup);
+
+    m_Gate->m_Point_Holder_Drop_Left = at(-1, 0), m_Gate->m_Point_Holder_Drop_Light = at(1, 1);
+    float foot = m_Gate->Get_Pos_Foot().y;
+    EXPECT_FLOAT_EQ(m_Gate->Get_Pos_Drop(0, false).y, foot + 0.5f);
+    m_Gate->m_Target_Drop_Open = floor;
+    m_Gate->m_Point_Holder_Drop_Left_Open = at(-1, 2), m_Gate->m_Point_Holder_Drop_Light_Open = at(1, 2);
+    EXPECT_EQ(m_Gate->Get_Target_Drop(false), &table) << "still shut";
+    m_Gate->Set_Status_Object(On);
+    EXPECT_EQ(m_Gate->Get_Target_Drop(false), &floor);
+    EXPECT_FLOAT_EQ(m_Gate->Get_Pos_Drop(0, false).y, foot + 2);
+}
+
+TEST_F(Doors, LetThingsBeTakenFromTheFirstMomentToTheLast)
+{
+    m_Gate->m_All_Shelf_In_Door = {Ref<Base_Object>(m_Cup->Get_Obj_Parent())};
+    Node& leaf = Node::New("leaf", &m_Gate->Get_Node());
+    auto& rig = m_Gate->Get_Node().Attach<Part_Rig>();
+    rig.m_Parts = {"leaf"};
+    rig.m_Clips = {"clip open", "0 rest", "1 leaf=0,0,90", "clip close", "0 leaf=0,0,90", "1 rest", "clip open-idle", "1 leaf=0,0,90", "clip close-idle", "1 rest"};
+    m_Gate->Get_Node().Begin(rig);
+    Node& light = Node::New("light");
+    auto& other = Give_Leaf(Second_Gate);
+    auto& door = Give_Leaf(Gate, [&](Door_Anim_Click& it) {
+        it.m_Obj_Light = light;
+        it.m_Draw_Connect = other.Get_Base_Object();
+    });
+    auto sees_cup = [&] { return m_Cup->Get_Node().Is_Active(); };
+    EXPECT_FALSE(sees_cup());
+
+    door.On_Item_Click();
+    EXPECT_TRUE(sees_cup());
+    EXPECT_EQ(other.Get_Status(), Off) << "it was in the way";
+    Run(0.5f);
+    EXPECT_FALSE(light.Is_Active());
+    Run(0.2f);
+    EXPECT_TRUE(light.Is_Active()) << "a little before it is open";
+    Run(0.5f);
+    EXPECT_EQ(rig.Clip_Name(), "open-idle");
+    EXPECT_NEAR(leaf.Local_Angle(), -90, 1);
+
+    door.On_Item_Click();
+    EXPECT_FALSE(light.Is_Active());
+    Run(0.8f);
+    EXPECT_TRUE(sees_cup());
+    Run(0.4f);
+    EXPECT_FALSE(sees_cup());
+    door.m_Obj_Connect = *m_Floor; // which holds the table
+    door.On_Item_Click();
+    EXPECT_EQ(door.Get_Status(), Off);
+}
+
+TEST_F(Doors, SlideToTheirOtherEndAndAreFoundThere)
+{
+    auto& rail = m_Gate->Get_Node().Attach<Door_Controller>();
+    rail.m_Type_Door_Slide = Type_Direction::Left_Right;
+    rail.m_Min_Pos = {0, -3.2f}, rail.m_Max_Pos = {2, -3.2f};
+    m_Gate->Get_Node().Begin(rail);
+    auto& door = Give_Leaf(Gate);
+    Node& wrapper = *m_Gate->Get_Wrapper();
+    door.On_Item_Click();
+    Run(0.3f);
+    EXPECT_GT(wrapper.Local_Position().x, 1);
+    Run(0.3f);
+    EXPECT_FLOAT_EQ(Record(Gate)->m_Posision.x, 2);
+    door.On_Item_Click();
+    Run(0.1f);
+    Close(); // in the middle of its way
+    EXPECT_FLOAT_EQ(Record(Gate)->m_Posision.x, 0);
+}
