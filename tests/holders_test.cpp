@@ -4,10 +4,12 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/movables/auto_rotate_object.h"
+#include "game/objects/movables/base_object_click_change_state.h"
 #include "game/objects/movables/base_object_multi_state.h"
 #include "game/objects/movables/interact_object.h"
 #include "game/objects/taps/light_on_click.h"
 #include "game/objects/objects_in_room.h"
+#include "game/objects/part_of_anim_character.h"
 #include "tests/objects_room.h"
 
 TEST(Parts, OfThingsHaveKeysThatNothingElseHas)
@@ -154,6 +156,32 @@ TEST_F(Holders, HaveAnotherShapeWhileTheyAreOpen)
         EXPECT_EQ(up.Is_Active(), is_open);
         EXPECT_NE(down.Is_Active(), is_open);
     }
+}
+
+TEST_F(Holders, AnUmbrellaIsHeldElsewhereWhenItIsOpen)
+{
+    auto& umbrella = Make<Base_Object_Click_Change_State>({0, 0});
+    auto at = [&](float x, float y) { return Mark{umbrella.Get_Node(), {x, y}}; };
+    umbrella.m_Pos_Top_Right = at(0.2f, 2), umbrella.m_Pos_Bottom_Left = at(-0.2f, 0);
+    umbrella.m_Pos_Top_Right_2 = at(1, 2), umbrella.m_Pos_Bottom_Left_2 = at(-1, 0);
+    umbrella.m_Pos_In_Hand_Character = at(0, 1.5f), umbrella.m_Pos_In_Hand_Character_Open = at(0, 0.5f);
+    umbrella.m_Key_Parent_Check_Will_Lock_Anim_Click = {Kind(Table.m_Type_Object)};
+    umbrella.Change_Status_Object(Status_Object::On);
+    EXPECT_EQ(umbrella.Get_Wrapper()->Position(), (Vec2{0, 0})) << "where it lies";
+    EXPECT_EQ(umbrella.Get_Width(), 2);
+    EXPECT_EQ(umbrella.Get_Pos_In_Hand_Character(true).local.y, 1.5f) << "the tap that asks is about to shut it";
+    EXPECT_FALSE(umbrella.Get_Is_Lock_Anim_Click());
+
+    Node& hand = Node::New("hand", nullptr, {5, 5});
+    hand.Add<Part_Of_Anim_Character>().m_Character = *m_Somebody;
+    umbrella.Get_Wrapper()->Set_Parent(&hand);
+    for (Status_Object status : {Status_Object::Off, Status_Object::On}) {
+        umbrella.Change_Status_Object(status);
+        EXPECT_EQ(umbrella.Get_Pos_In_Hand_Character(false).Position(), (Vec2{5, 5}));
+    }
+    Base_Object& table = *Spawn_Object(Table);
+    Put(umbrella, table, {0, 0});
+    EXPECT_TRUE(umbrella.Get_Is_Lock_Anim_Click());
 }
 
 /// With the things in a player's hand.
