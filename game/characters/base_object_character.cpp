@@ -116,15 +116,3 @@ float Base_Object_Character::Get_Pos_X_Huge_Left(bool is_Using_Huge, float x) co
 {
     return is_Using_Huge ? std::min(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x) : x;
 }
-
-float Base_Object_Character::Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
-{
-    if (!is_Use_Bound_Huge) return Base_Object_Move::Get_Delta_X_Left(roles, is_Holder_Bound_Top, false);
-    return Get_Pos_Foot().x - Get_Pos_X_Huge_Left(true, 0);
-}
-
-float Base_Object_Character::Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
-{
-    if (!is_Use_Bound_Huge) return Base_Object_Move::Get_Delta_X_Right(roles, is_Holder_Bound_Top, false);
-    return Get_Pos_X_Huge_Right(true, 0) - Get_Pos_Foot().x;
-}

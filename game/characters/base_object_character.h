@@ -40,6 +40,4 @@ public:
     Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const override;
     float Get_Pos_X_Huge_Right(bool is_Using_Huge, float x) const override;
     float Get_Pos_X_Huge_Left(bool is_Using_Huge, float x) const override;
-    float Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const override;
-    float Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const override;
 };

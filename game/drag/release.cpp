@@ -7,14 +7,11 @@
 #include "game/objects/object_companion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
-#include "game/saved/data_manager.h"
 
 static Camera_Movement* Get_Room_Camera()
 {
     return House_Controller::Instance ? House_Controller::Instance->m_Camera_Movement.Get() : nullptr;
 }
-
-static bool Get_Is_Outside_Room(const Base_Object& object) { return object.Check_Overlap_Bound() != Type_Direction::None; }
 
 void Base_Drag_And_Drop::Release()
 {
@@ -42,7 +39,7 @@ void Base_Drag_And_Drop::Release()
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
         // Whoever is let go over a low bed may have the feet below the room.
         auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
-        if (Get_Is_Outside_Room(object) && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);
+        if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);
         else if (!editor || !editor->Drop_Static_Build(object, parent))
             Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
     }

@@ -76,17 +76,6 @@ bool Base_Object::Get_Is_In_Fruit_Blender() const
     return m_Is_In_Fruit_Blender && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
 }
 
-bool Base_Object::Check_Contain_ID(uint32_t id) const
-{
-    if (!m_Obj_Parent) return id == Get_Id();
-    return id == m_Obj_Parent->Get_Id() || m_Obj_Parent->Check_Contain_ID_In_Sub(id);
-}
-
-bool Base_Object::Check_Contain_ID_In_Sub(uint32_t id) const
-{
-    return std::ranges::any_of(Get_All_Obj_Sub(), [id](Base_Object* part) { return part->Get_Id() == id; });
-}
-
 bool Base_Object::Get_Is_Object_In_Child(uint32_t id) const
 {
     return std::ranges::any_of(Get_All_Obj_Sub(), [id](Base_Object* part) { return part->Get_Is_Has_Object_In_Child(id); });

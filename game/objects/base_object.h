@@ -57,8 +57,6 @@ public:
     virtual bool Get_Is_Using_Bound_Auto_Move_Huge() const { return false; }
     bool Get_Has_Children(bool is_Check_Real_Children) const;
     bool Get_Is_In_Fruit_Blender() const;
-    bool Check_Contain_ID(uint32_t id) const;
-    virtual bool Check_Contain_ID_In_Sub(uint32_t id) const;
     virtual bool Get_Is_Object_In_Child(uint32_t id) const;
 
     /// What a slot belongs to: the stove of a hotplate.
@@ -210,9 +208,7 @@ public:
     virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
     virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
     virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
-    float Get_Delta_Y() const;
     virtual float Get_Delta_X_To_Point_Check_Inside() const;
-    float Get_Y_Point_Check_Inside_Object_With_Parent_Build() const;
     virtual Vec2 Get_Pos_Center_Raycast() const;
     virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
     virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
@@ -245,8 +241,6 @@ public:
     virtual Mark Get_Top_Left_Check_Move(const Role_List& = {}) const;
     virtual Mark Get_Bottom_Right_Check_Move(const Role_List& = {}) const;
     virtual Mark Get_Bottom_Left_Check_Move(const Role_List& = {}) const;
-    virtual float Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const;
-    virtual float Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const;
     virtual Vec2 Get_Pos_Top_Right_Raycast(const Role_List& roles = {}) const;
     virtual Vec2 Get_Pos_Top_Left_Raycast(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Center_Top_Raycast() const;

@@ -33,16 +33,6 @@ Mark Base_Object::Get_Bottom_Right_Check_Move(const Role_List&) const
     return Righter(m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move);
 }
 
-float Base_Object::Get_Delta_X_Left(const Role_List& roles, bool, bool) const
-{
-    return std::abs(Get_Bottom_Left_Check_Move(roles).Position().x - Get_Pos_Foot().x);
-}
-
-float Base_Object::Get_Delta_X_Right(const Role_List& roles, bool, bool) const
-{
-    return std::abs(Get_Top_Right_Check_Move(roles).Position().x - Get_Pos_Foot().x);
-}
-
 // ---- around the points that look for a place ----
 
 static Rect Box_Around(const std::vector<Mark>& points)

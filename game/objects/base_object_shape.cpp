@@ -97,19 +97,7 @@ Vec2 Base_Object::Get_Foot_To_Wrapper() const
     return {way.x * cosine + way.y * sine, way.y * cosine - way.x * sine};
 }
 
-float Base_Object::Get_Delta_Y() const
-{
-    return std::abs(Get_Node().Position().y - m_Point_Check_Inside_Object.Position().y);
-}
-
 float Base_Object::Get_Delta_X_To_Point_Check_Inside() const { return Get_Node().Position().x - Get_Pos_Foot().x; }
-
-float Base_Object::Get_Y_Point_Check_Inside_Object_With_Parent_Build() const
-{
-    const Base_Object* piece = this;
-    while (piece->m_Obj_Parent) piece = piece->m_Obj_Parent.Get();
-    return piece->m_Point_Check_Inside_Object.Position().y;
-}
 
 Vec2 Base_Object::Get_Pos_Drop_X(float x) const
 {

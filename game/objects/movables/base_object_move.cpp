@@ -31,18 +31,6 @@ Vec2 Base_Object_Move::Get_Pos_Right_In_Holder_Normal(const Role_List& roles) co
     return m_Pos_Right_In_Holder_Normal ? m_Pos_Right_In_Holder_Normal.Position() : Base_Object::Get_Pos_Right_In_Holder_Normal(roles);
 }
 
-float Base_Object_Move::Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
-{
-    if (!m_Pos_Left_In_Holder_Normal) return Base_Object::Get_Delta_X_Left(roles, is_Holder_Bound_Top, is_Use_Bound_Huge);
-    return std::abs(m_Pos_Left_In_Holder_Normal.Position().x - Get_Pos_Foot().x);
-}
-
-float Base_Object_Move::Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const
-{
-    if (!m_Pos_Right_In_Holder_Normal) return Base_Object::Get_Delta_X_Right(roles, is_Holder_Bound_Top, is_Use_Bound_Huge);
-    return std::abs(m_Pos_Right_In_Holder_Normal.Position().x - Get_Pos_Foot().x);
-}
-
 Vec2 Base_Object_Move::Get_Point_Drop_Front() const
 {
     return m_Target_Drop_Front ? m_Target_Drop_Front.Position() : Base_Object::Get_Point_Drop_Front();

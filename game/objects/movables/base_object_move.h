@@ -33,8 +33,6 @@ public:
     Mark Get_Point_Dragging() const override { return m_Pos_Dragging ? m_Pos_Dragging : Base_Object::Get_Point_Dragging(); }
     Vec2 Get_Pos_Left_In_Holder_Normal(const Role_List& roles = {}) const override;
     Vec2 Get_Pos_Right_In_Holder_Normal(const Role_List& roles = {}) const override;
-    float Get_Delta_X_Left(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const override;
-    float Get_Delta_X_Right(const Role_List& roles, bool is_Holder_Bound_Top, bool is_Use_Bound_Huge) const override;
     Vec2 Get_Point_Drop_Front() const override;
     Vec2 Get_Point_Center_Bottom(const Role_List& roles = {}) const override;
     Vec2 Get_Local_Pos_In_Hand_Character(bool is_From_Click) const override;
