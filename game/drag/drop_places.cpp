@@ -1,7 +1,10 @@
+#include "game/building/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/movables/base_object_book.h"
+#include "game/saved/data_manager.h"
 
 // Flights to a place that the target itself names: a slot, a seat, a row of books, the top of a stack, the spot before it.
 
@@ -41,7 +44,8 @@ void Base_Drag_And_Drop::Stack(Base_Object& start, Base_Object& target, Base_Obj
 bool Base_Drag_And_Drop::Put_Into_Bookshelf(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     auto* shelf = dynamic_cast<Base_Object_Holder*>(&target);
-    if (!shelf || !start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Book) ||
+    auto* book = dynamic_cast<Base_Object_Book*>(&start);
+    if (!shelf || (book && book->Get_Is_Has_Stack()) || !start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Book) ||
         !target.Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
         return false;
     auto slot = shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot());
@@ -54,8 +58,10 @@ bool Base_Drag_And_Drop::Put_Into_Bookshelf(Base_Object& start, Base_Object& tar
 void Base_Drag_And_Drop::Drop_In_Front(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     constexpr float before = 0.1f;
-    Base_Object* holder = target.Get_Obj_Parent();
-    if (!holder) return Set_Auto_Move_Object_Into_Bound(start, parent);
     Vec2 point{start.Get_Pos_Foot().x, target.Get_Point_Drop_Front().y - before};
+    Base_Object* holder = (target.m_Obj_Parent ? *target.m_Obj_Parent : target).Get_Obj_Parent();
+    if (Build_House_Manager::Instance && Data_Manager::Instance && (!holder || holder->Get_Is_Floor()))
+        holder = Data_Manager::Instance->Get_Floor_Of_Room(point, holder);
+    if (!holder) return Set_Auto_Move_Object_Into_Bound(start, parent);
     Fly(start, *holder, parent, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, point});
 }

@@ -14,6 +14,9 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     bool takes_no_people = target.Get_Is_Character() || target.Get_Is_Lock_Move(Kinds::Character)
                         || target.Get_Is_Lock_Move(Kinds::Character_Default);
     if (takes_no_people && start.Get_Has_Character_In_Child_2()) return true;
+    auto* shelf = dynamic_cast<const Base_Object_Holder*>(&target);
+    bool is_shelved = start.Get_Is_Type_Base_Object(Role::Is_Book) && target.Get_Is_Type_Base_Object(Role::Is_Can_Holder_Book);
+    if (shelf && is_shelved && !shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot())) return true;
     Info_Build_Object* info = start.Get_Info_Build_Object();
     return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object(), info && info->m_Type_Obj_Build == Type_Obj_Build::Move);
 }

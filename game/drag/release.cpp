@@ -13,6 +13,24 @@ static Camera_Movement* Get_Room_Camera()
     return House_Controller::Instance ? House_Controller::Instance->m_Camera_Movement.Get() : nullptr;
 }
 
+/// What tilts in the hand is measured as it will stand. It is upright while this lives, and then turns back by itself.
+class Upright
+{
+public:
+    explicit Upright(const Base_Object& object) : m_Wrapper(*object.Get_Wrapper()), m_Tilt(m_Wrapper->Local_Angle())
+    {
+        m_Wrapper->Set_Local_Angle(0);
+    }
+    ~Upright()
+    {
+        if (m_Wrapper) m_Wrapper->Set_Local_Angle(m_Tilt);
+    }
+
+private:
+    Ref<Node> m_Wrapper;
+    float m_Tilt;
+};
+
 void Base_Drag_And_Drop::Release()
 {
     id_Touch.reset();
@@ -37,6 +55,7 @@ void Base_Drag_And_Drop::Release()
         object.Reset_Position(m_Pos_Prev_Click);
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
+        Upright upright(object);
         // Whoever is let go over a low bed may have the feet below the room.
         auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
         if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);

@@ -4,6 +4,7 @@
 #include "engine/time/clock.h"
 #include "game/flow/root_manager.h"
 #include "game/rooms/house_controller.h"
+#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 
 REGISTER_COMPONENT(Camera_Movement)
@@ -15,6 +16,15 @@ static constexpr float Shake_Step = 0.02f;
 Vec2 Camera_Movement::Half_View() const { return Get_Component<Camera>()->View_Size() / 2; }
 
 void Camera_Movement::Set_Bounds(Rect map) { m_Map = map; }
+
+void Camera_Movement::UpdateNewBound(Rect map, const Mark& topRight, const Mark& bottomLeft, const Mark& bottomLeftUI)
+{
+    Set_Bounds(map);
+    if (!Data_Manager::Instance) return;
+    Data_Manager::Instance->m_Pos_Top_Right_Room = topRight;
+    Data_Manager::Instance->m_Pos_Bottom_Left_Room = bottomLeft;
+    Data_Manager::Instance->m_Pos_Bottom_Left_Room_UI = bottomLeftUI;
+}
 
 /// A room smaller than the view is shown from its lower left corner.
 Vec2 Camera_Movement::Clamp_Camera(Vec2 position) const
