@@ -9,7 +9,7 @@ static uint32_t s_Tree_Version = 0;
 static std::vector<Draw_List*> s_Unsorted;
 static bool s_Layout_Old = true, s_Differs = true;
 
-static Quads s_Quads, s_Last_Quads;
+static Quad_Batch s_Quads, s_Last_Quads;
 static std::vector<Draw_Order::Run> s_Runs;
 
 static std::vector<Mask_In_Force> s_In_Force;   ///< where the walk is
@@ -21,7 +21,7 @@ static constexpr uint32_t Seen_Outside = 1u << 24, Never_Seen = ~0u;
 /// The masked program draws plain quads as well: changing it for fewer than this costs more than it saves.
 static constexpr size_t Worth_A_Plain_Run = 16;
 
-const Vertex* Draw_Order::Vertices() { return s_Quads.m_All.get(); }
+const Vertex* Draw_Order::Vertices() { return s_Quads.All(); }
 size_t Draw_Order::Quad_Count() { return s_Quads.Count(); }
 const std::vector<Draw_Order::Run>& Draw_Order::Runs() { return s_Runs; }
 const std::vector<Mask_In_Force>& Draw_Order::Masks() { return s_Masks; }
@@ -119,9 +119,10 @@ void Draw_Order::Update()
         if (same_tree) Renew(renderable);
         else renderable.m_New_Look = true;
     };
-    for (Node* node : Node::Moved_For_Drawing())
+    while (Node* node = Node::Take_Moved()) {
+        node->World();
         for (Renderable* here = node->m_Renderables; here; here = here->m_Next_On_Node) renew(*here);
-    Node::Forget_Moved_For_Drawing();
+    }
     for (Renderable* renderable : s_Changed) {
         if (!renderable) continue;
         renew(*renderable);
@@ -157,12 +158,13 @@ void Draw_Order::Renew(Renderable& renderable)
 
 void Draw_Order::Redraw_In_Place(Renderable& renderable)
 {
-    s_Quads.m_Masks = renderable.m_Masks;
-    s_Quads.Start_Replacing(renderable.m_First_Quad, renderable.m_Quad_Count);
-    Guarded("draw", [&] { renderable.Draw(s_Quads); });
-    renderable.m_New_Look = !s_Quads.Stop_Replacing();
+    Vertex* first = s_Quads.All() + size_t(renderable.m_First_Quad) * 4;
+    Vertex* end = first + size_t(renderable.m_Quad_Count) * 4;
+    Quads quads(first, end, renderable.m_Masks);
+    Guarded("draw", [&] { renderable.Draw(quads); });
+    renderable.m_New_Look = quads.m_Next != end; // more or fewer than before
     if (renderable.m_New_Look) s_Layout_Old = true;
-    else if (renderable.m_Quad_Count) s_Differs = true;
+    else if (first != end) s_Differs = true;
 }
 
 void Draw_Order::Lay_Out()
@@ -276,7 +278,7 @@ void Draw_Order::Place(Renderable& renderable)
         renderable.m_New_Look = false;
         if (s_Quads.Count() != first) s_Differs = true;
     } else {
-        s_Quads.Copy(s_Last_Quads.m_All.get() + size_t(renderable.m_First_Quad) * 4, renderable.m_Quad_Count);
+        s_Quads.Copy(s_Last_Quads.All() + size_t(renderable.m_First_Quad) * 4, renderable.m_Quad_Count);
     }
     size_t count = s_Quads.Count() - first;
     if (count && first != renderable.m_First_Quad) s_Differs = true;

@@ -84,7 +84,7 @@ struct Program
 {
     GLuint id = 0;
     GLint view_place = -1;
-    Rect view; ///< as the program knows it
+    Rect view{}; ///< as the program knows it
 };
 
 struct Mask_Data

@@ -18,32 +18,39 @@ void Quads::Add_Part(const Picture& picture, const Rect& part, const Rect& area,
         picture.atlas, area, place, tint);
 }
 
+void Quads::Put_In_New_Room(Window window, uint8_t atlas, const Rect& area, const Affine& place, Tint tint)
+{
+    Make_Room();
+    Put(window, atlas, area, place, tint);
+}
+
 void Quads::Make_Room()
 {
-    if (m_Replacing) {
-        m_Overflowed = true;
-        m_Next = m_Overflow;
-        m_End = m_Overflow + 4;
-        return;
-    }
-    size_t used = size_t(m_Next - m_All.get());
-    m_Capacity = std::max<size_t>(4096, m_Capacity * 2);
-    auto larger = std::make_unique_for_overwrite<Vertex[]>(m_Capacity);
+    if (m_Batch) return m_Batch->Grow();
+    static Vertex unseen[4]; // more than there were before: counted, not kept
+    m_Next = unseen;
+    m_End = unseen + 4;
+}
+
+void Quad_Batch::Grow()
+{
+    size_t used = size_t(m_Next - m_All.get()), capacity = std::max<size_t>(4096, used * 2);
+    auto larger = std::make_unique_for_overwrite<Vertex[]>(capacity);
     if (used) std::memcpy(larger.get(), m_All.get(), used * sizeof(Vertex));
     m_All = std::move(larger);
     m_Next = m_All.get() + used;
-    m_End = m_All.get() + m_Capacity;
+    m_End = m_All.get() + capacity;
 }
 
-void Quads::Clear()
+void Quad_Batch::Clear()
 {
     m_Next = m_All.get();
-    m_Masks = 0;
+    m_Batch = this;
 }
 
-void Quads::Copy(const Vertex* quads, size_t count)
+void Quad_Batch::Copy(const Vertex* quads, size_t count)
 {
-    while (size_t(m_End - m_Next) < count * 4) Make_Room();
+    while (size_t(m_End - m_Next) < count * 4) Grow();
     std::memcpy(m_Next, quads, count * 4 * sizeof(Vertex));
     m_Next += count * 4;
 }

@@ -24,6 +24,9 @@ struct Vertex
 class Quads
 {
 public:
+    /// Writes over quads that are there already.
+    Quads(Vertex* first, Vertex* end, uint32_t masks) : m_Next(first), m_End(end), m_Masks(masks) {}
+
     /// The whole picture; `place` leads from the picture's space to the world.
     void Add(const Picture& picture, const Affine& place, Tint tint = {}) { Add(picture, picture.area, place, tint); }
     /// Fading from one colour at its upper edge to another at the lower one.
@@ -40,13 +43,13 @@ public:
     /// Only a part of the picture; (0,0) is its top left corner, (1,1) the bottom right one.
     void Add_Part(const Picture& picture, const Rect& part, const Rect& area, const Affine& place, Tint tint);
 
-private:
+protected:
     friend class Draw_Order;
     struct Window { uint16_t u0, v0, u1, v1; };
 
     void Put(Window window, uint8_t atlas, const Rect& area, const Affine& place, Tint tint)
     {
-        if (m_Next == m_End) Make_Room();
+        if (m_Next == m_End) [[unlikely]] return Put_In_New_Room(window, atlas, area, place, tint);
         Vertex* corner = m_Next;
         m_Next += 4;
         Vec2 size = area.Size(), start = place * area.min;
@@ -57,36 +60,26 @@ private:
         corner[2] = {start + right + up, window.u1, window.v0, tint, info};
         corner[3] = {start + up, window.u0, window.v0, tint, info};
     }
+    void Put_In_New_Room(Window window, uint8_t atlas, const Rect& area, const Affine& place, Tint tint);
     void Make_Room();
 
+    Vertex *m_Next, *m_End;
+    uint32_t m_Masks;
+    class Quad_Batch* m_Batch = nullptr; ///< that they belong to, if it can grow
+};
+
+/// Quads one after another.
+class Quad_Batch : public Quads
+{
+public:
+    Quad_Batch() : Quads(nullptr, nullptr, 0) {}
+
+    Vertex* All() const { return m_All.get(); }
     size_t Count() const { return size_t(m_Next - m_All.get()) / 4; }
     void Clear();
     void Copy(const Vertex* quads, size_t count);
-    /// Until Stop_Replacing, what is added takes the place of these quads. False when it was more or less than before.
-    void Start_Replacing(size_t first, size_t count)
-    {
-        m_Kept_Next = m_Next;
-        m_Kept_End = m_End;
-        m_Next = m_All.get() + first * 4;
-        m_End = m_Next + count * 4;
-        m_Replacing = true;
-        m_Overflowed = false;
-    }
-    bool Stop_Replacing()
-    {
-        bool fits = !m_Overflowed && m_Next == m_End;
-        m_Next = m_Kept_Next;
-        m_End = m_Kept_End;
-        m_Replacing = false;
-        return fits;
-    }
+    void Grow();
 
+private:
     std::unique_ptr<Vertex[]> m_All;
-    size_t m_Capacity = 0; ///< vertices
-    Vertex *m_Next = nullptr, *m_End = nullptr;
-    uint32_t m_Masks = 0;
-
-    Vertex *m_Kept_Next = nullptr, *m_Kept_End = nullptr;
-    bool m_Replacing = false, m_Overflowed = false;
-    Vertex m_Overflow[4];
 };

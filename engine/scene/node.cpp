@@ -2,27 +2,21 @@
 
 #include "engine/scene/frame_loop.h"
 
-static std::vector<Node*> s_Moved;
+#include <memory_resource>
+
+static Node* s_Last_Moved = nullptr;
 static uint32_t s_Tree_Version = 1;
 
-std::vector<Node*>& Node::Moved_For_Drawing() { return s_Moved; }
 uint32_t Node::Tree_Version() { return s_Tree_Version; }
 void Node::Raise_Tree_Version() { ++s_Tree_Version; }
 
-void Node::Forget_Moved_For_Drawing()
+Node* Node::Take_Moved()
 {
-    for (Node* node : s_Moved) {
-        node->m_Moved_Index = -1;
-        node->World(); // only a node whose place is known reports its next move
-    }
-    s_Moved.clear();
-}
-
-void Node::Report_Move()
-{
-    if (!m_Renderables || m_Moved_Index >= 0) return;
-    m_Moved_Index = int(s_Moved.size());
-    s_Moved.push_back(this);
+    Node* node = s_Last_Moved;
+    if (!node) return nullptr;
+    s_Last_Moved = node->m_Moved_Before;
+    node->m_Moved = false;
+    return node;
 }
 
 // ---- the tree ----
@@ -113,12 +107,26 @@ void Node::Set_Parent(Node* parent, Keep keep)
 
 // ---- life ----
 
+/// Nodes stand close together, which is worth a fifth of the time that moving them takes.
+static std::pmr::memory_resource& Memory()
+{
+#ifdef __SANITIZE_ADDRESS__
+    return *std::pmr::new_delete_resource(); // so that the sanitizer sees what is used too late
+#else
+    static auto& pool = *new std::pmr::unsynchronized_pool_resource;
+    return pool;
+#endif
+}
+
+void* Node::operator new(size_t size) { return Memory().allocate(size, alignof(Node)); }
+void Node::operator delete(void* node, size_t size) { Memory().deallocate(node, size, alignof(Node)); }
+
 Node::~Node()
 {
-    if (m_Moved_Index >= 0) {
-        s_Moved[size_t(m_Moved_Index)] = s_Moved.back();
-        s_Moved.back()->m_Moved_Index = m_Moved_Index;
-        s_Moved.pop_back();
+    if (m_Moved) {
+        Node** link = &s_Last_Moved;
+        while (*link != this) link = &(*link)->m_Moved_Before;
+        *link = m_Moved_Before;
     }
     for (Node* child : m_Children) delete child;
 }
@@ -235,12 +243,14 @@ void Node::Renew_World() const
     const Affine& above = m_Parent ? m_Parent->World() : nowhere;
     m_World_Depth = m_Local_Depth + (m_Parent ? m_Parent->m_World_Depth : 0);
     m_World_Old = false;
-
+    if (m_Local_Angle != 0 || m_Local_Turn != 0) return Renew_Turned_World(above);
     Vec2 position = above * m_Local_Position, scale = m_Local_Scale;
-    if (m_Local_Angle == 0 && m_Local_Turn == 0) {
-        m_World = {above.a * scale.x, above.b * scale.x, above.c * scale.y, above.d * scale.y, position.x, position.y};
-        return;
-    }
+    m_World = {above.a * scale.x, above.b * scale.x, above.c * scale.y, above.d * scale.y, position.x, position.y};
+}
+
+void Node::Renew_Turned_World(const Affine& above) const
+{
+    Vec2 scale = m_Local_Scale;
     float sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
     float width = std::cos(m_Local_Turn * Degrees);
     m_World = above * Affine{width * cosine * scale.x, sine * scale.x, -width * sine * scale.y, cosine * scale.y,
@@ -249,7 +259,11 @@ void Node::Renew_World() const
 
 void Node::World_Changed()
 {
-    Report_Move();
+    if (m_Renderables && !m_Moved) {
+        m_Moved = true;
+        m_Moved_Before = s_Last_Moved;
+        s_Last_Moved = this;
+    }
     if (m_World_Old) return; // then everything below is old too
     m_World_Old = true;
     for (Node* child : m_Children) child->World_Changed();

@@ -10,11 +10,9 @@ enum class Keep { World, Local };
 
 /// A place in the tree that holds worlds and screens alike. World transforms are right at once after a write.
 /// Depth is kept apart from the plane: smaller is in front.
-class Node : public Referable
+class alignas(64) Node : public Referable
 {
 public:
-    std::string m_Name;
-
     // ---- the tree ----
     /// A new node under `parent`; without one, at the root of the current scene.
     static Node& New(std::string_view name, Node* parent = nullptr, Vec2 local_position = {});
@@ -124,14 +122,16 @@ public:
     }
 
     // ---- for the drawing list ----
-    /// Nodes with something to draw whose place changed since the list was last emptied, each once.
-    static std::vector<Node*>& Moved_For_Drawing();
-    static void Forget_Moved_For_Drawing();
+    /// One of the nodes with something to draw that moved, each given out once; null when there is no more. Ask for its
+    /// World() then: only a node whose place is known reports its next move.
+    static Node* Take_Moved();
     /// Raised when something to draw comes or goes, and when a node gets another parent.
     static uint32_t Tree_Version();
     static void Raise_Tree_Version();
 
     ~Node() override;
+    static void* operator new(size_t size); ///< close to other nodes
+    static void operator delete(void* node, size_t size);
 
 private:
     friend class Frame_Loop;
@@ -141,27 +141,33 @@ private:
 
     void Keep_Component(std::unique_ptr<Component> component, uint8_t steps);
     void Renew_World() const;
+    void Renew_Turned_World(const Affine& above) const;
     void World_Changed();
-    void Report_Move();
     void Unlink();
     void Update_Active(bool parent_active);
     void End_Hooks();
     void End_All_References();
     static void Run(Component& component, bool active);
 
-    // what every move needs stands together
-    Node* m_Parent = nullptr;
-    std::vector<Node*> m_Children;
-    class Renderable* m_Renderables = nullptr; ///< the first that is active here
-    int m_Moved_Index = -1;
+    // Every move goes through many nodes: what it needs stands together, in two lines of the processor's cache.
     mutable bool m_World_Old = true;
     bool m_Active_Self = true, m_Active = false;
-    Vec2 m_Local_Position, m_Local_Scale{1, 1};
-    float m_Local_Depth = 0, m_Local_Angle = 0, m_Local_Turn = 0;
-    mutable float m_World_Depth = 0;
+    bool m_Moved = false; ///< is in the list of Take_Moved
+    std::vector<Node*> m_Children;
+    class Renderable* m_Renderables = nullptr; ///< the first that is active here
+    Node* m_Moved_Before = nullptr;            ///< the next in that list
+
+    Node* m_Parent = nullptr;
     mutable Affine m_World;
+    mutable float m_World_Depth = 0;
+    float m_Local_Depth = 0;
+    Vec2 m_Local_Position, m_Local_Scale{1, 1};
+    float m_Local_Angle = 0, m_Local_Turn = 0;
 
     std::vector<std::unique_ptr<Component>> m_Components;
+
+public:
+    std::string m_Name;
 };
 
 template <class T> T* Component::Get_Component() const { return m_Node->Get_Component<T>(); }
