@@ -90,7 +90,7 @@ struct Model_Data_Plant_Tree
 {
     Step_Plant_Tree m_Step = Step_Plant_Tree::Step_0;
     Type_Tree_Plant m_Type = Type_Tree_Plant::Flower;
-    std::optional<Model_Key_Object> m_Key_Grown;
+    std::optional<Model_Key_Object> m_Key_Grown{};
     int m_Max_Step = 4;
 
     SAVED_FIELDS(m_Step, m_Type, m_Key_Grown, m_Max_Step)

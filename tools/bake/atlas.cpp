@@ -203,7 +203,7 @@ int Bake_Set(const std::string& name, std::vector<Painted_Drawing>& drawings, Pa
         for (auto& painting : drawings[i].paintings) {
             Vec2 size = painting.size.value_or(Vec2{});
             std::string key = painting.svg;
-            for (float v : {painting.scale, painting.tile, float(painting.is_sharp), size.x, size.y}) key += " " + std::to_string(v);
+            for (float v : {painting.scale, painting.tile, float(painting.is_sharp), size.x, size.y}) key += Join(" ", std::to_string(v));
             auto [at, is_new] = known.emplace(std::move(key), all.size());
             if (is_new) all.push_back({&painting, drawings[i].drawing.name, {}, false, 0, {}});
             numbers[i].push_back(at->second);

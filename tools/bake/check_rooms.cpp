@@ -122,7 +122,7 @@ private:
     void Check_Place(const Json& object, const std::string& where, Vec2 at, const Drawing& drawing, const Drawing& holder)
     {
         constexpr float tolerance = 0.15f;
-        std::string number = object.contains("in") ? "_" + object["in"].dump() : "";
+        std::string number = object.contains("in") ? Join("_", object["in"]) : "";
         auto surface = holder.outlines.find("can_move" + number);
         if (surface == holder.outlines.end()) {
             if (!number.empty()) m_File.Report(where + "/in", holder.name + ".svg has no surface \"can_move" + number + "\"");

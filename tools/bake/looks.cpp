@@ -19,7 +19,7 @@ template <class Call> static void Report_Failure(const Json_File& file, const st
 void Look_Table::Check() const
 {
     for (size_t i = 0; i < m_People.value.size(); ++i)
-        Report_Failure(m_People, "/" + std::to_string(i), [&] { Character_Looks::Read(m_People.value[i]); });
+        Report_Failure(m_People, Join("/", i), [&] { Character_Looks::Read(m_People.value[i]); });
     for (const char* list : {"all", "eyes"}) {
         if (!m_Colors.value.contains(list) || m_Colors.value[list].empty()) m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
         else

@@ -1,5 +1,6 @@
 #include "tools/bake/svg_file.h"
 
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 
 #include <charconv>
@@ -172,7 +173,7 @@ private:
                 size_t end = value.find(')', at);
                 value = value.substr(0, at + 5) + Define(file, from, value.substr(at + 5, end - at - 5)) + value.substr(end);
             } else if (name.ends_with("href") && value.starts_with("#")) {
-                value = "#" + Define(file, from, value.substr(1));
+                value = Join("#", Define(file, from, value.substr(1)));
             }
             copy.append_attribute(attribute.name()) = value.c_str();
         }
@@ -181,7 +182,7 @@ private:
     /// A gradient or clip, once, under a name that no other file's has.
     std::string Define(const Svg_File& file, pugi::xml_node where, const std::string& id)
     {
-        auto [known, is_new] = m_Names.emplace(std::pair(&file, id), "d" + std::to_string(m_Names.size()));
+        auto [known, is_new] = m_Names.emplace(std::pair(&file, id), Join("d", m_Names.size()));
         std::string name = known->second;
         if (!is_new) return name;
         auto definition = file.Find(id);

@@ -1,5 +1,6 @@
 #include "tools/bake/rigs/characters.h"
 
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/rig/skeleton.h"
 #include "tools/bake/rigs/parts_file.h"
@@ -77,7 +78,8 @@ private:
         // "empty" is no choice among others.
         if (size_t slash = name.rfind('/'); slash != name.npos && !name.ends_with("/empty")) {
             std::string& names = m_Names[name.substr(0, slash)];
-            names += (names.empty() ? "" : " ") + name.substr(slash + 1);
+            if (!names.empty()) names += " ";
+            names += name.substr(slash + 1);
         }
         return drawing;
     }
@@ -186,7 +188,7 @@ private:
             std::string group = row[4 + i];
             const std::string* piece = m_Patterns.Inside(group);
             if (!piece && group != "-") m_Problems.Add(row.file, row.line, "there is no pattern \"" + group + "\"" + Did_You_Mean(group, m_Patterns.Groups()));
-            words.emplace_back("{" + std::string(names[i]) + "}", piece ? *piece : "");
+            words.emplace_back(Join("{", names[i], "}"), piece ? *piece : "");
         }
         for (size_t i = 0; i < 2; ++i) {
             auto ramp = Ramps.find(row[2 + i]);
