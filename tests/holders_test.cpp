@@ -58,13 +58,13 @@ TEST_F(Holders, OfferTheNearestSeatUnlessSomebodySitsThere)
     auto& bench = Make<Base_Object_Holder_Normal>({0, 0});
     EXPECT_FALSE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {0, 0})) << "without seats";
     bench.m_Pos_Default_Auto_Move_Character = {{bench.Get_Node(), {0, 0}}, {bench.Get_Node(), {2, 0}}};
-    EXPECT_EQ(bench.Get_Pos_Auto_Move_Character({1.4f, 0})->x, 2);
+    EXPECT_EQ(bench.Get_Pos_Auto_Move_Character({1.4f, 0}, m_Somebody)->x, 2);
     EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {2, 1.4f}));
     EXPECT_FALSE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {2, 1.6f})) << "too far";
 
     Base_Object& sitter = *Spawn_Object({6, 0, 1}, bench.m_Holder_Children.Get(), {2.5f, 0});
     EXPECT_FALSE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {2, 0}));
-    EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {0.2f, 0})) << "the other seat is free";
+    EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(*m_Somebody, {1.2f, 0})) << "the other seat is free";
     EXPECT_TRUE(bench.Check_Is_Auto_Move_Character(sitter, {2, 0})) << "nobody is in their own way";
 }
 

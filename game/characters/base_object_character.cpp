@@ -30,8 +30,26 @@ void Base_Object_Character::End_Auto_Move(Type_Anim_Character anim)
     Base_Object_Move::End_Auto_Move(anim);
     using enum Type_Anim_Character;
     if (anim == Swim_Idle || anim == Put_Down) anim = Check_Is_Inside_Pool() ? Swim_Idle : Put_Down;
-    if (anim == Sit) anim = Idle_To_Sit;
+    if (anim == Sit) {
+        anim = Idle_To_Sit;
+        Make_Room_On_Seat();
+    }
     Play_Anim_Character(anim);
+}
+
+/// Cushions and toys that lie where somebody sits down hop to the back of the seat, or they would hide the newcomer.
+void Base_Object_Character::Make_Room_On_Seat()
+{
+    Base_Object* seat = Get_Obj_Parent();
+    if (!seat || !seat->m_Collider_Can_Move) return;
+    float back = seat->m_Collider_Can_Move->Bounds().max.y;
+    for (Base_Object* other : seat->Get_Children()) {
+        bool is_in_the_way = Get_Pos_Top_Right().x > other->Get_Pos_Bottom_Left().x && Get_Pos_Bottom_Left().x < other->Get_Pos_Top_Right().x;
+        Vec2 foot = other->Get_Pos_Foot();
+        if (!is_in_the_way || other->Get_Is_Character() || foot.y >= back) continue;
+        other->Get_Node().Set_Depth(back);
+        other->Move_And_Save_Data(Vec2{foot.x, back} + other->Get_Foot_To_Wrapper(), 0.12f, true);
+    }
 }
 
 void Base_Object_Character::End_Drop()

@@ -27,7 +27,7 @@ void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, 
 void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     auto* holder = dynamic_cast<Base_Object_Holder_Normal*>(&target);
-    auto seat = holder ? holder->Get_Pos_Auto_Move_Character(start.Get_Pos_Sit()) : std::nullopt;
+    auto seat = holder ? holder->Get_Pos_Auto_Move_Character(start.Get_Pos_Sit(), &start) : std::nullopt;
     if (!seat) return Set_Auto_Move_Object(start, target, parent);
     if (!holder->m_Is_Using_Point_Bottom_Check_Auto_Move) seat->y -= start.Get_Pos_Sit().y - start.Get_Pos_Foot().y;
     Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Character, {Type_Direction::Bottom, *seat}, holder->m_Type_Anim_Character);

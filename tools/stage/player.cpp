@@ -119,6 +119,12 @@ Vec2 Player::Reach(const Target& target)
     throw Script_Failure(target.What_Covers_It());
 }
 
+static Base_Object* Get_Held()
+{
+    auto* engine = Base_Drag_And_Drop::Instance.Get();
+    return engine ? engine->Get_Target_Start_Move() : nullptr;
+}
+
 void Player::Press(const std::string& what)
 {
     Vec2 point = Reach(Target::Find(what));
@@ -126,6 +132,7 @@ void Player::Press(const std::string& what)
     m_Is_Down = true;
     Touch_World(point, int(Touch_Phase::Began));
     Frame();
+    if (Base_Object* held = Get_Held()) m_Grip = point - held->Get_Pos_Foot();
 }
 
 void Player::Move_To(const std::string& what, float seconds)
@@ -133,10 +140,9 @@ void Player::Move_To(const std::string& what, float seconds)
     if (!m_Is_Down) throw Script_Failure("no finger is down");
     Target target = Target::Find(what);
     Vec2 point = target.Drop_Point();
-    // What is held goes with its foot to that point.
-    auto* engine = Base_Drag_And_Drop::Instance.Get();
-    if (Base_Object* held = engine ? engine->Get_Target_Start_Move() : nullptr)
-        point += held->Get_Point_Dragging().Position() - held->Get_Pos_Foot();
+    // What is held goes with its foot to that point. People keep the point at which they were touched.
+    if (Base_Object* held = Get_Held())
+        point += held->Get_Is_Character() ? m_Grip : held->Get_Point_Dragging().Position() - held->Get_Pos_Foot();
     Slide(point, seconds);
 }
 

@@ -16,12 +16,20 @@ Base_Object* Base_Object_Holder_Normal::Get_Obj_Parent() const
     return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Obj_Parent() : Base_Object_Holder::Get_Obj_Parent();
 }
 
-std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Auto_Move_Character(Vec2 point) const
+bool Base_Object_Holder_Normal::Get_Is_Taken(Vec2 seat, const Base_Object* newcomer) const
 {
-    auto& seats = m_Pos_Default_Auto_Move_Character.empty() ? m_Pos_Default_Auto_Move : m_Pos_Default_Auto_Move_Character;
-    if (seats.empty()) return {};
-    if (&seats == &m_Pos_Default_Auto_Move) return seats.front().Position();
-    return std::ranges::min_element(seats, {}, [&](const Mark& seat) { return Distance(seat.Position(), point); })->Position();
+    return std::ranges::any_of(Get_All_Character(), [&](Base_Object* sitter) {
+        return sitter != newcomer && std::abs(sitter->Get_Pos_Foot().x - seat.x) < Seat_Width;
+    });
+}
+
+std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Auto_Move_Character(Vec2 point, const Base_Object* newcomer) const
+{
+    auto& seats = m_Pos_Default_Auto_Move_Character;
+    if (seats.empty()) return m_Pos_Default_Auto_Move.empty() ? std::nullopt : std::optional(m_Pos_Default_Auto_Move.front().Position());
+    return std::ranges::min_element(seats, {}, [&](const Mark& seat) {
+        return std::pair(Get_Is_Taken(seat.Position(), newcomer), Distance(seat.Position(), point));
+    })->Position();
 }
 
 bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const
@@ -29,9 +37,8 @@ bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& 
     if (!Get_Is_Auto_Move_Character() || Get_Part_Of_Anim_Character()) return false;
     Base_Object* holder = Get_Obj_Parent();
     if (holder && holder->Get_Is_Lock_Move(object.Get_Curr_Type_Object())) return false;
-    Vec2 seat = *Get_Pos_Auto_Move_Character(sit_Point);
-    for (Base_Object* sitter : Get_All_Character())
-        if (sitter != &object && std::abs(sitter->Get_Pos_Foot().x - seat.x) < Seat_Width) return false;
+    Vec2 seat = *Get_Pos_Auto_Move_Character(sit_Point, &object);
+    if (Get_Is_Taken(seat, &object)) return false;
     return !object.Get_Is_Character() || Distance(sit_Point, seat) < Seat_Reach;
 }
 

@@ -23,10 +23,14 @@ public:
 
     Base_Object* Get_Obj_Parent() const override;
     bool Get_Is_Auto_Move_Character() const { return !m_Pos_Default_Auto_Move_Character.empty(); }
-    /// The seat nearest to the point; without seats the first kept point, if there is one.
-    std::optional<Vec2> Get_Pos_Auto_Move_Character(Vec2 point) const;
+    /// The seat nearest to the point, a free one before those that are taken; without seats the first kept point, if there
+    /// is one.
+    std::optional<Vec2> Get_Pos_Auto_Move_Character(Vec2 point, const Base_Object* newcomer) const;
     /// There is a free seat for somebody let go there.
     bool Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const;
+
+private:
+    bool Get_Is_Taken(Vec2 seat, const Base_Object* newcomer) const;
 };
 
 /// A holder that can be carried itself: a tray, a basket, a box.
