@@ -48,6 +48,7 @@ public:
     void Check_Remove_Object_Out_Hand(); ///< lets go of everything
     bool Get_Is_Eating_Food() const { return m_Curr_Type_Anim_Character == Type_Anim_Character::Eat; }
 
+    bool Check_Is_Can_Take() override { return !Get_Is_Eating_Food(); } ///< nobody is pulled away from a bite
     void Child_Lifted(Base_Object& child) override;
     void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
 

@@ -43,10 +43,16 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
 {
     Data_Manager* room = Data_Manager::Instance.Get();
     if (!room) return nullptr;
-    constexpr float just_inside = 0.1f;
     Vec2 foot = start.Get_Pos_Foot();
-    foot.x = std::max(std::min(foot.x, room->Get_Max_X_Room() - just_inside), room->Get_Min_X_Room() + just_inside);
-    return room->Get_Floor_Of_Room(foot, start);
+    Base_Object* below = room->Get_Floor_Of_Room(foot, start);
+    if (below && below->Check_Is_Inside_Collider_Can_Move(foot)) return below;
+    float least = INFINITY;
+    for (auto& floor : room->m_All_Floor_Of_Room) {
+        if (!floor || !floor->Get_Is_Floor() || floor->Get_Is_Lock_Move(start.Get_Curr_Type_Object())) continue;
+        float distance = Distance(floor->Get_Nearest_Point_Move(foot), foot);
+        if (distance < least) least = distance, below = floor.Get();
+    }
+    return below;
 }
 
 // ---- what the rules of the pick see ----
