@@ -107,7 +107,8 @@ void Content::Open(const std::filesystem::path& folder)
     library.looks = Read_Table(folder / "looks.json");
     for (auto& [name, kind] : library.kinds.items()) library.kind_names[kind.at("id").get<int>()] = name;
     Read_Words(Read_File(folder / "words.tsv"));
-    if (library.names.contains("shared")) Load_Set("shared");
+    for (auto set : {"start", "shared"})
+        if (library.names.contains(set)) Load_Set(set);
 }
 
 void Content::Load_Set(std::string_view name)
@@ -124,7 +125,7 @@ void Content::Load_Set(std::string_view name)
 
     std::set<int> taken;
     for (auto& [other, loaded] : library.loaded) taken.insert(loaded.layers.begin(), loaded.layers.end());
-    for (int layer = 0; int(set.layers.size()) < layer_count; ++layer)
+    for (int layer = Text_Layer + 1; int(set.layers.size()) < layer_count; ++layer)
         if (!taken.contains(layer)) set.layers.push_back(layer);
     for (auto& drawing : set.drawings)
         Each_Picture(drawing.parts, [&](Picture& picture) {

@@ -8,6 +8,7 @@
 
 /// Every layer of the texture array is a square of this many pixels, with this many levels, each half the one before.
 inline constexpr int Atlas_Size = 2048, Atlas_Levels = 4;
+inline constexpr int Text_Layer = 0; ///< the others are for content
 
 /// The pixels for one layer of the texture array: RGBA, premultiplied, the top row first.
 struct Atlas_Layer

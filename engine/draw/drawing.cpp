@@ -25,6 +25,16 @@ void Start_Drawing()
     Draw_Again();
 }
 
+void Start_Drawing_First(std::string_view set)
+{
+    std::vector<Atlas_Layer> layers = Content::Read_Layers(set);
+    int last = Text_Layer;
+    for (auto& layer : layers) last = std::max(last, layer.index);
+    Painter::Start(last + 1);
+    for (auto& layer : layers) Upload_Layer(layer);
+    Upload_All_Glyphs();
+}
+
 void Upload_Set(std::string_view set)
 {
     for (auto& layer : Content::Read_Layers(set)) Upload_Layer(layer);

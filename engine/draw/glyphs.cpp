@@ -82,7 +82,7 @@ static Glyph Draw_Glyph(char32_t letter, int outline)
         s_New_Cells.push_back(*cell);
         auto in_atlas = [](int pixel) { return uint16_t(pixel * 65535 / Atlas_Size); };
         int start = std::min(left, 0) - outline;
-        glyph.picture = {Painter::Text_Layer, in_atlas(x), in_atlas(y), in_atlas(x + drawn->w), in_atlas(y + end - first),
+        glyph.picture = {Text_Layer, in_atlas(x), in_atlas(y), in_atlas(x + drawn->w), in_atlas(y + end - first),
                          {Vec2{float(start), float(baseline - end)} / Font_Size, Vec2{float(start + drawn->w), float(baseline - first)} / Font_Size}};
     } else {
         Log_First_Failure("letters", "there is no room for more");
@@ -118,7 +118,7 @@ static void Upload(const Cell& cell)
                     for (int column = x; column < x + step; ++column) sum += s_Alpha[size_t(row) * Atlas_Size + size_t(column)];
                 pixels.push_back(sum / uint32_t(step * step) * 0x01010101u);
             }
-        Painter::Upload(Painter::Text_Layer, level, cell.x / step, cell.y / step, cell.width / step, cell.height / step, pixels.data());
+        Painter::Upload(Text_Layer, level, cell.x / step, cell.y / step, cell.width / step, cell.height / step, pixels.data());
     }
 }
 

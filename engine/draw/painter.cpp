@@ -93,7 +93,7 @@ struct Mask_Data
 };
 
 static Program s_Plain, s_Masked;
-static GLuint s_Vertices = 0, s_Mask_Buffer = 0, s_In_Use = 0;
+static GLuint s_Vertices = 0, s_Mask_Buffer = 0, s_Atlas = 0, s_In_Use = 0;
 static constexpr size_t Quads_At_Once = 16384; // as far as 16 bit indices reach
 
 static GLuint Compile(GLenum kind, std::string text, bool masked)
@@ -138,7 +138,7 @@ static void Make_Indices()
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STATIC_DRAW);
 }
 
-void Painter::Start()
+void Painter::Start(int layers)
 {
     s_Plain = Link(false);
     s_Masked = Link(true);
@@ -153,9 +153,10 @@ void Painter::Start()
     glGenBuffers(1, &s_Mask_Buffer);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, s_Mask_Buffer);
 
-    glGenTextures(1, &made);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, made);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Atlas_Levels, GL_RGBA8, Atlas_Size, Atlas_Size, Layers);
+    glDeleteTextures(1, &s_Atlas);
+    glGenTextures(1, &s_Atlas);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, s_Atlas);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Atlas_Levels, GL_RGBA8, Atlas_Size, Atlas_Size, layers);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);

@@ -7,10 +7,10 @@
 class Painter
 {
 public:
-    /// Layers of the texture array: those of the content, and the last one for texts.
-    static constexpr int Layers = 12, Text_Layer = Layers - 1;
+    static constexpr int Most_Layers = 12; ///< of the texture array
 
-    static void Start();
+    /// With fewer layers it is there sooner.
+    static void Start(int layers = Most_Layers);
     static void Upload(int layer, int level, int x, int y, int width, int height, const void* pixels);
     /// Paints the batch of Draw_Order into the current target.
     static void Paint(Vec2 target_size, const Rect& view);

@@ -10,7 +10,7 @@
 #include "engine/screen/pointer.h"
 #include "game/flow/start_up.h"
 
-static constexpr const char* Title = "Fern Hollow";
+static constexpr const char *Title = "Fern Hollow", *First_Set = "start";
 
 std::filesystem::path App::Default_Baked()
 {
@@ -26,7 +26,10 @@ App::App(const Settings& settings) : m_Settings(settings)
     m_Sound->Get_Bank().Load((settings.baked / "sounds").string());
     if (settings.is_heard) m_Sound->Open();
     Resize_Window(settings.size);
-    if (settings.is_seen) Open_Graphics();
+    if (settings.is_seen) {
+        Open_Graphics();
+        Start_Drawing_First(First_Set);
+    }
     Start_Game();
 }
 
@@ -42,8 +45,6 @@ void App::Open_Graphics()
 {
     m_Has_Graphics = true;
     Open_Window(Title, m_Settings.size);
-    Start_Drawing();
-    for (auto& set : Content::Loaded_Sets()) Upload_Set(set);
 }
 
 void App::Step(float seconds)
@@ -60,13 +61,19 @@ void App::Step(float seconds)
 
 void App::Finish_Frame()
 {
-    if (m_Settings.is_seen) Draw_Frame();
+    if (m_Settings.is_seen) {
+        if (++m_Frame == 2) Start_Drawing(); // the first picture came with its own set alone
+        Draw_Frame();
+    }
     Frame_Loop::Run_Between_Frames();
 }
 
 void App::Save_Picture(const std::string& path)
 {
-    if (!m_Has_Graphics) Open_Graphics();
+    if (!m_Has_Graphics) {
+        Open_Graphics();
+        Start_Drawing();
+    }
     ::Save_Picture(path);
 }
 

@@ -38,5 +38,6 @@ private:
     Settings m_Settings;
     Vec2 m_Last_Size;
     bool m_Has_Graphics = false;
+    int m_Frame = 0; ///< that was seen
     std::unique_ptr<Sound_Device> m_Sound;
 };

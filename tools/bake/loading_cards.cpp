@@ -54,9 +54,11 @@ public:
             if (kind == m_Kinds.end()) continue;
             Vec2 at = holder + Vec2{thing.at("at").at(0).get<float>(), thing.at("at").at(1).get<float>()};
             std::string status = thing.value("status", "On");
-            if (kind->contains("art")) Draw(kind->at("art"), at, status);
-            bool is_closed = status == "Off" && kind->value("is", Json::array()).dump().find("Is_Door") != std::string::npos;
-            if (thing.contains("holds") && !is_closed) Draw_Things(thing["holds"], at);
+            std::string art = kind->value("art", "");
+            Draw(art, at, status);
+            Json held = thing.value("holds", Json::array());
+            std::erase_if(held.get_ref<Json::array_t&>(), [&](const Json& one) { return Is_Hidden(art, one.value("in", 0), status); });
+            Draw_Things(held, at);
         }
     }
 
@@ -78,6 +80,15 @@ public:
     }
 
 private:
+    /// What stands in a compartment can't be seen while its door is closed.
+    bool Is_Hidden(const std::string& art, int compartment, const std::string& status) const
+    {
+        auto found = m_Drawings.find(art);
+        if (found == m_Drawings.end() || status != "Off") return false;
+        const Drawing& drawing = found->second->drawing;
+        return drawing.Find_Part("closed") && drawing.outlines.contains("inside_" + std::to_string(compartment));
+    }
+
     void Draw(const Painted_Drawing& drawing, const Drawing_Part& part, Vec2 at)
     {
         at += part.position * 100;

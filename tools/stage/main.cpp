@@ -28,7 +28,8 @@ static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] [--
 
 clock 2026-03-01 09:30        wall clock at the start; it runs with game time
 seed 7                        random numbers
-start                         from the first scene until the town map can be used
+open                          show the first screen only
+start                         from the first screen until the town map can be used
 enter House_Normal_Floor_1    go to a place as a player does
 wait 1.5                      let game time pass
 tap WHAT                      a thing's key text (80_0_0), a node's name, or x,y in the world
@@ -110,12 +111,16 @@ private:
         Set_Wall_Seconds(Wall_From_Date(year, month, day, hour, minute));
     }
     void Seed(const Words& w) { Seed_Random(uint64_t(Number(w[1]))); }
-    void Start(const Words&)
+    void Open(const Words&)
     {
         if (m_App) throw Script_Failure("the game is running already");
         m_App = std::make_unique<App>(App::Settings{
             .baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
         m_Player = std::make_unique<Player>(*m_App);
+    }
+    void Start(const Words& w)
+    {
+        if (!m_App) Open(w);
         m_Player->Start();
     }
     void Enter(const Words& w) { Hand().Enter(w[1]); }
@@ -261,7 +266,7 @@ private:
 };
 
 const std::vector<Script::Command> Script::Commands = {
-    {"clock", 2, &Script::Clock},   {"seed", 1, &Script::Seed},       {"start", 0, &Script::Start},
+    {"clock", 2, &Script::Clock},   {"seed", 1, &Script::Seed},       {"open", 0, &Script::Open},       {"start", 0, &Script::Start},
     {"enter", 1, &Script::Enter},   {"wait", 1, &Script::Wait},       {"tap", 1, &Script::Tap},
     {"drag", 3, &Script::Drag},     {"press", 1, &Script::Press},     {"move", 1, &Script::Move},
     {"release", 0, &Script::Release}, {"picture", 1, &Script::Picture}, {"size", 1, &Script::Size},
