@@ -52,12 +52,12 @@ void Base_Object::End_Move_Into_Recycle_Bin()
     bin->Add_Object_To_Recycle_Bin(*this);
 }
 
-/// A place on a surface, a little inside its edges; the middle of a surface that is too small for that.
-static float Keep_Inside(float value, float from, float to)
+/// A place on a surface, a little inside its edges. A surface may be too small for that.
+static float Keep_Inside(float value, float from, float to, float too_Small)
 {
     from += Random_Float(0.1f, 0.2f);
     to -= Random_Float(0.1f, 0.2f);
-    return from > to ? (from + to) / 2 : std::clamp(value, from, to);
+    return from > to ? too_Small : std::clamp(value, from, to);
 }
 
 void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
@@ -75,8 +75,9 @@ void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2
     end.y += new_Parent ? Random_Float(-0.1f, delta_Y) : Random_Float(-0.25f, 0);
     if (new_Parent) {
         const Role_List& roles = new_Parent->m_Type_Base_Object;
-        end.x = Keep_Inside(end.x, new_Parent->Get_Min_X(roles), new_Parent->Get_Max_X(roles));
-        end.y = Keep_Inside(end.y, new_Parent->Get_Min_Y(roles), new_Parent->Get_Max_Y(roles));
+        float left = new_Parent->Get_Min_X(roles), right = new_Parent->Get_Max_X(roles), front = new_Parent->Get_Min_Y(roles);
+        end.x = Keep_Inside(end.x, left, right, (left + right) / 2);
+        end.y = Keep_Inside(end.y, front, new_Parent->Get_Max_Y(roles), front); // before what stands there
         end = new_Parent->Get_Pos_End_Thrown(new_Parent->Get_Pos_Inside_Collider_Can_Move(end));
     }
     end.y += Get_Foot_To_Wrapper().y;

@@ -21,12 +21,20 @@ void Drawer_Controller::On_Ready_Update_UI(bool is_From_Click)
         else m_Layout_Moving[i]->Set_Local_Position(place);
     }
     // What is in it is seen until it is shut.
-    m_Tween_Shut.Kill();
-    if (is_Open || duration == 0) Get_Base_Object().Show_Status(Get_Status());
-    else m_Tween_Shut = Call_Later(*this, duration, [this] { Get_Base_Object().Show_Status(Get_Status()); });
+    if (is_Open) Get_Base_Object().Show_Status(Status_Object::On);
+    m_Tween_Arrive.Kill();
+    if (duration > 0) m_Tween_Arrive = Call_Later(*this, duration, [this] { Arrive(); });
+    else Arrive();
     if (!is_From_Click) return;
 
     if (SoundManager::Instance) SoundManager::Instance->PlaySound(is_Open ? m_Sound_Open : m_Sound_Close);
     auto* door = m_Door_Connect ? m_Door_Connect->Get_Component<Base_Click>() : nullptr;
     if (is_Open && door && door->Get_Status() == Status_Object::On) door->Set_Status_Object(Status_Object::Off);
+}
+
+/// Pulled out, it is farther in front, with all that is in it.
+void Drawer_Controller::Arrive()
+{
+    for (Base_Object* compartment : Get_Base_Object().Get_All_Obj_Sub()) compartment->Update_Position_Sprite();
+    Get_Base_Object().Show_Status(Get_Status());
 }

@@ -17,7 +17,8 @@ public:
     void On_Ready_Update_UI(bool is_From_Click) override;
 
 private:
+    void Arrive();
     std::vector<Vec2> m_Close_Positions;
     std::vector<Tween> drawerTweens;
-    Tween m_Tween_Shut;
+    Tween m_Tween_Arrive;
 };
