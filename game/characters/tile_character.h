@@ -66,6 +66,7 @@ private:
     void Load_Object_In_Hand();
     void Recheck_Hands();
     void Update_Fingers();
+    Type_Anim_Character Get_Anim_Umbrella() const;
     void Object_Has_Arrived(Base_Object& object, Type_Hand hand);
     void Set_Is_Eated();
 

@@ -54,6 +54,7 @@ void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
     bool ends = ending != std::end(Ending);
     std::string name = Get_Name_Anim_Character(type, Get_Is_Sitting());
     if (type == Eat && Get_Is_Sitting()) name = Get_Name_Anim_Character(Eat_Sit, true);
+    if (type == Sit && Get_Anim_Umbrella() != None) name = Get_Name_Anim_Character(Get_Anim_Umbrella(), true) + "-sit"; // not before the face
     auto& entry = m_Rig->Play(name, !ends);
     if (ends)
         entry.on_complete = [this, next = ending->next] {

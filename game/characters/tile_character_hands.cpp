@@ -131,15 +131,19 @@ void Tile_Character::Set_Is_Eated()
     Recheck_Hands();
 }
 
+/// How they hold up an umbrella; None without one.
+Type_Anim_Character Tile_Character::Get_Anim_Umbrella() const
+{
+    for (Type_Hand hand : Both)
+        if (Base_Object* held = Get_Object_In_Hand(hand); held && My_Utils::Check_Is_Umbrella(held->Get_Curr_Type_Object()))
+            return hand == Type_Hand::Left ? Type_Anim_Character::Idle_To_Put_Hand_Left : Type_Anim_Character::Idle_To_Put_Hand_Right;
+    return Type_Anim_Character::None;
+}
+
 void Tile_Character::Play_Anim_Rest()
 {
-    auto has_Umbrella = [&](Type_Hand hand) {
-        Base_Object* held = Get_Object_In_Hand(hand);
-        return m_Rest == Type_Anim_Character::Idle && held && My_Utils::Check_Is_Umbrella(held->Get_Curr_Type_Object());
-    };
-    if (has_Umbrella(Type_Hand::Left)) Play_Anim_Character(Type_Anim_Character::Idle_To_Put_Hand_Left);
-    else if (has_Umbrella(Type_Hand::Right)) Play_Anim_Character(Type_Anim_Character::Idle_To_Put_Hand_Right);
-    else Play_Anim_Character(m_Rest);
+    Type_Anim_Character umbrella = m_Rest == Type_Anim_Character::Idle ? Get_Anim_Umbrella() : Type_Anim_Character::None;
+    Play_Anim_Character(umbrella != Type_Anim_Character::None ? umbrella : m_Rest);
 }
 
 // ---- letting go ----
