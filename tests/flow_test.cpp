@@ -1,13 +1,18 @@
 #include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
+#include "game/ads/ads_controller.h"
 #include "game/flow/app.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
+#include "game/flow/scenes.h"
 #include "game/flow/update_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/screens/ui_message.h"
+#include "game/town/canvas_home.h"
+#include "game/town/ui_town.h"
 
 #include <gtest/gtest.h>
 
@@ -33,28 +38,34 @@ struct Flow : testing::Test
     static UI_Loading& Overlay() { return *Global_Canvas::Instance->m_UI_Loading; }
 };
 
-TEST_F(Flow, TheOverlayStaysItsShortestTimeAndUntilTheDestinationIsReady)
+/// Whatever the settings of advertisements are, and whoever is ready first.
+TEST_F(Flow, TheOverlayAlwaysClosesOnceAllIsReady)
 {
     Run(12);
     struct Case
     {
         float ready_after, closed_after;
     };
-    for (auto [ready_after, closed_after] : {Case{0.3f, 2}, Case{3, 3}}) {
-        for (Type_Loading kind : {Type_Loading::Normal, Type_Loading::Ads}) {
-            int told = 0;
-            Overlay().Open_UI(kind, 95, 1, kind == Type_Loading::Ads);
-            Run(ready_after);
-            Overlay().Set_Progress_Done([&] { ++told; });
-            if (closed_after > ready_after) {
-                EXPECT_TRUE(Overlay().Is_Open());
-                EXPECT_EQ(told, 0);
-            }
-            Run(closed_after - ready_after + 0.1f);
-            EXPECT_FALSE(Overlay().Is_Open()) << ready_after << Name_Of(kind);
-            EXPECT_EQ(told, 1);
-        }
-    }
+    for (int at_end : {0, 1})
+        for (Type_Loading kind : {Type_Loading::Normal, Type_Loading::Ads})
+            for (bool asks_at_end : {false, true})
+                for (auto [ready_after, closed_after] : {Case{0.3f, 2}, Case{3, 3}}) {
+                    SCOPED_TRACE(Name_Of(kind) + (asks_at_end ? " asks" : "") + (at_end ? " at the end " : " ") + std::to_string(ready_after));
+                    AdManager::ON_SHOW_INTER_WHEN_END_LOADING = at_end;
+                    int told = 0;
+                    Overlay().Open_UI(kind, 95, 1, asks_at_end);
+                    if (kind == Type_Loading::Ads && !asks_at_end) Ads_Controller::Show_Intertital({}); // it comes first
+                    Run(ready_after);
+                    Overlay().Set_Progress_Done([&] { ++told; });
+                    if (closed_after > ready_after) {
+                        EXPECT_TRUE(Overlay().Is_Open());
+                        EXPECT_EQ(told, 0);
+                    }
+                    Run(closed_after - ready_after + 0.1f);
+                    EXPECT_FALSE(Overlay().Is_Open());
+                    EXPECT_EQ(told, 1);
+                }
+    AdManager::ON_SHOW_INTER_WHEN_END_LOADING = 0;
 }
 
 TEST_F(Flow, TheBarNeverGoesBackAndOnlyCreepsBeyond95Percent)
@@ -88,6 +99,42 @@ TEST_F(Flow, APlaceThatCantBeOpenedLeavesThePlayerWhereTheyAre)
     EXPECT_FALSE(Overlay().Is_Open());
     EXPECT_TRUE(Global_Canvas::Instance->m_UI_Game_Play_In_Room->Is_Open());
     EXPECT_FALSE(LoadSceneManager::Instance->Is_Loading());
+    EXPECT_TRUE(Global_Canvas::Instance->m_UI_Message->Is_Open());
+}
+
+TEST_F(Flow, WhenAPlaceFallsApartThePlayerIsBackInTheTown)
+{
+    static bool is_broken = Register_Scenes([](Type_Scene scene) -> std::optional<Scene> {
+        if (scene != Type_Scene::Room_Hospital_F2) return {};
+        return Scene{"", {}, [] { throw Content_Error("half of it is missing"); }};
+    });
+    ASSERT_TRUE(is_broken);
+    Run(12);
+    Load_Scene(Type_Scene::Room_Hospital_F2);
+    Run(5);
+    EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
+    EXPECT_TRUE(Canvas_Home::Instance->m_UI_Town->Is_Open());
+    EXPECT_FALSE(Overlay().Is_Open());
+    EXPECT_TRUE(Global_Canvas::Instance->m_UI_Message->Is_Open());
+}
+
+TEST_F(Flow, ATownThatCantBeOpenedIsTriedAgain)
+{
+    app.reset();
+    namespace fs = std::filesystem;
+    fs::path whole = App::Default_Baked(), baked = save / "baked", missing = baked / "sets/town.drawings";
+    fs::create_directories(baked / "sets");
+    for (auto& folder : {whole, whole / "sets"})
+        for (auto& entry : fs::directory_iterator(folder))
+            if (fs::path place = baked / fs::relative(entry, whole); !fs::exists(place) && place != missing) fs::create_symlink(entry, place);
+    app = std::make_unique<App>(App::Settings{.baked = baked, .save = save, .is_seen = false, .is_heard = false});
+    Run(12);
+    EXPECT_FALSE(Canvas_Home::Instance);
+    ASSERT_TRUE(Global_Canvas::Instance->m_UI_Message->Is_Open());
+    fs::create_symlink(whole / "sets/town.drawings", missing);
+    Global_Canvas::Instance->m_UI_Message->_Btn_Close_OnClick();
+    Run(3);
+    EXPECT_TRUE(Canvas_Home::Instance);
 }
 
 TEST_F(Flow, EveryFrameTheNewestComesFirstAndAFailureStopsNobody)

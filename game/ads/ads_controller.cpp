@@ -5,11 +5,6 @@
 
 #include <cctype>
 
-int AdManager::ON_OFF_INTER = 0;
-bool AdManager::m_Is_Loading_Start_Game = false;
-std::function<void()> AdManager::m_On_Consent_Done;
-std::function<void()> Ads_Controller::m_On_Inter_Done;
-
 static void Answer(std::function<void()> call)
 {
     if (call) Call_Later(nullptr, 0, std::move(call), Follows::Real_Time);
@@ -17,11 +12,7 @@ static void Answer(std::function<void()> call)
 
 void AdManager::ShowAOA_All(std::function<void()> then) { Answer(std::move(then)); }
 
-void AdManager::StarCMP_Admod()
-{
-    m_Is_Loading_Start_Game = true;
-    Answer(m_On_Consent_Done);
-}
+void AdManager::StarCMP_Admod() { Answer(m_On_Consent_Done); }
 
 void Ads_Controller::Show_Intertital(std::function<void()> then)
 {

@@ -7,16 +7,21 @@
 class AdManager
 {
 public:
-    static int ON_OFF_INTER; ///< 2: none between map and houses, 3: none from a house to the map
-    static bool m_Is_Loading_Start_Game;
+    // What remote settings may change.
+    static inline int ON_OFF_INTER = 0;                   ///< 2: none between map and houses, 3: none from a house to the map
+    static inline int ON_SHOW_INTER_WHEN_END_LOADING = 0; ///< 1: it comes at the end of loading, not before
+    static inline int TIME_DELAY_LOADING_INTER = 2;       ///< shortest time in seconds that the loading overlay stays
 
-    static bool Get_Is_Show_Inter_When_End_Loadings() { return false; }
-    static float Get_TIME_DELAY_LOADING_INTER() { return 2; } ///< shortest time that the loading overlay stays
+    static bool Get_Is_Off_Inter_Map_To_House() { return ON_OFF_INTER == 2; }
+    static bool Get_Is_Off_Inter_House_To_Map() { return ON_OFF_INTER == 2 || ON_OFF_INTER == 3; }
+    static bool Get_Is_Show_Inter_When_End_Loadings() { return ON_SHOW_INTER_WHEN_END_LOADING == 1; }
+    static float Get_TIME_DELAY_LOADING_INTER() { return float(TIME_DELAY_LOADING_INTER); }
+
     static bool Is_ReadyAOA_All() { return false; }
     static void ShowAOA_All(std::function<void()> then);
     /// Asks for consent where that is needed; tells the start screen when it is settled.
     static void StarCMP_Admod();
-    static std::function<void()> m_On_Consent_Done;
+    static inline std::function<void()> m_On_Consent_Done;
 };
 
 class Ads_Controller
@@ -26,9 +31,8 @@ public:
     static void Hide_Banner() {}
     static void Show_Intertital(std::function<void()> then);
     static void Show_Video_Reward(std::function<void(bool success)> then);
-    static bool Get_Is_AD_Inter_Ready() { return false; }
     /// Told at the end of every interstitial, shown or not.
-    static std::function<void()> m_On_Inter_Done;
+    static inline std::function<void()> m_On_Inter_Done;
 };
 
 /// What players do, in names and without anything about them. This build only writes it to the log.

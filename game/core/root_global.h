@@ -31,7 +31,7 @@ public:
     Bool_Global_Variable m_Live_Data_In_Status_Add_House;    ///< a house is being added on the map
 
     bool m_Is_Loading_To_Game = true; ///< until the town map is first shown
-    int m_Bootstrap_Load_Time = 0;    ///< seconds that the first scene took
+    int m_Bootstrap_Load_Time = 0;    ///< whole seconds until the first screen was there
 
     CONTENT_FIELDS(SingletonAllScene, DisEnableLog, isTestAds, is_Build_For_Marketing, is_Test_Level)
 

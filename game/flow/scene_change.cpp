@@ -8,6 +8,7 @@
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/screens/ui_message.h"
 
 /// The least time between the overlay and the next scene, so that the picture can be seen.
 static constexpr float Shortest_Change = 0.35f;
@@ -40,18 +41,36 @@ static void Cover_Screen(Type_Scene scene, bool is_show_inter)
     canvas.Set_Is_Loading_Scene(true);
 }
 
+static void Tell(const std::string& word, std::function<void()> then = {})
+{
+    Global_Canvas::Instance->m_UI_Message->Open_UI(word, std::move(then));
+}
+
 /// The player stays where they were.
 static void Go_Back(Ref<Data_Manager> room)
 {
     if (room) room->Get_Node().Set_Parent(nullptr);
     Global_Canvas::Instance->m_UI_Loading->Cancel();
     if (room) Global_Canvas::Instance->m_UI_Game_Play_In_Room->Open_UI();
+    Tell("place_closed");
 }
 
-void Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_force_load_data_scene)
+/// Where they were is gone too, so the player finds themselves on the town map.
+static void Go_To_Town_Instead(Type_Scene lost)
+{
+    auto go = [] {
+        DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
+        Load_Scene(Type_Scene::Home);
+    };
+    if (lost == Type_Scene::Home) return Tell("town_closed", go);
+    Tell("place_closed");
+    go();
+}
+
+bool Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_force_load_data_scene)
 {
     LoadSceneManager& loader = *LoadSceneManager::Instance;
-    if (loader.Is_Loading()) return;
+    if (loader.Is_Loading()) return true;
     Log_Debug("==> Load Scene = ", Name_Of(scene));
 
     bool has_data = Check_Scene_Has_Data(scene);
@@ -67,5 +86,7 @@ void Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_f
         prepare = [=](std::function<void()> then) {
             RootManager::Instance->Load_Data_Default_Config(scene, is_force_load_data_scene, then);
         };
-    loader.Load(scene, room || has_data ? Shortest_Change : 0, std::move(prepare), [room] { Go_Back(room); });
+    bool is_found = loader.Load(scene, room || has_data ? Shortest_Change : 0, std::move(prepare), [scene] { Go_To_Town_Instead(scene); });
+    if (!is_found) Go_Back(room);
+    return is_found;
 }

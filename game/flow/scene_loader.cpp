@@ -26,19 +26,18 @@ std::optional<Scene> Find_Scene(Type_Scene scene)
     return {};
 }
 
-bool LoadSceneManager::Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_failed)
+bool LoadSceneManager::Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_lost)
 {
     if (m_Is_Loading) return false;
     std::optional<Scene> content;
     Guarded("load scene", [&] { content = Find_Scene(scene); });
     if (!content) {
         Log_Error("there is no scene ", Name_Of(scene));
-        if (on_failed) on_failed();
         return false;
     }
     m_Is_Loading = true;
     Change_Music(scene, *content);
-    Start_Routine(*this, Show_When_Ready(scene, std::move(*content), at_least, std::move(prepare)));
+    Start_Routine(*this, Show_When_Ready(scene, std::move(*content), at_least, std::move(prepare), std::move(on_lost)));
     return true;
 }
 
@@ -49,33 +48,45 @@ void LoadSceneManager::Change_Music(Type_Scene scene, const Scene& content)
     else if (scene != Type_Scene::Home) SoundManager::Instance->PlayBGMusic(content.music);
 }
 
-Routine LoadSceneManager::Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare)
+Routine LoadSceneManager::Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare,
+                                          std::function<void()> on_lost)
 {
     bool is_prepared = !prepare;
     if (prepare) prepare([&is_prepared] { is_prepared = true; });
     co_await Seconds{at_least};
     while (!is_prepared) co_await Next_Frame{};
-    Frame_Loop::Between_Frames([this, scene, content = std::move(content)] { Show(scene, content); });
+    Frame_Loop::Between_Frames([this, scene, content = std::move(content), on_lost = std::move(on_lost)] { Show(scene, content, on_lost); });
 }
 
-void LoadSceneManager::Show(Type_Scene scene, const Scene& content)
+void LoadSceneManager::Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost)
 {
     // The room that was left writes itself now.
     if (Data_Manager::Instance) Data_Manager::Instance->Get_Node().Destroy();
     Global_Canvas::Instance->Leave_Camera();
     Frame_Loop::Clear_Scene();
 
-    for (auto& set : m_Sets)
-        if (std::find(content.sets.begin(), content.sets.end(), set) == content.sets.end()) Content::Unload_Set(set);
-    for (auto& set : content.sets) {
-        if (std::find(m_Sets.begin(), m_Sets.end(), set) != m_Sets.end()) continue;
-        Content::Load_Set(set);
-        Upload_Set(set);
-    }
-    m_Sets = content.sets;
-
     m_Current_Scene = scene;
     m_Is_Loading = false;
-    Guarded("build scene", content.build);
+    bool is_made = Guarded("make scene", [&] {
+        Change_Sets(content.sets);
+        content.build();
+    });
+    if (!is_made) Frame_Loop::Clear_Scene();
     Global_Canvas::Instance->Follow_Camera();
+    if (!is_made && on_lost) on_lost();
+}
+
+void LoadSceneManager::Change_Sets(const std::vector<std::string>& sets)
+{
+    std::erase_if(m_Sets, [&](auto& set) {
+        bool is_over = std::find(sets.begin(), sets.end(), set) == sets.end();
+        if (is_over) Content::Unload_Set(set);
+        return is_over;
+    });
+    for (auto& set : sets) {
+        if (std::find(m_Sets.begin(), m_Sets.end(), set) != m_Sets.end()) continue;
+        Content::Load_Set(set);
+        m_Sets.push_back(set);
+        Upload_Set(set);
+    }
 }

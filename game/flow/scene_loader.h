@@ -10,15 +10,17 @@ class LoadSceneManager : public SingletonAllScene<LoadSceneManager>
 public:
     /// False when a change is under way already, or there is no such scene: then nothing happens.
     /// `prepare` may take its time; the scene is shown when it calls back, and not before `at_least` seconds.
+    /// `on_lost` is told when the scene can't be put together after all; the old one is gone by then.
     using Prepare = std::function<void(std::function<void()> then)>;
-    bool Load(Type_Scene scene, float at_least, Prepare prepare = {}, std::function<void()> on_failed = {});
+    bool Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_lost);
 
     Type_Scene Get_Current_Scene() const { return m_Current_Scene; }
     bool Is_Loading() const { return m_Is_Loading; }
 
 private:
-    Routine Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare);
-    void Show(Type_Scene scene, const Scene& content);
+    Routine Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare, std::function<void()> on_lost);
+    void Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost);
+    void Change_Sets(const std::vector<std::string>& sets);
     void Change_Music(Type_Scene scene, const Scene& content);
 
     Type_Scene m_Current_Scene = Type_Scene::Loading;

@@ -1,8 +1,10 @@
 #include "game/flow/start_up.h"
 
+#include "engine/content/library.h"
 #include "engine/device/app_info.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
+#include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/core/root_global.h"
@@ -16,6 +18,7 @@
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 #include "game/screens/screen_builder.h"
+#include "game/screens/ui_message.h"
 
 REGISTER_COMPONENT(UI_Loading_Start_Game)
 
@@ -86,7 +89,6 @@ Routine UI_Loading_Start_Game::Run_Bar()
         elapsed += step;
         co_await Seconds{step};
     }
-    AdManager::m_Is_Loading_Start_Game = false;
     Start_Routine(*this, Open_Town());
 }
 
@@ -95,9 +97,15 @@ Routine UI_Loading_Start_Game::Open_Town()
     while (!RootManager::Instance->Is_Installed()) co_await Next_Frame{};
     DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Loading_To_Home);
     LoadSceneManager& loader = *LoadSceneManager::Instance;
-    loader.Load(Type_Scene::Home, 1);
+    bool is_lost = false;
+    if (!loader.Load(Type_Scene::Home, 1, {}, [&is_lost] { is_lost = true; })) is_lost = true;
     while (loader.Is_Loading()) co_await Next_Frame{};
+    if (is_lost) {
+        Global_Canvas::Instance->m_UI_Message->Open_UI("town_closed", [this] { Start_Routine(*this, Open_Town()); });
+        co_return;
+    }
     RootGlobal::Instance->m_Is_Loading_To_Game = false;
     Ads_Controller::Show_Banner();
     Get_Node().Destroy();
+    Frame_Loop::Between_Frames([] { Content::Unload_Set("start"); });
 }

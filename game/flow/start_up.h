@@ -12,7 +12,7 @@ class UI_Loading_Start_Game : public Singleton<UI_Loading_Start_Game>
 public:
     Ref<World_Text> txt_loading;
     Ref<Progress_Bar> loadingSlider;
-    float m_Longest_Time = 8;  ///< seconds that the bar may take; a slow start shortens it
+    float m_Longest_Time = 8; ///< seconds that the bar may take; a slow start shortens it
     float m_Shortest_Time = 2;
 
     void First_Frame() override;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite.h"
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
@@ -9,10 +10,11 @@
 #include "game/saved/data_saved.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/screens/ui_message.h"
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, Setting = 100, Languages = 110, Loading = 1000 };
+enum Screen_Order { In_Room = 0, Mist = 50, Setting = 100, Languages = 110, Loading = 1000, Message = 1100 };
 
 void Global_Canvas::Create()
 {
@@ -20,12 +22,14 @@ void Global_Canvas::Create()
     Node& node = Get_Node();
     node.Set_Active(false); // no screen opens while it is put together
     m_UI_Game_Play_In_Room = Build_Screen<UI_Game_Play_In_Room>("in_room", node, In_Room);
+    m_Blur_Effect = Build_Screen("mist", node, Mist);
     m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
-    Node& languages = Build_Screen("languages", node, Languages);
+    Build_Screen("languages", node, Languages);
     m_UI_Loading = Build_Screen<UI_Loading>("loading", node, Loading);
-    for (Node* screen : {&m_UI_Game_Play_In_Room->Get_Node(), &m_UI_Setting->Get_Node(), &languages, &m_UI_Loading->Get_Node()})
-        screen->Set_Active(false);
-    m_UI_Loading->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
+    m_UI_Message = Build_Screen<UI_Message>("message", node, Message);
+    for (Node* screen : node.Children()) screen->Set_Active(false);
+    for (Node* screen : {&m_UI_Loading->Get_Node(), &m_UI_Message->Get_Node()})
+        screen->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     node.Set_Active(true);
 }
 
@@ -38,19 +42,30 @@ void Global_Canvas::Set_Is_Loading_Scene(bool is_loading)
     if (is_loading) m_UI_Loading->Get_Node().Set_Active(true);
 }
 
-void Global_Canvas::Change_Scene_From_House_To_Home(std::function<void()> then)
+void Global_Canvas::Play_Blur_Effect(float time)
 {
-    auto go = [this, then = std::move(then)] { On_Ready_Change_Scene(then); };
-    if (AdManager::ON_OFF_INTER == 2 || AdManager::ON_OFF_INTER == 3) go();
-    else Ads_Controller::Show_Intertital(go);
+    constexpr float clears_in = 1;
+    float end = time + clears_in;
+    m_Blur_Effect->Set_Active(true);
+    m_Tween_Blur.Kill();
+    m_Tween_Blur = Tween_Value(*this, 0, end, end, [=, mist = Ref<Sprite>(m_Blur_Effect->Get_In_Children<Sprite>())](float passed) {
+        mist->Set_Alpha(passed < time ? passed / time : end - passed);
+    }, {.ease = Ease::Linear, .on_complete = [this] { m_Blur_Effect->Set_Active(false); }});
 }
 
-void Global_Canvas::On_Ready_Change_Scene(std::function<void()> then)
+void Global_Canvas::Change_Scene_From_House_To_Home(std::function<void()> then)
+{
+    bool without_ad = AdManager::Get_Is_Off_Inter_House_To_Map();
+    if (without_ad || AdManager::Get_Is_Show_Inter_When_End_Loadings()) return On_Ready_Change_Scene(then, !without_ad);
+    Ads_Controller::Show_Intertital([this, then = std::move(then)] { On_Ready_Change_Scene(then, false); });
+}
+
+void Global_Canvas::On_Ready_Change_Scene(const std::function<void()>& then, bool is_show_inter_when_end_loading)
 {
     if (then) then();
     DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
     m_UI_Loading->Change_Load_Scene_Image(Type_Scene::Home);
-    m_UI_Loading->Open_UI(Type_Loading::Normal, 95, 1, false);
+    m_UI_Loading->Open_UI(is_show_inter_when_end_loading ? Type_Loading::Ads : Type_Loading::Normal, 95, 1, is_show_inter_when_end_loading);
     m_UI_Loading->Set_Progress(0.05f);
-    Load_Scene(Type_Scene::Home);
+    Load_Scene(Type_Scene::Home, is_show_inter_when_end_loading);
 }

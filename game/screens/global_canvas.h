@@ -1,10 +1,12 @@
 #pragma once
+#include "engine/time/tween.h"
 #include "game/core/singleton.h"
 #include "game/core/types.h"
 
 class Base_UI;
 class UI_Game_Play_In_Room;
 class UI_Loading;
+class UI_Message;
 class UI_Setting;
 
 /// The screens that every scene shares. They go with the camera of the scene.
@@ -14,6 +16,7 @@ public:
     Ref<UI_Loading> m_UI_Loading;
     Ref<UI_Game_Play_In_Room> m_UI_Game_Play_In_Room;
     Ref<UI_Setting> m_UI_Setting;
+    Ref<UI_Message> m_UI_Message;
     Ref<Base_UI> m_UI_Drag_Drop_Character; ///< people wait in it at the lower edge of the room, once there is one
 
     void Create() override;
@@ -25,10 +28,15 @@ public:
     bool Get_Is_Loading_Scene() const { return m_Is_Loading_Scene; }
     void Set_Is_Loading_Scene(bool is_loading);
 
+    /// Mist comes up in that time, over everything but the loading screen, and clears again.
+    void Play_Blur_Effect(float time);
+
     /// From a house to the town map, with whatever has to come first; `then` runs when it really goes.
     void Change_Scene_From_House_To_Home(std::function<void()> then);
 
 private:
-    void On_Ready_Change_Scene(std::function<void()> then);
+    void On_Ready_Change_Scene(const std::function<void()>& then, bool is_show_inter_when_end_loading);
+    Ref<Node> m_Blur_Effect;
+    Tween m_Tween_Blur;
     bool m_Is_Loading_Scene = false;
 };

@@ -9,6 +9,7 @@
 #include "engine/screen/pointer.h"
 #include "game/objects/sorting_layer.h"
 #include "game/screens/animated_button.h"
+#include "game/screens/button_flick_anim.h"
 #include "game/screens/language.h"
 #include "game/screens/progress_bar.h"
 
@@ -26,7 +27,10 @@ public:
         group.Set_Layer(Get_ID_Sorting_Layer("UI"));
         group.Set_Order(order);
         for (auto& part : drawing.parts) Build_Part(part, *m_Root);
-        if (component != drawing.attributes.end()) Add_Class(component->second);
+        if (component != drawing.attributes.end()) {
+            auto values = drawing.attributes.find("fields");
+            Add_Class(component->second, values == drawing.attributes.end() ? Json::object() : Json::parse(values->second));
+        }
         Wire_Clicks();
         return *m_Root;
     }
@@ -86,6 +90,7 @@ private:
         }
         for (auto& inner : part.parts) Build_Part(inner, node);
         if (auto edges = Attribute(part, "keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
+        if (part.attributes.contains("pulse")) node.Add<ButtonFlickAnim>();
         if (auto click = Attribute(part, "click"); !click.empty())
             m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
         if (part.hidden && part.name != "marks") node.Set_Active(false);
@@ -102,12 +107,11 @@ private:
             if (!list.empty()) m_Fields[std::string(list)].push_back(unique);
     }
 
-    void Add_Class(const std::string& name)
+    void Add_Class(const std::string& name, Json fields)
     {
         Component_Maker maker = Find_Component_Maker(name);
         if (!maker) throw Content_Error("no class is called " + name);
         m_Class = &maker(*m_Root);
-        Json fields;
         for (auto& [field, names] : m_Fields) fields[field] = names.size() == 1 ? Json(names.front()) : Json(names);
         Field_Reader reader(fields, *this);
         m_Class->Read_Fields(reader);

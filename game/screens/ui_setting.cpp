@@ -1,7 +1,5 @@
 #include "game/screens/ui_setting.h"
 
-#include "engine/draw/sprite.h"
-#include "game/ads/ads_controller.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -10,31 +8,10 @@
 REGISTER_COMPONENT(UI_Setting)
 REGISTER_COMPONENT(Language_Dropdown)
 
-void UI_Setting::Open_UI(std::function<void()> on_close)
-{
-    m_Action_Close = std::move(on_close);
-    Open_UI();
-}
-
 void UI_Setting::OnReadyOpenUI()
 {
     Show_Switches();
-    m_Is_Lock_Click = true;
-    m_BG_Fade->Set_Alpha(0);
-    m_Layout_Delete->Set_Position(m_Pos_Start_Anim_Layout.Position());
-    Slide(m_Pos_End_Anim_Layout, 1, [this] { m_Is_Lock_Click = false; });
-    Ads_Controller::Show_Banner();
-}
-
-/// The background is drawn at the darkness that it shall reach.
-void UI_Setting::Slide(const Mark& to, float alpha, std::function<void()> then)
-{
-    m_Tween_Fade.Kill();
-    m_Tween_Board.Kill();
-    m_Tween_Fade = Tween_Value(*this, 1 - alpha, alpha, m_Time_Anim, [this](float a) { m_BG_Fade->Set_Alpha(a); },
-                               {.ease = Ease::Linear, .on_complete = std::move(then)});
-    Vec2 local = m_Layout_Delete->Parent()->To_Local(to.Position());
-    m_Tween_Board = Move_Local(*m_Layout_Delete, local, m_Time_Anim, {.ease = Ease::In_Out_Back});
+    UI_Board::OnReadyOpenUI();
 }
 
 void UI_Setting::Show_Switches()
@@ -61,18 +38,6 @@ void UI_Setting::_Btn_Sound_OnClick()
     SoundManager::Instance->ChangeSoundVolumeState();
     Play_Click_Sound();
     Show_Switches();
-}
-
-void UI_Setting::_Btn_Close_OnClick()
-{
-    if (m_Is_Lock_Click) return;
-    Play_Click_Sound();
-    m_Is_Lock_Click = true;
-    Slide(m_Pos_Start_Anim_Layout, 0, [this] {
-        Ads_Controller::Hide_Banner();
-        if (auto then = std::exchange(m_Action_Close, {})) then();
-        Close_UI();
-    });
 }
 
 void Language_Dropdown::OnReadyOpenUI()

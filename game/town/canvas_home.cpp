@@ -4,6 +4,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
+#include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"
@@ -11,6 +12,7 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/button_flick_anim.h"
 #include "game/screens/screen_builder.h"
 #include "game/town/city_house.h"
 #include "game/town/home_input.h"
@@ -57,6 +59,7 @@ void Canvas_Home::Destroy()
 
 void Canvas_Home::First_Frame()
 {
+    Call_Every(*this, 3, [] { Ads_Controller::Show_Banner(); });
     // Back from a room the town screen itself says when it is ready.
     if (DataSaved::Get_Type_Action_Change_Scene() != Type_Action_Change_Scene::Room_To_Home)
         Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done([] { Ads_Controller::Show_Banner(); });
@@ -74,28 +77,39 @@ void Canvas_Home::Build_Map()
         auto& group = place.Add<Sorting_Group>();
         group.Set_Order(part.name == "ground" ? -100000 : int(std::lround(100 * part.position.x)) - int(std::lround(1000 * part.position.y)));
         m_Places[part.name] = place;
-
-        Type_House_In_Town house = Type_House_In_Town::None;
-        std::vector<Type_Floor> floors;
-        if (part.name.starts_with("School_")) {
-            house = Type_House_In_Town::School;
-            floors.emplace_back();
-            Enum_From_Text(part.name.substr(7), floors.back());
-            if (floors.back() == Type_Floor::Floor_2) floors.push_back(Type_Floor::Floor_2_F2);
-        } else if (!Enum_From_Text(part.name, house)) {
-            continue;
-        }
-        auto& outline = place.Add<Outline>();
-        outline.m_Layers = CityHouseBase::Tap_Layer;
-        Rect area = Area_Of(part);
-        outline.m_Polygon = Polygon::Box(area.min, area.max);
-        auto& city_house = place.Attach<CityHouseBase>();
-        city_house.typeHouse = house;
-        city_house.m_Type_Floor = floors;
-        city_house.m_House = picture;
-        place.Begin(city_house);
+        Make_Entrance(place, picture, Area_Of(part));
     }
     Get_Node().Add<Home_Input>().m_Map = {{-15, -7.2f}, {15, 7.2f}};
+}
+
+/// A place of the map can be tapped; scenery and plots can't.
+void Canvas_Home::Make_Entrance(Node& place, Node& picture, Rect area)
+{
+    Type_House_In_Town house = Type_House_In_Town::None;
+    std::vector<Type_Floor> floors;
+    if (place.m_Name.starts_with("School_")) {
+        house = Type_House_In_Town::School;
+        floors.emplace_back();
+        Enum_From_Text(place.m_Name.substr(7), floors.back());
+        if (floors.back() == Type_Floor::Floor_2) floors.push_back(Type_Floor::Floor_2_F2);
+    } else if (!Enum_From_Text(place.m_Name, house)) {
+        return;
+    }
+    auto& outline = place.Add<Outline>();
+    outline.m_Layers = CityHouseBase::Tap_Layer;
+    outline.m_Polygon = Polygon::Box(area.min, area.max);
+
+    Node& label = Node::New("new", &place, {area.Centre().x, area.max.y});
+    label.Add<Sorting_Group>().Set_Order(1000); // before the house
+    label.Add<ButtonFlickAnim>();
+    if (const Drawing* drawing = Content::Find_Drawing("town/new_place")) Build_Pictures(drawing->parts.front(), label);
+
+    auto& city_house = place.Attach<CityHouseBase>();
+    city_house.typeHouse = house;
+    city_house.m_Type_Floor = floors;
+    city_house.m_House = picture;
+    city_house.m_Label_New = label;
+    place.Begin(city_house);
 }
 
 Vec2 Canvas_Home::Position_Of(Type_House_In_Town house, Type_Floor floor) const

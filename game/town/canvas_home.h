@@ -23,5 +23,6 @@ public:
 
 private:
     void Build_Map();
+    void Make_Entrance(Node& place, Node& picture, Rect area);
     std::map<std::string, Ref<Node>> m_Places; ///< by their names on the map
 };

@@ -1,12 +1,14 @@
 #include "game/town/city_house.h"
 
 #include "game/core/root_global.h"
+#include "game/flow/sound_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/town/entrance.h"
 
 void CityHouseBase::First_Frame()
 {
-    if (m_Label_New) m_Label_New->Set_Active(DataSaved::Get_Is_Show_New_House_In_Town(typeHouse));
+    m_Label_New->Set_Active(DataSaved::Get_Is_Show_New_House_In_Town(typeHouse) && Find_Entrance(typeHouse, Type_Floor::Floor_1));
     PlayIdleAnimation();
     // While houses are being built only the plots can be tapped.
     RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(*this, [this](bool building) {
@@ -32,7 +34,11 @@ void CityHouseBase::OnClickHouseButton()
     }
     // The first place entered after the start comes without an advertisement.
     Data_Global_Manager::Instance->m_Is_Show_Inter_When_Click_House = !UtilGame::CheckFirstTimeClickHouse();
-    OnClickHouse(typeHouse, floor);
+    if (!OnClickHouse(typeHouse, floor)) {
+        Play_Click_Sound();
+        Shake(*m_House, {0.05f, 0}, 0.3f, 12);
+        return;
+    }
     DataSaved::Set_Is_Show_New_House_In_Town(typeHouse, false);
     UtilGame::SetFirstTimeClickHouse(false);
     Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Get_Node().Position().x);

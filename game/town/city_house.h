@@ -12,10 +12,11 @@ public:
     Type_House_In_Town typeHouse = Type_House_In_Town::None;
     std::vector<Type_Floor> m_Type_Floor; ///< the floors that this door leads to; none: whichever was left last
     Ref<Node> m_House;                    ///< what bobs
-    Ref<Node> m_Label_New;
+    Ref<Node> m_Label_New;                ///< until it is entered for the first time
 
     /// Told of every tap that enters: the place and its floor.
-    static inline std::function<void(Type_House_In_Town, Type_Floor)> OnClickHouse;
+    /// Answers false when there is nothing behind that door yet.
+    static inline std::function<bool(Type_House_In_Town, Type_Floor)> OnClickHouse;
 
     void First_Frame() override;
     void OnClickHouseButton();

@@ -14,8 +14,8 @@ public:
     void Disable() override;
     void OnReadyOpenUI() override;
 
-    /// Looks closer at a place for a moment, then opens it.
-    void _Btn_Go_To_House(Type_House_In_Town house, Type_Floor floor);
+    /// Looks closer at a place for a moment, then opens it. False when it can't be entered yet.
+    bool _Btn_Go_To_House(Type_House_In_Town house, Type_Floor floor);
 
     void _Btn_Back_On_Click();
     void _Btn_Setting_On_Click();
@@ -25,6 +25,7 @@ public:
 
 private:
     void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, std::function<void()> then);
-    void On_Ready_Change_Scene(Type_House_In_Town house);
+    void On_Ready_Change_Scene(Type_House_In_Town house, bool is_show_inter_when_end_loading);
+    void Delay_Load_Scene(Type_House_In_Town house);
     bool m_Is_Entering = false;
 };

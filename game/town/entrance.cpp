@@ -1,0 +1,45 @@
+#include "game/town/entrance.h"
+
+#include "game/flow/scenes.h"
+
+using House = Type_House_In_Town;
+using Floor = Type_Floor;
+using enum Type_Scene;
+using enum Type_Action_Change_Scene;
+static constexpr Entrance Entrances[] = {
+    {House::House_Normal, Floor::Floor_1, Room_Normal_Floor_1, Home_To_Room_Normal, "Simple_House_"},
+    {House::House_Normal, Floor::Floor_2, Room_Normal_Floor_2, Home_To_Room_Normal, "Simple_House_"},
+    {House::House_Haunted, Floor::Floor_1, Room_Haunted_F1, Home_To_House_Haunted, "Haunted_House_"},
+    {House::House_Haunted, Floor::Floor_2, Room_Haunted_F2, Home_To_House_Haunted, "Haunted_House_"},
+    {House::House_Haunted, Floor::Floor_1_Gate, Room_Haunted_Gate_F1, Home_To_House_Haunted, "Haunted_House_"},
+    {House::House_Haunted, Floor::Floor_1_Backyard, Room_Haunted_Backyard_F1, Home_To_House_Haunted, "Haunted_House_"},
+    {House::House_Haunted, Floor::Floor_1_Basement, Room_Haunted_Basement_F1, Home_To_House_Haunted, "Haunted_House_"},
+    {House::House_Mall, Floor::Floor_1, Room_Mall_Floor_1, Home_To_House_Mall, "Mall_House_"},
+    {House::House_Mall, Floor::Floor_2, Room_Mall_Floor_2, Home_To_House_Mall, "Mall_House_"},
+    {House::House_Mall, Floor::Floor_3, Room_Mall_Floor_3, Home_To_House_Mall, "Mall_House_"},
+    {House::House_Noel, Floor::Floor_1, Room_Noel_Floor_1, Home_To_House_Noel, "Noel_House_"},
+    {House::House_Makeup_Salon, Floor::Floor_1, Room_Makeup_Salon_Floor_1, Home_To_House_Makeup_Salon, "Makeup_Salon_House_"},
+    {House::House_Hair_Salon, Floor::Floor_1, Room_Hair_Salon_Floor_1, Home_To_House_Hair_Salon, "Hair_Salon_House_"},
+    {House::House_Beach, Floor::Floor_1, Room_Beach_Floor_1, Home_To_House_Beach, "Beach_"},
+    {House::School, Floor::Floor_1, Room_School_Yard, Home_To_School, "School_Yard_"},
+    {House::School, Floor::Floor_2, Room_School_Class, Home_To_School, "School_Class_F1_"},
+    {House::School, Floor::Floor_3, Room_School_Carteen, Home_To_School, "School_Carteen_"},
+    {House::School, Floor::Floor_2_F2, Room_School_Class_F2, Home_To_School, "School_Class_F2_"},
+    {House::School, Floor::Floor_4, Room_School_Gymnasium, Home_To_School, "School_Gymnasium_"},
+    {House::Build_House_1, Floor::Floor_1, Type_Scene::Build_House_1, Home_To_Build_House_1, "Custom_House_"},
+    {House::Build_House_2, Floor::Floor_1, Type_Scene::Build_House_2, Home_To_Build_House_2, "House_Build_2_"},
+    {House::Build_House_3, Floor::Floor_1, Type_Scene::Build_House_3, Home_To_Build_House_3, "House_Build_3_"},
+    {House::Build_House_4, Floor::Floor_1, Type_Scene::Build_House_4, Home_To_Build_House_4, "House_Build_4_"},
+    {House::Build_House_5, Floor::Floor_1, Type_Scene::Build_House_5, Home_To_Build_House_5, "House_Build_5_"},
+};
+
+const Entrance* Find_Entrance(House house, Floor floor)
+{
+    const Entrance* first = nullptr;
+    for (const Entrance& entrance : Entrances) {
+        if (entrance.house != house || !Find_Scene(entrance.scene)) continue;
+        if (entrance.floor == floor) return &entrance;
+        if (!first) first = &entrance;
+    }
+    return first;
+}
