@@ -37,6 +37,7 @@ void Tile_Character::Create()
         Get_Hand(side) = hand;
         m_Rig->Follow(side == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R, hand);
     }
+    Get_Hand(Type_Hand::Right)->Set_Local_Turn(180); // what is held points away from the body, and leaves the face free
     Update_Anim_Character();
     if (RootGlobal::Instance)
         RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {

@@ -148,11 +148,19 @@ void Tile_Character::Play_Anim_Rest()
 
 // ---- letting go ----
 
+/// Out of the right hand, or of that of somebody who looks to the left, it isn't mirrored any more.
+static void Take_Out_Of_Hand(Base_Object& held)
+{
+    held.Get_Wrapper()->Set_Parent(nullptr);
+    held.Get_Wrapper()->Set_Local_Turn(0);
+}
+
 void Tile_Character::Child_Lifted(Base_Object& child)
 {
     for (Type_Hand hand : Both)
         if (Get_Object_In_Hand(hand) == &child) m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
     m_Leaving = child;
+    Take_Out_Of_Hand(child);
     Update_Fingers();
     if (m_Curr_Type_Anim_Character != Type_Anim_Character::Hold) Play_Anim_Rest();
 }
@@ -166,7 +174,7 @@ void Tile_Character::Check_Remove_Object_Out_Hand()
 /// It falls onto what lies below.
 void Tile_Character::Let_Go(Base_Object& held)
 {
-    held.Get_Wrapper()->Set_Parent(nullptr);
+    Take_Out_Of_Hand(held);
     Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, held, &Get_Base_Object(), true,
                                                                 true, true);
 }
