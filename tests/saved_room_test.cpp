@@ -181,8 +181,11 @@ TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
     cup.m_Posision = {9, 9, 0};
     Data_Manager::Instance->Save_Model_Tile_Object(Cup, cup);
     Data_Manager::Instance->Check_And_Clear_Key_Wrong(Cup);
-    Kill_And_Start(); // nothing was lost: the room had been left
+    Data_Manager::Instance->Add_Object_To_All_Children(Shelf, Cup); // the bin stood on it
+    Saved_World::Save();
+    Kill_And_Start();
     Open_Room();
     EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(Cup)->m_Posision, (Vec3{0.5f, 1, 0}));
     EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(Table), std::vector{Cup});
+    EXPECT_TRUE(Data_Manager::Instance->Get_Object_All_Children(Shelf).empty());
 }

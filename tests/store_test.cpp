@@ -91,6 +91,18 @@ TEST_F(Store_Test, full_disk_loses_nothing_and_reports_nothing_saved)
     EXPECT_EQ(Text_Of(store, "large"), large);
 }
 
+TEST_F(Store_Test, world_that_fits_is_saved_however_little_room_is_left)
+{
+    Store store(m_Folder);
+    store.Set("room", std::string(30'000, 'a'));
+    ASSERT_TRUE(store.Sync());
+    Full_Disk full(60'000);
+    for (char c = 'b'; c < 'z'; c++) {
+        store.Set("room", std::string(30'000, c));
+        ASSERT_TRUE(store.Is_Written()) << c;
+    }
+}
+
 TEST_F(Store_Test, what_belongs_together_is_stored_whole_or_not_at_all)
 {
     std::optional<Store> game(m_Folder);

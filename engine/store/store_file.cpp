@@ -165,6 +165,12 @@ void Store_File::Load()
 
 bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
 {
+    // What was written since the last sync takes its room twice.
+    return Try_To_Write(keys, entries) || (m_State == State::Good && Sync() && Try_To_Write(keys, entries));
+}
+
+bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
+{
     const bool is_New = m_State == State::New;
     if (!is_New && m_State != State::Good) return false;
 

@@ -45,6 +45,7 @@ private:
     struct Statement;
     bool Open(Use use);
     void Load();
+    bool Try_To_Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries);
     bool Run(const char* sql);
     State Fail();
 

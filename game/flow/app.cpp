@@ -10,6 +10,7 @@
 #include "engine/screen/pointer.h"
 #include "game/core/root_global.h"
 #include "game/flow/start_up.h"
+#include "game/saved/saved_world.h"
 
 #include <chrono>
 
@@ -55,6 +56,7 @@ void App::Open_Graphics()
 
 void App::Step(float seconds)
 {
+    Saved_World::Frame frame;
     Begin_Touch_Frame();
     if (Screen_Size() != m_Last_Size) {
         m_Last_Size = Screen_Size();

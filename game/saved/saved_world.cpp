@@ -19,6 +19,7 @@ static std::vector<Saved_Text*>& All_Texts()
 static std::unique_ptr<Store> s_Store;
 static std::optional<Store::Together> s_Transaction;
 static int s_Together = 0;
+static bool s_Is_Frame = false, s_Is_Sync_Wanted = false;
 static std::vector<Saved_Text*> s_Not_Yet_In_File;
 static Tween s_Save_Later;
 static double s_Unsaved_Since = 0;
@@ -38,32 +39,46 @@ Store& Saved_World::Get_Store()
     return *s_Store;
 }
 
-Saved_World::Together::Together()
+/// Once nobody changes anything any more.
+void Saved_World::Store_All()
 {
-    if (s_Together++ == 0) s_Transaction.emplace(Get_Store());
-}
-
-Saved_World::Together::~Together()
-{
-    if (--s_Together > 0) return;
-    for (Saved_Text* text : All_Texts()) {
-        if (!text->m_Is_Changed) continue;
-        text->Store_Text();
-        s_Not_Yet_In_File.push_back(text);
-    }
+    if (!s_Transaction || s_Together > 0 || s_Is_Frame) return;
+    for (Saved_Text* text : All_Texts())
+        if (text->Store_If_Changed()) s_Not_Yet_In_File.push_back(text);
     s_Transaction.reset();
+    if (std::exchange(s_Is_Sync_Wanted, false)) Get_Store().Sync();
     if (!Get_Store().Is_Written()) return;
     for (Saved_Text* text : std::exchange(s_Not_Yet_In_File, {}))
         text->On_Stored();
 }
 
+Saved_World::Together::Together()
+{
+    ++s_Together;
+    if (!s_Transaction) s_Transaction.emplace(Get_Store());
+}
+Saved_World::Together::~Together()
+{
+    --s_Together;
+    Store_All();
+}
+
+Saved_World::Frame::Frame()
+{
+    s_Is_Frame = true;
+}
+Saved_World::Frame::~Frame()
+{
+    s_Is_Frame = false;
+    Store_All();
+}
+
 bool Saved_World::Save()
 {
-    if (s_Together > 0) return false; // its end does it
     {
         Together all;
     }
-    return Get_Store().Is_Written();
+    return !s_Transaction && Get_Store().Is_Written();
 }
 
 static void Save_After_A_Rest()
@@ -92,7 +107,9 @@ void Saved_World::Save_Soon()
 
 bool Saved_World::Sync()
 {
-    return Save() && Get_Store().Sync();
+    if (Save()) return Get_Store().Sync();
+    s_Is_Sync_Wanted = true; // by the end of the frame
+    return false;
 }
 
 // ---- one text ----
@@ -145,8 +162,9 @@ void Saved_Text::Load()
     Read("");
 }
 
-void Saved_Text::Store_Text()
+bool Saved_Text::Store_If_Changed()
 {
-    m_Is_Changed = false;
-    UtilGame::SetString(m_Key, Write());
+    if (!std::exchange(m_Is_Changed, false)) return false;
+    Saved_World::Get_Store().Set(UtilGame::Stored_Key(m_Key), Write());
+    return true;
 }

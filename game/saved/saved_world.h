@@ -13,7 +13,8 @@ public:
     static void Open();
     static Store& Get_Store();
 
-    /// Stores all that has changed before it returns, or when the outermost Together ends. False when it can't.
+    /// Stores all that has changed before it returns, or when the outermost Together or the Frame ends. False when it
+    /// isn't stored yet.
     static bool Save();
     /// The same about a second after the last such call, once the player has let go of everything.
     static void Save_Soon();
@@ -28,6 +29,18 @@ public:
         ~Together();
         Together(const Together&) = delete;
     };
+    /// All that is to be stored while the game works on a frame waits for its end: things that are just changing hands
+    /// are never stored halfway.
+    class Frame
+    {
+    public:
+        Frame();
+        ~Frame();
+        Frame(const Frame&) = delete;
+    };
+
+private:
+    static void Store_All();
 };
 
 /// The free name under which a damaged text is kept, so that nothing good is overwritten and somebody can still look at
@@ -44,7 +57,6 @@ public:
 
     /// It has changed and is to be stored soon.
     void Changed();
-    bool Is_Changed() const { return m_Is_Changed; }
     void Restart(); ///< as if it had never been stored
     static void Restart(const std::string& key);
 
@@ -57,7 +69,7 @@ protected:
 
 private:
     friend class Saved_World;
-    void Store_Text();
+    bool Store_If_Changed();
 
     std::string m_Key;
     bool m_Is_Loaded = false, m_Is_Changed = false;

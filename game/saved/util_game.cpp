@@ -15,8 +15,10 @@ template <class T> static T Get(const std::string& key, T normal)
     auto* right = value ? std::get_if<T>(value) : nullptr;
     return right ? *right : normal;
 }
+/// Everything else that has changed goes along.
 static void Set(const std::string& key, Store_Value value)
 {
+    Saved_World::Together together;
     Saved_World::Get_Store().Set(UtilGame::Stored_Key(key), std::move(value));
 }
 
