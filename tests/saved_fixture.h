@@ -18,7 +18,7 @@ using Town = Type_House_In_Town;
 using Skins = DataSaved_Skin_Character;
 
 /// A player's world in a folder of its own, with one small room: a lamp (off), a table with a cup, a shelf that is
-/// locked, and somebody with glasses.
+/// locked, and somebody with glasses and a cup.
 class Saved_Test : public testing::Test
 {
 protected:
@@ -37,8 +37,9 @@ protected:
         const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"objects":[
             {"kind":"Lamp","at":[1,2],"status":"Off"},
             {"kind":"Table","at":[3,-2],"holds":[{"kind":"Cup","at":[0.5,1]}]},
-            {"kind":"Shelf","at":[5,-2],"locked":true},
-            {"kind":"Somebody","at":[0,-3],"variant":4,"does":"Sit","wears":[{"kind":"Glasses","at":[0,0]}]}]})");
+            {"kind":"Shelf","at":[5,-2],"locked":true}],"on_floor":[
+            {"kind":"Somebody","at":[2,-3],"variant":4,"does":"Sit",
+             "left_hand":{"kind":"Cup","at":[0,0],"variant":5},"wears":[{"kind":"Glasses","at":[0,0]}]}]})");
         for (int house = 0; house < int(Type_House::Total); house++)
             Default_Layouts::Set(Type_House(house), {});
         Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(room, kinds));

@@ -1,10 +1,25 @@
 #include "tests/saved_fixture.h"
 
 #include <csignal>
+#include <fstream>
 #include <random>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
+
+/// KILL_ROUNDS=500 for the long test.
+static int Rounds(int usual)
+{
+    const char* wanted = std::getenv("KILL_ROUNDS");
+    return wanted ? std::atoi(wanted) : usual;
+}
+
+static void Kill_After(pid_t game, int milliseconds)
+{
+    std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
+}
 
 /// The state that a child had reached: everything in it belongs together.
 static int Read_State()
@@ -31,11 +46,10 @@ static void Change_Everything(int state)
 }
 
 /// A game that changes its world without a pause, says which state is stored, and is killed at any moment. The next one
-/// finds the last state that was said, or the one that was just being stored. KILL_ROUNDS=500 for the long test.
+/// finds the last state that was said, or the one that was just being stored.
 TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
 {
-    const char* wanted = std::getenv("KILL_ROUNDS");
-    const int rounds = wanted ? std::atoi(wanted) : 20;
+    const int rounds = Rounds(20);
     std::mt19937 random(7);
     int last_State = 0;
     for (int round = 0; round < rounds; round++) {
@@ -55,9 +69,7 @@ TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
         close(report[1]);
         int confirmed = last_State;
         bool has_Begun = read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed;
-        std::this_thread::sleep_for(std::chrono::milliseconds(1 + random() % 200));
-        kill(game, SIGKILL);
-        waitpid(game, nullptr, 0);
+        Kill_After(game, 1 + random() % 200);
         while (read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed) {
         }
         close(report[0]);
@@ -76,4 +88,33 @@ TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
         last_State = confirmed + 1;
     }
     EXPECT_GT(last_State, rounds * 2);
+}
+
+/// The whole game, in the hands of a small child: at the next start everything is in one place, and as it is
+/// remembered.
+TEST_F(Saved_Test, killed_while_a_child_plays)
+{
+    const std::string stage = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "stage";
+    const std::filesystem::path play = m_Folder / "play.stage", look = m_Folder / "look.stage";
+    const std::string save = m_Folder / "world", begin = "start\nenter House_Normal_Floor_1\n";
+    std::ofstream(look) << begin << "check\n";
+    std::mt19937 random(7);
+    for (int round = 0; round < Rounds(2); round++) {
+        std::ofstream(play) << begin << "saves\nrandom 100000 seed " << round << '\n';
+        int report[2];
+        ASSERT_EQ(pipe(report), 0);
+        pid_t game = fork();
+        if (game == 0) {
+            dup2(report[1], STDOUT_FILENO);
+            execl(stage.c_str(), "stage", "--save", save.c_str(), play.c_str(), nullptr);
+            _exit(1);
+        }
+        close(report[1]);
+        char sign = 0;
+        for (unsigned saves = 1 + random() % 60; saves > 0; saves -= sign == '\n')
+            ASSERT_EQ(read(report[0], &sign, 1), 1) << "the game ended in round " << round;
+        Kill_After(game, 1 + random() % 200);
+        close(report[0]);
+        ASSERT_EQ(std::system((stage + " --save " + save + ' ' + look.string()).c_str()), 0) << "round " << round;
+    }
 }

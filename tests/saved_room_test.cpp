@@ -189,3 +189,13 @@ TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
     EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(Table), std::vector{Cup});
     EXPECT_TRUE(Data_Manager::Instance->Get_Object_All_Children(Shelf).empty());
 }
+
+TEST_F(Saved_Test, what_somebody_held_lies_where_they_were_when_it_comes_back)
+{
+    Start_Game();
+    Open_Room();
+    const Model_Key_Object held{43, 5, 0}, floor{0, 0, 0};
+    DataSaved_Object::Reset_Data_To_Default(held);
+    EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(floor).back(), held);
+    EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(held)->m_Posision, (Vec3{2, -3, 0}));
+}

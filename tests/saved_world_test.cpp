@@ -200,7 +200,7 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
         auto [key, part] : std::initializer_list<std::pair<const char*, const char*>>{
             {"Skin_Character",
              R"({"0_3":{"a":1,"b":0,"c":20,"d":0,"e":6,"f":0,"g":0,"h":1000,"i":2003,"j":0,"k":0,"l":-1,"m":-1,"n":0,"o":-1}})"},
-            {"Object_In_Hand", R"({"00_3_Left":{"a":11008,"b":0,"c":0}})"},
+            {"Object_In_Hand", R"("00_3_Left":{"a":11008,"b":0,"c":0})"},
             {"Skin_Character_In_House", R"({"2_1":[4]})"},
             {"Position_Camera", R"({"7_5":{"x":1.0,"y":0.5,"z":-10.0}})"},
             {"Name_Character", R"({"Key_2_-1":"Fern"})"},

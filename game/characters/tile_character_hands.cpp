@@ -200,8 +200,10 @@ void Tile_Character::Load_Object_In_Hand()
     Data_Manager* room = Data_Manager::Instance.Get();
     for (Type_Hand hand : Both) {
         auto key = Skins::Get_Object_In_Hand(DataSaved::Get_Curr_House(), Get_Type_Character(), Get_Type_Skin_Player(), hand);
+        if (!key || Objects_In_Room::Find(*key)) continue;
         // It may have been put elsewhere just before the game ended.
-        if (!key || Objects_In_Room::Find(*key) || (room && !room->Get_Data_Model_Tile_Object(*key))) continue;
+        auto record = room ? room->Get_Data_Model_Tile_Object(*key) : std::nullopt;
+        if (room && (!record || record->m_Type_Object_Parent != Get_Base_Object().Get_Key())) continue;
         if (Base_Object* held = Spawn_Object(*key, Get_Hand(hand).Get())) held->m_Type_Rest_Position = Type_Rest_Position::Only_Z;
     }
     Recheck_Hands();

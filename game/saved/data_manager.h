@@ -115,7 +115,8 @@ public:
 
     // ==== characters: data_manager_characters.cpp ====================================================================
     void Add_Character(Tile_Character& character);
-    Tile_Character* Get_Character_Nearest(Type_Object garment, Vec2 point); ///< for whom a garment is that is held there
+    Tile_Character* Get_Character_Nearest(Type_Object garment,
+                                          Vec2 point); ///< for whom a garment is that is held there
     const std::vector<Ref<Tile_Character>>& Get_All_Character() const { return m_All_Character_In_Scene; }
     void Hide_All_Character_In_Build_House();
     void Show_All_Character_In_Build_House();

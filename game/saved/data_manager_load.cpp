@@ -43,17 +43,13 @@ void Data_Manager::First_Frame()
 void Data_Manager::Check_Object_In_Recycle_Bin()
 {
     for (auto& [text, normal] : Default_Layouts::Get(m_Type_House).m_All_Data_Default) {
-        Model_Data_Tile_Object* record = Map().Find(text);
+        const Model_Data_Tile_Object* record = Map().Find(text);
         if (!record || !record->m_Is_In_Recycle_Bin) continue;
         Model_Data_Tile_Object restored = normal;
         restored.m_Index = record->m_Index;
         restored.m_Is_Flip = record->m_Is_Flip;
         restored.m_Status_Object = record->m_Status_Object;
-        restored.m_All_Children = record->m_All_Children;
-        *record = restored;
-        Check_And_Clear_Key_Wrong(normal);
-        if (normal.m_Type_Object_Parent) Add_Object_To_All_Children(*normal.m_Type_Object_Parent, normal);
-        Changed();
+        DataSaved_Object::Put_Back(m_Type_House, restored);
     }
 }
 

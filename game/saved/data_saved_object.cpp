@@ -103,21 +103,32 @@ std::optional<Model_Key_Object> DataSaved_Object::Get_Object_Parent(Type_House h
     return record ? record->m_Type_Object_Parent : std::nullopt;
 }
 
+void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
+{
+    Saved_World::Together together;
+    const std::string key = To_Text(record.Get_Key());
+    Remove_Object_Out_All_Holders(house, record);
+
+    auto& holder = record.m_Type_Object_Parent;
+    if (holder && My_Utils::Check_Is_Character(holder->m_Type_Object)) {
+        // They may hold something else by now: it lies where they were at first.
+        auto* person = Default_Layouts::Get(house).m_All_Data_Default.Find(To_Text(*holder));
+        record.m_Posision = person->m_Posision;
+        holder = person->m_Type_Object_Parent;
+    }
+    Object_Map& things = House_Maps::Get(house);
+    auto* old = things.Find(key);
+    record.m_All_Children = old ? old->m_All_Children : std::make_shared<Model_Tile_Object::Children>();
+    things.Set(key, record);
+    House_Maps::Changed(house);
+    if (holder) Add_Object_To_All_Children(house, *holder, record);
+}
+
 void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
 {
     Saved_World::Together together;
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
-    auto normal = Default_Layouts::Find(key);
-    if (!normal) return;
-
-    Object_Map& things = House_Maps::Get(normal->house);
-    Remove_Object_Out_All_Holders(normal->house, key);
-    Model_Data_Tile_Object restored = *normal->record;
-    auto* old = things.Find(To_Text(key));
-    restored.m_All_Children = old ? old->m_All_Children : std::make_shared<Model_Tile_Object::Children>();
-    things.Set(To_Text(key), restored);
-    House_Maps::Changed(normal->house);
-    if (restored.m_Type_Object_Parent) Add_Object_To_All_Children(normal->house, *restored.m_Type_Object_Parent, key);
+    if (auto normal = Default_Layouts::Find(key)) Put_Back(normal->house, *normal->record);
 }
 
 // ---- numbers ----

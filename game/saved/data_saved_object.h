@@ -23,7 +23,9 @@ public:
                                                   const std::vector<Type_Object>& kinds);
     static void Clear_Data_All_Children(Type_House house, const Model_Key_Object& key);
     static std::optional<Model_Key_Object> Get_Object_Parent(Type_House house, const Model_Key_Object& key);
-    /// A thing is back where and as it was at first, with what it holds now.
+    /// A thing is back with its holder of the default layout, with what it holds now.
+    static void Put_Back(Type_House house, Model_Tile_Object record);
+    /// The same, and as it was at first.
     static void Reset_Data_To_Default(const Model_Key_Object& key);
 
     // ==== people =====================================================================================================

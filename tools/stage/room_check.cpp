@@ -3,12 +3,15 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "game/objects/base_object.h"
+#include "game/props/garden/base_object_plant_tree.h"
 #include "game/saved/data_manager.h"
 
 #include <map>
 
 static void Check_Thing(const Base_Object& thing, const std::map<std::string, int>& listed, std::vector<std::string>& problems)
 {
+    auto* plant = dynamic_cast<const Base_Object_Plant_Tree*>(&thing);
+    if (plant && plant->Get_Is_Tmp_Object()) return; // until it is taken its bed remembers it
     Data_Manager& room = *Data_Manager::Instance;
     std::string text = To_Text(thing.Get_Key()), name = text + " (" + thing.Get_Wrapper()->m_Name + ")";
     const Model_Tile_Object* record = room.Get_Map_Data().Find(text);
