@@ -4,6 +4,8 @@
 
 REGISTER_COMPONENT(Base_Object_Plant_Tree)
 
+bool Base_Object_Plant_Tree::Get_Is_Tmp_Object() const { return bool(m_Plant_Tree_Controller); }
+
 void Base_Object_Plant_Tree::Start_Moving()
 {
     Base_Object_Move::Start_Moving();
