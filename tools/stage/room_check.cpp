@@ -4,6 +4,7 @@
 #include "engine/content/library.h"
 #include "game/objects/base_object.h"
 #include "game/props/garden/base_object_plant_tree.h"
+#include "game/props/garden/plant_tree_controller.h"
 #include "game/saved/data_manager.h"
 
 #include <map>
