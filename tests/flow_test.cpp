@@ -1,14 +1,21 @@
 #include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
+#include "game/characters/character_looks.h"
 #include "game/flow/app.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/flow/scenes.h"
 #include "game/flow/update_manager.h"
+#include "game/flow/world_reset.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/house_maps.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/language.h"
+#include "game/screens/rate.h"
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
 #include "game/town/canvas_home.h"
@@ -82,7 +89,7 @@ TEST_F(Flow, TheBarNeverGoesBackAndOnlyCreepsBeyond95Percent)
     Overlay().Set_Auto_Increase_Progress(0.02f, 0.1f);
     Run(1);
     EXPECT_FLOAT_EQ(shown(), 1);
-    EXPECT_EQ(Loading_Text(0.72f), "Loading..72%");
+    EXPECT_EQ(Word_With_Percent("loading", 0.72f), "Loading..72%");
 }
 
 TEST_F(Flow, APlaceThatCantBeOpenedLeavesThePlayerWhereTheyAre)
@@ -135,6 +142,58 @@ TEST_F(Flow, ATownThatCantBeOpenedIsTriedAgain)
     Global_Canvas::Instance->m_UI_Message->_Btn_Close_OnClick();
     Run(3);
     EXPECT_TRUE(Canvas_Home::Instance);
+}
+
+TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
+{
+    using Skins = DataSaved_Skin_Character;
+    const Model_Key_Object sofa{1, 0, 0}, chair{90000, 0, 0};
+    const auto house = Type_House::House_Normal_Floor_1;
+    auto place_of = [](Type_House in, const Model_Key_Object& thing) { return House_Maps::Get(in).Find(To_Text(thing))->m_Posision.x; };
+    auto own = Skins::Get_Full_Data_Skin_Character(Type_Character::User, 0);
+    own.m_Type_Hat = 3;
+    const auto first_look = Character_Looks::Get(Type_Character::Default, 0).parts;
+    const float first_place = place_of(house, sofa);
+
+    Skins::Set_Full_Data_Skin_Character(Type_Character::User, 0, own);
+    Skins::Set_Full_Data_Skin_Character(Type_Character::Default, 0, own);
+    Skins::Set_Object_In_Hand(Type_House_In_Town::House_Normal, Type_Character::User, 0, Type_Hand::Left, sofa);
+    House_Maps::Get(house).Find(To_Text(sofa))->m_Posision.x += 2;
+    House_Maps::Get(Type_House::Build_House_1).Set(To_Text(chair), Model_Tile_Object(chair)).m_Posision.x = 5;
+    DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town::House_Mall, Type_Floor::Floor_3);
+    Reset_World();
+
+    EXPECT_EQ(place_of(house, sofa), first_place);
+    EXPECT_EQ(Character_Looks::Get(Type_Character::Default, 0).parts, first_look);
+    EXPECT_FALSE(Skins::Get_Object_In_Hand(Type_House_In_Town::House_Normal, Type_Character::User, 0, Type_Hand::Left));
+    EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Type_House_In_Town::House_Mall), Type_Floor::Floor_1);
+    EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(Type_Character::User, 0), own);
+    EXPECT_EQ(place_of(Type_House::Build_House_1, chair), 5);
+}
+
+TEST_F(Flow, WhoHasPlayedForAWhileIsAskedOnceHowTheyLikeIt)
+{
+    Run(12);
+    auto leave_home = [&] {
+        Load_Scene(Type_Scene::Room_Normal_Floor_1);
+        Run(5);
+        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Back_On_Click();
+        Run(5);
+        return LoadSceneManager::Instance->Get_Current_Scene() == Type_Scene::Home;
+    };
+    EXPECT_TRUE(leave_home()); // too early
+    Set_Wall_Seconds(Wall_Seconds() + 300);
+    EXPECT_FALSE(leave_home());
+    Rate& rate = *Global_Canvas::Instance->m_UI_Rate_App;
+    ASSERT_TRUE(rate.Is_Open());
+    rate.SetStar(4);
+    EXPECT_TRUE(rate.rateButton->Is_Active());
+    rate.SetStar(2);
+    EXPECT_FALSE(rate.rateButton->Is_Active());
+    rate._Btn_Close_OnClick();
+    Run(5);
+    EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
+    EXPECT_TRUE(leave_home());
 }
 
 TEST_F(Flow, EveryFrameTheNewestComesFirstAndAFailureStopsNobody)

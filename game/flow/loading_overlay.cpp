@@ -10,14 +10,6 @@
 
 REGISTER_COMPONENT(UI_Loading)
 
-std::string Loading_Text(float progress)
-{
-    std::string text = Word("loading"); // has an example number in the place of ours
-    size_t from = text.find_first_of("0123456789"), to = text.find_last_of("0123456789");
-    std::string percent = std::to_string(int(progress * 100 + 1e-3f));
-    return from == text.npos ? text + percent : text.replace(from, to - from + 1, percent);
-}
-
 void UI_Loading::Create()
 {
     Ads_Controller::m_On_Inter_Done = [self = Ref<UI_Loading>(this)] {
@@ -28,7 +20,7 @@ void UI_Loading::Create()
 void UI_Loading::Show_Bar(float progress)
 {
     loadingSlider->Set_Progress(progress);
-    txt_loading->Set_Text(Loading_Text(progress));
+    txt_loading->Set_Text(Word_With_Percent("loading", progress));
 }
 
 // ---- opening ----

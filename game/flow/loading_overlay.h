@@ -8,9 +8,6 @@
 /// Normal, or Ads when an interstitial belongs to the loading.
 NAMED_ENUM(Type_Loading, Normal, Ads)
 
-/// "Loading..72%" in the player's language.
-std::string Loading_Text(float progress);
-
 /// Covers the screen while scenes change. It closes when the destination is ready and its shortest time has passed and,
 /// for the kind Ads, the interstitial is over, whichever comes last.
 class UI_Loading : public Base_UI

@@ -55,7 +55,7 @@ void UI_Loading_Start_Game::LoadingProgress(float progress)
 {
     progress = std::min(progress, 1.f);
     loadingSlider->Set_Progress(progress);
-    txt_loading->Set_Text(Loading_Text(progress));
+    txt_loading->Set_Text(Word_With_Percent("loading", progress));
 }
 
 void UI_Loading_Start_Game::Set_Is_Stop_Loading(bool is_stop)

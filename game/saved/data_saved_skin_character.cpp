@@ -211,15 +211,6 @@ static void In_All_Places(auto&& call)
         call(Type_House_In_Town(house));
 }
 
-void Skins::Clear_Data_Skin_Character_In_House()
-{
-    In_All_Places([](auto house) {
-        for (auto type : {Type_Character::User, Type_Character::Default})
-            Skin_Character_In_House.Remove(Key_Of(house, type));
-    });
-    Saved_World::Save();
-}
-
 // ---- what they hold ----
 
 static std::string Key_Of(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin, Type_Hand hand)

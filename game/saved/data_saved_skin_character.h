@@ -40,7 +40,6 @@ public:
                                                 std::vector<Type_Skin_Player> skins);
     static void Add_Skin_Character_To_House(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin);
     static void Remove_Skin_Character_Out_House(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin);
-    static void Clear_Data_Skin_Character_In_House(); ///< nobody is anywhere, but for those who live in one place
 
     static std::optional<Model_Key_Object> Get_Object_In_Hand(Type_House_In_Town house, Type_Character type,
                                                               Type_Skin_Player skin, Type_Hand hand);

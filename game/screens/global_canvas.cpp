@@ -5,16 +5,18 @@
 #include "engine/draw/sprite.h"
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
+#include "game/flow/root_manager.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_saved.h"
+#include "game/screens/rate.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, Mist = 50, Setting = 100, Languages = 110, Loading = 1000, Message = 1100 };
+enum Screen_Order { In_Room = 0, Mist = 50, Setting = 100, Languages = 110, Rating = 120, Loading = 1000, Message = 1100 };
 
 void Global_Canvas::Create()
 {
@@ -25,6 +27,7 @@ void Global_Canvas::Create()
     m_Blur_Effect = Build_Screen("mist", node, Mist);
     m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
     Build_Screen("languages", node, Languages);
+    m_UI_Rate_App = Build_Screen<Rate>("rate", node, Rating);
     m_UI_Loading = Build_Screen<UI_Loading>("loading", node, Loading);
     m_UI_Message = Build_Screen<UI_Message>("message", node, Message);
     for (Node* screen : node.Children()) screen->Set_Active(false);
@@ -55,6 +58,10 @@ void Global_Canvas::Play_Blur_Effect(float time)
 
 void Global_Canvas::Change_Scene_From_House_To_Home(std::function<void()> then)
 {
+    if (DataSaved::Get_Is_Show_Rate_App() && RootManager::Instance->Check_Is_Can_Show_Rate()) {
+        DataSaved::Set_Is_Show_Rate_App(false); // once in a run
+        return m_UI_Rate_App->Open_UI([this, then = std::move(then)] { On_Ready_Change_Scene(then, false); });
+    }
     bool without_ad = AdManager::Get_Is_Off_Inter_House_To_Map();
     if (without_ad || AdManager::Get_Is_Show_Inter_When_End_Loadings()) return On_Ready_Change_Scene(then, !without_ad);
     Ads_Controller::Show_Intertital([this, then = std::move(then)] { On_Ready_Change_Scene(then, false); });

@@ -4,6 +4,7 @@
 #include "game/core/types.h"
 
 class Base_UI;
+class Rate;
 class UI_Game_Play_In_Room;
 class UI_Loading;
 class UI_Message;
@@ -17,6 +18,7 @@ public:
     Ref<UI_Game_Play_In_Room> m_UI_Game_Play_In_Room;
     Ref<UI_Setting> m_UI_Setting;
     Ref<UI_Message> m_UI_Message;
+    Ref<Rate> m_UI_Rate_App;
     Ref<Base_UI> m_UI_Drag_Drop_Character; ///< people wait in it at the lower edge of the room, once there is one
 
     void Create() override;

@@ -4,6 +4,8 @@
 
 /// The text of a key in the language that is spoken now.
 const std::string& Word(const std::string& key);
+/// "Loading..72%": the text has an example number in the place of ours.
+std::string Word_With_Percent(const std::string& key, float part);
 
 /// Shows one text of the words and follows a change of language.
 class Localized_Text : public Component

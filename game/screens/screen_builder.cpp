@@ -118,13 +118,14 @@ private:
         m_Root->Begin(*m_Class);
     }
 
-    /// "_Btn_Close_OnClick" belongs to this screen, "UI_Phone.Open_UI" to the one of that name.
+    /// "SetStar 2" belongs to this screen, "UI_Phone.Open_UI" to the one of that name.
     void Wire_Clicks()
     {
         for (auto& [button, click] : m_Clicks) {
             size_t dot = click.find('.');
             if (dot == click.npos) {
-                button->m_OnClick.push_back({*m_Root, click, ""});
+                size_t space = std::min(click.find(' '), click.size());
+                button->m_OnClick.push_back({*m_Root, click.substr(0, space), click.substr(std::min(space + 1, click.size()))});
                 continue;
             }
             std::string screen = click.substr(0, dot), operation = click.substr(dot + 1);

@@ -16,6 +16,7 @@
 #include "game/screens/screen_builder.h"
 #include "game/town/city_house.h"
 #include "game/town/home_input.h"
+#include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
 #include "game/town/ui_town.h"
 
@@ -39,6 +40,8 @@ void Canvas_Home::Create()
     Build_Map();
     m_UI_Town = Build_Screen<UI_Town>("town", camera, 0);
     m_UI_Home = Build_Screen<UI_Home>("title", camera, 10);
+    m_UI_Confirm_Reset_World = Build_Screen<UI_Confirm_Reset_World>("reset_world", camera, 20);
+    m_UI_Confirm_Reset_World->Get_Node().Set_Active(false);
     auto action = DataSaved::Get_Type_Action_Change_Scene();
     bool from_start = action == Type_Action_Change_Scene::Loading_To_Home;
     m_UI_Home->Get_Node().Set_Active(from_start);
@@ -53,7 +56,7 @@ void Canvas_Home::Create()
 void Canvas_Home::Destroy()
 {
     Singleton::Destroy();
-    for (Node* screen : {&m_UI_Home->Get_Node(), &m_UI_Town->Get_Node()}) screen->Destroy(); // they hang on the camera
+    for (Node* screen : {&m_UI_Home->Get_Node(), &m_UI_Town->Get_Node(), &m_UI_Confirm_Reset_World->Get_Node()}) screen->Destroy(); // they hang on the camera
     Camera::Main()->Get_Node().Set_Local_Scale(1);
 }
 

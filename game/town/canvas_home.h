@@ -2,6 +2,7 @@
 #include "game/core/singleton.h"
 #include "game/core/types.h"
 
+class UI_Confirm_Reset_World;
 class UI_Home;
 class UI_Town;
 
@@ -11,6 +12,7 @@ class Canvas_Home : public Singleton<Canvas_Home>
 public:
     Ref<UI_Home> m_UI_Home;
     Ref<UI_Town> m_UI_Town;
+    Ref<UI_Confirm_Reset_World> m_UI_Confirm_Reset_World;
 
     void Create() override;
     void First_Frame() override;

@@ -14,6 +14,7 @@
 #include "game/town/city_house.h"
 #include "game/town/entrance.h"
 #include "game/town/home_input.h"
+#include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
 
 REGISTER_COMPONENT(UI_Town)
@@ -98,4 +99,10 @@ void UI_Town::_Btn_Setting_On_Click()
 {
     SoundManager::Instance->PlaySound("Button_Click");
     Global_Canvas::Instance->m_UI_Setting->Open_UI([] { Ads_Controller::Show_Banner(); });
+}
+
+void UI_Town::_Btn_Reset_World_OnClick()
+{
+    SoundManager::Instance->PlaySound("Button_Click");
+    Canvas_Home::Instance->m_UI_Confirm_Reset_World->Open_UI();
 }

@@ -19,9 +19,10 @@ public:
 
     void _Btn_Back_On_Click();
     void _Btn_Setting_On_Click();
+    void _Btn_Reset_World_OnClick();
 
     CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_All_Btn_Hide_In_Build_Houses)
-    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click)
+    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick)
 
 private:
     void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, std::function<void()> then);

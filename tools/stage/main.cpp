@@ -4,6 +4,7 @@
 #include "engine/time/clock.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
 #include "game/objects/base_object.h"
@@ -117,6 +118,7 @@ private:
         m_App = std::make_unique<App>(App::Settings{
             .baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
         m_Player = std::make_unique<Player>(*m_App);
+        DataSaved::Set_Is_Show_Rate_App(false); // a script isn't asked how it likes the game
     }
     void Start(const Words& w)
     {

@@ -1,0 +1,72 @@
+#include "game/flow/world_reset.h"
+
+#include "engine/device/files.h"
+#include "game/core/my_utils.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/house_maps.h"
+#include "game/saved/main_data.h"
+
+#include <filesystem>
+
+using Skins = DataSaved_Skin_Character;
+
+static constexpr int Built_In_People = 199;
+
+/// One part that fails leaves the others to be done.
+template <class House, class Call> static void In_All_Houses(const char* what, Call&& call)
+{
+    for (int number = 0; number < int(House::Total); ++number)
+        if (House house = House(number); !My_Utils::Check_Is_House_Build(house)) Guarded(what, [&] { call(house); });
+}
+
+/// What they do and hold there.
+static void Forget_People(Type_House_In_Town house)
+{
+    auto forget = [&](Type_Character type, int count) {
+        Skins::Set_All_Skin_Character_In_House(house, type, {});
+        for (Type_Skin_Player skin = 0; skin < count; ++skin) {
+            DataSaved_Object::Delete_KEY_Object_Type_Anim_Character(house, My_Utils::Get_Key_Character(type, skin));
+            Skins::Remove_Object_In_Hand(house, type, skin);
+        }
+    };
+    forget(Type_Character::User, Skins::Get_Max_Slot_Character_Unlocked());
+    forget(Type_Character::Default, Built_In_People);
+}
+
+/// Whose look isn't known gets the first one again.
+static void Forget_Looks()
+{
+    for (Type_Character type : {Type_Character::Default, Type_Character::NPC})
+        for (Type_Skin_Player skin = 0; skin < Built_In_People; ++skin) {
+            Skins::Remove_Skin_Character(type, skin);
+            Skins::Remove_Color_Makeup_Character(type, skin);
+        }
+    DataSaved_Object::Clear_All_Data_Makeup_Character();
+}
+
+static void Forget_Doors_And_Views()
+{
+    DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(false);
+    DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(false);
+    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2, 0);
+    DataSaved::Clear_Data_Key_Main_Data(Key_Main_Data::Current_Floor_Of_House);
+    DataSaved::Clear_Data_Position_Camera();
+}
+
+void Reset_World()
+{
+    Saved_World::Together together;
+    In_All_Houses<Type_House_In_Town>("reset people", Forget_People);
+    In_All_Houses<Type_House>("reset house", [](Type_House house) {
+        House_Maps::Restart(house);
+        Data_Global_Manager::Instance->Clear_Data_House(house);
+    });
+    Guarded("reset looks", Forget_Looks);
+    Guarded("reset doors and views", Forget_Doors_And_Views);
+    Guarded("reset missions", [] { Main_Data::Complete_Mission.Clear(); });
+    Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
+    Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
+}

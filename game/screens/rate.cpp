@@ -1,0 +1,33 @@
+#include "game/screens/rate.h"
+
+#include "engine/device/app_info.h"
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_saved.h"
+
+REGISTER_COMPONENT(Rate)
+
+static const char* const Store_Page = "market://details?id=";
+
+void Rate::OnReadyOpenUI()
+{
+    DataSaved::Set_Count_Show_Rate_App_Daily(DataSaved::Get_Count_Show_Rate_App_Daily() + 1);
+    SetStar(-1);
+    UI_Board::OnReadyOpenUI();
+}
+
+void Rate::SetStar(int last)
+{
+    for (int i = 0; i < int(starList.size()); ++i) starList[size_t(i)]->Set_Active(i <= last);
+    bool has_all = last + 1 == int(starList.size());
+    rateButton->Set_Active(has_all);
+    tmpButton->Set_Active(!has_all);
+}
+
+void Rate::OnRateButton()
+{
+    if (m_Is_Lock_Click) return;
+    Play_Click_Sound();
+    Open_Web_Address(Store_Page + App_Identifier());
+    DataSaved::Set_Is_Rate_App(true);
+    Leave();
+}
