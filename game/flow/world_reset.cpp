@@ -68,5 +68,6 @@ void Reset_World()
     Guarded("reset doors and views", Forget_Doors_And_Views);
     Guarded("reset missions", [] { Main_Data::Complete_Mission.Clear(); });
     Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
+    Guarded("reset glasses", [] { Data_Global_Manager::Instance->Load_Data_Accessory_App_Update(); });
     Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
 }

@@ -32,17 +32,17 @@ public:
     {
         if (Values_Of(key).Remove(To_Text(key))) Text_Of(House_Of(key)).Changed();
     }
-    void Clear(Type_House house) { m_Texts.Remove(Entry_Key(house)); }
+    void Clear(Type_House house) { m_Texts.Remove(Text_Key(house)); }
 
 private:
     using Values = Ordered_Map<Value>;
     using Text = Inner_Text<Ordered_Map<Values>>; ///< by place: it may hold those of others too
 
     static Type_House House_Of(const Model_Key_Object& key) { return My_Utils::Get_Type_House(key.m_Type_Object); }
-    std::string Entry_Key(Type_House house) const { return m_Name + '_' + Name_Of(house); }
+    std::string Text_Key(Type_House house) const { return Entry_Key(m_Name, Name_Of(house)); }
     Text& Text_Of(Type_House house)
     {
-        return m_Places.try_emplace(house, m_Texts, Entry_Key(house), m_Names).first->second;
+        return m_Places.try_emplace(house, m_Texts, Text_Key(house), m_Names).first->second;
     }
     Values& Values_Of(const Model_Key_Object& key)
     {
@@ -125,17 +125,13 @@ void Data_Global_Manager::Clear_Data_House(Type_House house)
 
 // ---- floors and walls of built houses ----
 
-static std::string Area_Key(Type_Sub_Data_Int setting, Type_House house, Type_Area_Paint area)
-{
-    return Name_Of(setting) + '_' + std::to_string(int(house)) + '_' + std::to_string(int(area));
-}
 static int Get_Area(Type_Sub_Data_Int setting, Type_House house, Type_Area_Paint area, int normal)
 {
-    return Data_Int.Get(Area_Key(setting, house, area), normal);
+    return Data_Int.Get(Entry_Key(Name_Of(setting), house, area), normal);
 }
 static void Set_Area(Type_Sub_Data_Int setting, Type_House house, Type_Area_Paint area, int value)
 {
-    Data_Int.Set(Area_Key(setting, house, area), value);
+    Data_Int.Set(Entry_Key(Name_Of(setting), house, area), value);
 }
 static void In_All_Areas(auto&& call)
 {
@@ -182,13 +178,13 @@ void Data_Global_Manager::Set_Id_Color_Wall(Type_House house, Type_Area_Paint ar
 
 void Data_Global_Manager::Clear_Type_Tile_Floor(Type_House house, Type_Area_Paint area)
 {
-    Data_Int.Remove(Area_Key(Floor_House, house, area));
-    Data_Int.Remove(Area_Key(Color_Floor_Build, house, area));
+    for (auto setting : {Floor_House, Color_Floor_Build})
+        Data_Int.Remove(Entry_Key(Name_Of(setting), house, area));
 }
 void Data_Global_Manager::Clear_Color_Wall(Type_House house, Type_Area_Paint area)
 {
-    Data_Int.Remove(Area_Key(Wall_House_Build, house, area));
-    Data_Int.Remove(Area_Key(Color_Wall_Build, house, area));
+    for (auto setting : {Wall_House_Build, Color_Wall_Build})
+        Data_Int.Remove(Entry_Key(Name_Of(setting), house, area));
 }
 void Data_Global_Manager::Clear_All_Type_Tile_Floor(Type_House house)
 {

@@ -2,21 +2,16 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/main_data.h"
 
-static std::string Key_Of(auto kind)
-{
-    return std::to_string(int(kind));
-}
-
 /// The period's record, made at first use, with a change that is to be stored.
 static Model_Info_Main_Mission& Change(Type_Main_Mission kind)
 {
     Main_Data::Data_Main_Missions.Changed();
-    return Main_Data::Data_Main_Missions.Get_Or_Add(Key_Of(kind), {});
+    return Main_Data::Data_Main_Missions.Get_Or_Add(Entry_Key(kind), {});
 }
 
 const Model_Info_Main_Mission& Data_Global_Manager::Get_Data_Main_Missions(Type_Main_Mission kind)
 {
-    return Main_Data::Data_Main_Missions.Get_Or_Add(Key_Of(kind), {});
+    return Main_Data::Data_Main_Missions.Get_Or_Add(Entry_Key(kind), {});
 }
 
 void Data_Global_Manager::Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining)
@@ -79,18 +74,18 @@ bool Data_Global_Manager::Get_Status_Mission_Ready(Type_Main_Mission kind, int i
 
 void Data_Global_Manager::Set_Complete_Mission(Type_Mission mission, bool is_Complete)
 {
-    Main_Data::Complete_Mission.Set(Key_Of(mission), is_Complete);
+    Main_Data::Complete_Mission.Set(Entry_Key(mission), is_Complete);
 }
 bool Data_Global_Manager::Get_Complete_Mission(Type_Mission mission)
 {
-    return Main_Data::Complete_Mission.Get(Key_Of(mission), false);
+    return Main_Data::Complete_Mission.Get(Entry_Key(mission), false);
 }
 
 void Data_Global_Manager::Set_Info_Mission(Type_Mission mission, const Model_Save_Info_Mission& info)
 {
-    Main_Data::Info_Mission.Set(Key_Of(mission), info);
+    Main_Data::Info_Mission.Set(Entry_Key(mission), info);
 }
 std::optional<Model_Save_Info_Mission> Data_Global_Manager::Get_Info_Mission(Type_Mission mission)
 {
-    return Main_Data::Info_Mission.Get(Key_Of(mission), {});
+    return Main_Data::Info_Mission.Get(Entry_Key(mission), {});
 }

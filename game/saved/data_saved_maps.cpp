@@ -8,22 +8,6 @@
 
 using namespace Main_Data;
 
-static std::string Key_Of(auto value)
-{
-    return std::to_string(int(value));
-}
-static std::string Key_Of(auto first, auto second)
-{
-    return Key_Of(first) + '_' + Key_Of(second);
-}
-
-/// A set is stored before it returns.
-template <class Value> static void Store(Saved_Map<Value>& map, const std::string& key, Value value)
-{
-    map.Set(key, value);
-    Saved_World::Save();
-}
-
 void DataSaved::Clear_Data_Key_Main_Data(Key_Main_Data map)
 {
     Saved_Text::Restart(Name_Of(map));
@@ -34,11 +18,11 @@ void DataSaved::Clear_Data_Key_Main_Data(Key_Main_Data map)
 
 bool DataSaved::Get_Is_Show_New_House_In_Town(Type_House_In_Town house)
 {
-    return Show_New_House_In_Town.Get_Or_Add(Key_Of(house), true);
+    return Show_New_House_In_Town.Get_Or_Add(Entry_Key(house), true);
 }
 void DataSaved::Set_Is_Show_New_House_In_Town(Type_House_In_Town house, bool active)
 {
-    Store(Show_New_House_In_Town, Key_Of(house), active);
+    Show_New_House_In_Town.Store(Entry_Key(house), active);
 }
 
 Type_Floor DataSaved::Get_Current_Floor_Of_House(Type_House_In_Town house)
@@ -47,11 +31,11 @@ Type_Floor DataSaved::Get_Current_Floor_Of_House(Type_House_In_Town house)
     Type_Floor normal = house == House_Normal    ? Type_Floor::Floor_2
                         : house == House_Haunted ? Type_Floor::Floor_1_Gate
                                                  : Type_Floor::Floor_1;
-    return Current_Floor_Of_House.Get_Or_Add(Key_Of(house), normal);
+    return Current_Floor_Of_House.Get_Or_Add(Entry_Key(house), normal);
 }
 void DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town house, Type_Floor floor)
 {
-    Store(Current_Floor_Of_House, Key_Of(house), floor);
+    Current_Floor_Of_House.Store(Entry_Key(house), floor);
 }
 
 /// Where a room is first looked at: as its content says, else as it always was.
@@ -90,70 +74,69 @@ static Vec3 Default_Position_Camera(Type_House_In_Town house, Type_Floor floor)
 }
 Vec3 DataSaved::Get_Position_Camera(Type_House_In_Town house, Type_Floor floor)
 {
-    return Position_Camera.Get_Or_Add(Key_Of(house, floor), Default_Position_Camera(house, floor));
+    return Position_Camera.Get_Or_Add(Entry_Key(house, floor), Default_Position_Camera(house, floor));
 }
 void DataSaved::Set_Position_Camera(Type_House_In_Town house, Type_Floor floor, Vec3 position)
 {
-    Store(Position_Camera, Key_Of(house, floor), position);
+    Position_Camera.Store(Entry_Key(house, floor), position);
 }
 
 // ---- flags by number ----
 
 int DataSaved::Get_Status_Tutorial(Type_Tutorials tutorial)
 {
-    return Tutorials.Get_Or_Add(Key_Of(tutorial), 0);
+    return Tutorials.Get_Or_Add(Entry_Key(tutorial), 0);
 }
 void DataSaved::Set_Status_Tutorial(Type_Tutorials tutorial, int status)
 {
-    Store(Tutorials, Key_Of(tutorial), status);
+    Tutorials.Store(Entry_Key(tutorial), status);
 }
 int DataSaved::Get_Status_First_Time_Reward_Ads(Type_Reward_Popup popup)
 {
-    return First_Reward_Ads_In_Day.Get_Or_Add(Key_Of(popup), 0);
+    return First_Reward_Ads_In_Day.Get_Or_Add(Entry_Key(popup), 0);
 }
 void DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup popup, int status)
 {
-    Store(First_Reward_Ads_In_Day, Key_Of(popup), status);
+    First_Reward_Ads_In_Day.Store(Entry_Key(popup), status);
 }
 int DataSaved::Get_Param_Change_Scene(Type_Param_Change_Scene parameter)
 {
-    return Param_Change_Scene.Get_Or_Add(Key_Of(parameter), 0);
+    return Param_Change_Scene.Get_Or_Add(Entry_Key(parameter), 0);
 }
 void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int value)
 {
-    Store(Param_Change_Scene, Key_Of(parameter), value);
+    Param_Change_Scene.Store(Entry_Key(parameter), value);
 }
 bool DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character emotion)
 {
-    return Status_Unlock_Emotion.Get_Or_Add(Key_Of(emotion), false);
+    return Status_Unlock_Emotion.Get_Or_Add(Entry_Key(emotion), false);
 }
 void DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character emotion, bool unlocked)
 {
-    Store(Status_Unlock_Emotion, Key_Of(emotion), unlocked);
+    Status_Unlock_Emotion.Store(Entry_Key(emotion), unlocked);
 }
 
 // ---- the dress-up room ----
 
 bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab)
 {
-    return Notify_Tab_Makeup.Get_Or_Add(Key_Of(tab), false);
+    return Notify_Tab_Makeup.Get_Or_Add(Entry_Key(tab), false);
 }
 void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New)
 {
-    Store(Notify_Tab_Makeup, Key_Of(tab), is_New);
+    Notify_Tab_Makeup.Store(Entry_Key(tab), is_New);
 }
 bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
 {
-    return Notify_Item_Makeup.Get_Or_Add(Key_Of(tab, id_Item), false);
+    return Notify_Item_Makeup.Get_Or_Add(Entry_Key(tab, id_Item), false);
 }
 void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New)
 {
-    Store(Notify_Item_Makeup, Key_Of(tab, id_Item), is_New);
+    Notify_Item_Makeup.Store(Entry_Key(tab, id_Item), is_New);
 }
 void DataSaved::Clear_Key_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
 {
-    Notify_Item_Makeup.Remove(Key_Of(tab, id_Item));
-    Saved_World::Save();
+    Notify_Item_Makeup.Delete(Entry_Key(tab, id_Item));
 }
 
 /// Back hair has a tab of its own, and numbers from 1000.
@@ -163,11 +146,11 @@ static Type_Tab_Make_Up Tab_Of_Item(Type_Tab_Make_Up tab, int id_Item)
 }
 bool DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item)
 {
-    return Makeup_Unlock.Get(Key_Of(Tab_Of_Item(tab, id_Item), id_Item), false);
+    return Makeup_Unlock.Get(Entry_Key(Tab_Of_Item(tab, id_Item), id_Item), false);
 }
 void DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlocked)
 {
-    Store(Makeup_Unlock, Key_Of(Tab_Of_Item(tab, id_Item), id_Item), unlocked);
+    Makeup_Unlock.Store(Entry_Key(Tab_Of_Item(tab, id_Item), id_Item), unlocked);
 }
 
 // ---- first openings, and what an advertisement unlocks ----
@@ -178,12 +161,11 @@ bool DataSaved::Get_Is_First_Open_Scene(const std::string& marker)
 }
 void DataSaved::Set_Is_First_Open_Scene(const std::string& marker)
 {
-    Store(First_Open_Scene_House, marker, 1);
+    First_Open_Scene_House.Store(marker, 1);
 }
 void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker)
 {
-    First_Open_Scene_House.Remove(marker);
-    Saved_World::Save();
+    First_Open_Scene_House.Delete(marker);
 }
 
 static bool Is_Locked_At_First(const Model_Key_Object& key)
@@ -202,7 +184,7 @@ bool DataSaved::Get_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key)
 }
 void DataSaved::Set_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key, bool locked)
 {
-    Store(Status_Obj_Unlock_By_Ads, To_Text(key), locked);
+    Status_Obj_Unlock_By_Ads.Store(To_Text(key), locked);
 }
 
 bool DataSaved::Check_Is_Locked_By_Ads(const Model_Key_Object& key)

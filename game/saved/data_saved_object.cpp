@@ -135,11 +135,11 @@ void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
 
 int DataSaved_Object::Get_Total_Object_Load_In_House(Type_House house, int normal)
 {
-    return Main_Data::Total_Object_Load_In_House.Get(std::to_string(int(house)), normal);
+    return Main_Data::Total_Object_Load_In_House.Get(Entry_Key(house), normal);
 }
 void DataSaved_Object::Set_Total_Object_Load_In_House(Type_House house, int count)
 {
-    Main_Data::Total_Object_Load_In_House.Set(std::to_string(int(house)), count);
+    Main_Data::Total_Object_Load_In_House.Set(Entry_Key(house), count);
 }
 
 float DataSaved_Object::Get_Object_Float(const Model_Key_Object& key)
@@ -155,7 +155,7 @@ static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object
 {
     bool has_One_Each =
         My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
-    return "Full_Data_Float_" + std::to_string(has_One_Each ? int(house) : -1) + To_Text(key);
+    return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
 }
 float DataSaved_Object::Get_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float normal)
 {

@@ -60,8 +60,7 @@ Type_Water_Color DataSaved_Object::Get_Type_Color(const Model_Key_Object& key, T
 }
 void DataSaved_Object::Set_Type_Color(const Model_Key_Object& key, Type_Water_Color colour)
 {
-    Type_Water_Color_Of_Thing.Set(To_Text(key), colour);
-    Saved_World::Save();
+    Type_Water_Color_Of_Thing.Store(To_Text(key), colour);
 }
 
 Color DataSaved_Object::Get_Hex_Color(const Model_Key_Object& key, Color normal)
@@ -72,8 +71,7 @@ Color DataSaved_Object::Get_Hex_Color(const Model_Key_Object& key, Color normal)
 }
 void DataSaved_Object::Set_Hex_Color(const Model_Key_Object& key, Color colour)
 {
-    Type_Code_Color_Hex.Set(To_Text(key), ToHex(colour));
-    Saved_World::Save();
+    Type_Code_Color_Hex.Store(To_Text(key), ToHex(colour));
 }
 bool DataSaved_Object::Check_Has_Key_Type_Color_Hex(const Model_Key_Object& key)
 {
@@ -81,8 +79,7 @@ bool DataSaved_Object::Check_Has_Key_Type_Color_Hex(const Model_Key_Object& key)
 }
 void DataSaved_Object::Delete_Type_Color_Hex(const Model_Key_Object& key)
 {
-    Type_Code_Color_Hex.Remove(To_Text(key));
-    Saved_World::Save();
+    Type_Code_Color_Hex.Delete(To_Text(key));
 }
 
 // ---- pieces of food, and what machines made ----

@@ -7,10 +7,6 @@
 
 using namespace Main_Data;
 
-static std::string Key_Of(Type_House_In_Town house, const Model_Key_Object& key)
-{
-    return std::to_string(int(house)) + '_' + To_Text(key);
-}
 static std::string Key_Of(Type_Character type, Type_Skin_Player skin)
 {
     return DataSaved_Skin_Character::Convert_Key_Data_Skin_Character(type, skin);
@@ -28,7 +24,7 @@ static Default_Layout::Person Default_Person(const Model_Key_Object& key)
 
 static Model_Action_Anim_Character& Get_Action(Type_House_In_Town house, const Model_Key_Object& key)
 {
-    return Action_Anim_Character.Get_Or_Add(Key_Of(house, key),
+    return Action_Anim_Character.Get_Or_Add(Entry_Key(house, key),
                                             {Type_Direction::Right, Default_Person(key).m_Type_Anim_Character});
 }
 
@@ -58,24 +54,22 @@ void DataSaved_Object::Set_Object_Type_Direction_Anim_Character(Type_House_In_To
 }
 void DataSaved_Object::Delete_KEY_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key)
 {
-    Action_Anim_Character.Remove(Key_Of(house, key));
-    Saved_World::Save();
+    Action_Anim_Character.Delete(Entry_Key(house, key));
 }
 
 Type_Anim_Character DataSaved_Object::Get_Data_Emote_Character_Start_Game(Type_House_In_Town house,
                                                                           const Model_Key_Object& key)
 {
     auto* global = Data_Global_Manager::Instance.Get();
-    auto* emote = Data_Emote_Character_Start_Game.Find(Key_Of(house, key));
+    auto* emote = Data_Emote_Character_Start_Game.Find(Entry_Key(house, key));
     if (emote && global && global->Get_Status_Emotion_Character_Start_Game(key)) return Type_Anim_Character::None;
     return emote ? *emote
-                 : Data_Emote_Character_Start_Game.Set(Key_Of(house, key), Default_Person(key).m_Emote_Character);
+                 : Data_Emote_Character_Start_Game.Set(Entry_Key(house, key), Default_Person(key).m_Emote_Character);
 }
 void DataSaved_Object::Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
                                                            Type_Anim_Character emote)
 {
-    Data_Emote_Character_Start_Game.Set(Key_Of(house, key), emote);
-    Saved_World::Save();
+    Data_Emote_Character_Start_Game.Store(Entry_Key(house, key), emote);
 }
 
 // ---- salon looks and names ----
@@ -88,13 +82,11 @@ std::optional<Model_Makeup_Character> DataSaved_Object::Get_Makeup_Character(Typ
 void DataSaved_Object::Set_Makeup_Character(Type_Character type, Type_Skin_Player skin,
                                             const Model_Makeup_Character& look)
 {
-    Makeup_Character.Set(Key_Of(type, skin), look);
-    Saved_World::Save();
+    Makeup_Character.Store(Key_Of(type, skin), look);
 }
 void DataSaved_Object::Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin)
 {
-    Makeup_Character.Remove(Key_Of(type, skin));
-    Saved_World::Save();
+    Makeup_Character.Delete(Key_Of(type, skin));
 }
 void DataSaved_Object::Clear_All_Data_Makeup_Character()
 {
@@ -102,16 +94,11 @@ void DataSaved_Object::Clear_All_Data_Makeup_Character()
     Saved_World::Save();
 }
 
-static std::string Key_Of_Name(Type_Character type, Type_Skin_Player skin)
-{
-    return "Key_" + std::to_string(int(type)) + '_' + std::to_string(skin);
-}
 std::string DataSaved_Object::Get_Name_Character(Type_Character type, Type_Skin_Player skin)
 {
-    return Name_Character.Get(Key_Of_Name(type, skin), "");
+    return Name_Character.Get(Entry_Key("Key", type, skin), "");
 }
 void DataSaved_Object::Set_Name_Character(Type_Character type, Type_Skin_Player skin, const std::string& name)
 {
-    Name_Character.Set(Key_Of_Name(type, skin), name);
-    Saved_World::Save();
+    Name_Character.Store(Entry_Key("Key", type, skin), name);
 }

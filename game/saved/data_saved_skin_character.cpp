@@ -13,7 +13,7 @@ using Skins = DataSaved_Skin_Character;
 
 std::string Skins::Convert_Key_Data_Skin_Character(Type_Character type, Type_Skin_Player skin)
 {
-    return std::to_string(int(type)) + '_' + (skin == -1 ? "None" : std::to_string(skin));
+    return Entry_Key(type, skin == -1 ? "None" : To_Text(skin));
 }
 static std::string Key_Of(Type_Character type, Type_Skin_Player skin)
 {
@@ -36,8 +36,7 @@ void Skins::Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player s
 
 void Skins::Remove_Skin_Character(Type_Character type, Type_Skin_Player skin)
 {
-    Skin_Character.Remove(Key_Of(type, skin));
-    Saved_World::Save();
+    Skin_Character.Delete(Key_Of(type, skin));
 }
 
 int Skins::Get_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part)
@@ -89,8 +88,7 @@ Model_Data_Color_Tab_Make_Up Skins::Get_Colors(Type_Character type, Type_Skin_Pl
 
 void Skins::Set_Colors(Type_Character type, Type_Skin_Player skin, const Model_Data_Color_Tab_Make_Up& colours)
 {
-    Color_Makeup_Character.Set(Key_Of(type, skin), colours);
-    Saved_World::Save();
+    Color_Makeup_Character.Store(Key_Of(type, skin), colours);
 }
 
 int Skins::Get_Color(const Model_Data_Color_Tab_Make_Up& colours, Type_Tab_Make_Up tab)
@@ -115,8 +113,7 @@ void Skins::Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player ski
 
 void Skins::Remove_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin)
 {
-    Color_Makeup_Character.Remove(Key_Of(type, skin));
-    Saved_World::Save();
+    Color_Makeup_Character.Delete(Key_Of(type, skin));
 }
 
 int DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(Type_Tab_Make_Up tab)
@@ -142,12 +139,11 @@ int DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(Type_Ta
 
 Type_Skin_Player Skins::Get_Skin_Player_In_Slot(int slot)
 {
-    return Skin_Player_In_Slot.Get_Or_Add(std::to_string(slot), -1);
+    return Skin_Player_In_Slot.Get_Or_Add(Entry_Key(slot), -1);
 }
 void Skins::Set_Skin_Player_In_Slot(int slot, Type_Skin_Player skin)
 {
-    Skin_Player_In_Slot.Set(std::to_string(slot), skin);
-    Saved_World::Save();
+    Skin_Player_In_Slot.Store(Entry_Key(slot), skin);
 }
 
 static const char* const Key_Max_Slot = "KEY_Max_Slot_Character_Unlocked";
@@ -173,21 +169,15 @@ int Skins::Get_Max_Skin_Player_In_Slot()
 
 // ---- who is where ----
 
-static std::string Key_Of(Type_House_In_Town house, Type_Character type)
-{
-    return std::to_string(int(house)) + '_' + std::to_string(int(type));
-}
-
 std::vector<Type_Skin_Player> Skins::Get_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type)
 {
-    return Skin_Character_In_House.Get_Or_Add(Key_Of(house, type), {});
+    return Skin_Character_In_House.Get_Or_Add(Entry_Key(house, type), {});
 }
 
 void Skins::Set_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type,
                                             std::vector<Type_Skin_Player> skins)
 {
-    Skin_Character_In_House.Set(Key_Of(house, type), std::move(skins));
-    Saved_World::Save();
+    Skin_Character_In_House.Store(Entry_Key(house, type), std::move(skins));
 }
 
 void Skins::Add_Skin_Character_To_House(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin)
@@ -204,18 +194,11 @@ void Skins::Remove_Skin_Character_Out_House(Type_House_In_Town house, Type_Chara
     if (std::erase(skins, skin)) Set_All_Skin_Character_In_House(house, type, std::move(skins));
 }
 
-/// Somebody may also have been put down where no place was open.
-static void In_All_Places(auto&& call)
-{
-    for (int house = int(Type_House_In_Town::None); house < int(Type_House_In_Town::Total); house++)
-        call(Type_House_In_Town(house));
-}
-
 // ---- what they hold ----
 
 static std::string Key_Of(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin, Type_Hand hand)
 {
-    return std::to_string(int(house)) + Key_Of(type, skin) + '_' + Name_Of(hand);
+    return Entry_Key(house) + Entry_Key(Key_Of(type, skin), Name_Of(hand));
 }
 
 std::optional<Model_Key_Object> Skins::Get_Object_In_Hand(Type_House_In_Town house, Type_Character type,
@@ -228,15 +211,13 @@ std::optional<Model_Key_Object> Skins::Get_Object_In_Hand(Type_House_In_Town hou
 void Skins::Set_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin, Type_Hand hand,
                                const Model_Key_Object& object)
 {
-    Object_In_Hand.Set(Key_Of(house, type, skin, hand), object);
-    Saved_World::Save();
+    Object_In_Hand.Store(Key_Of(house, type, skin, hand), object);
 }
 
 void Skins::Set_Null_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin,
                                     Type_Hand hand)
 {
-    Object_In_Hand.Remove(Key_Of(house, type, skin, hand));
-    Saved_World::Save();
+    Object_In_Hand.Delete(Key_Of(house, type, skin, hand));
 }
 
 static constexpr Type_Hand Hands_And_Feet[] = {Type_Hand::Left, Type_Hand::Right, Type_Hand::Foot_Left,
@@ -258,7 +239,9 @@ void Skins::Remove_Key_From_UI_Character(Type_House_In_Town house, Type_Characte
     const Model_Key_Object key = My_Utils::Get_Key_Character(type, skin);
     for (int place = 0; place < int(Type_House::Total); place++)
         DataSaved_Object::Remove_Object_Out_All_Holders(Type_House(place), key);
-    In_All_Places([&](auto place) { Remove_Skin_Character_Out_House(place, type, skin); });
+    // Somebody may also have been put down where no place was open.
+    for (int town = int(Type_House_In_Town::None); town < int(Type_House_In_Town::Total); town++)
+        Remove_Skin_Character_Out_House(Type_House_In_Town(town), type, skin);
 
     for (Type_Hand hand : Hands_And_Feet)
         if (auto object = Get_Object_In_Hand(house, type, skin, hand)) DataSaved_Object::Reset_Data_To_Default(*object);

@@ -1,6 +1,29 @@
 #pragma once
-#include "engine/store/json_text.h"
+#include "engine/base/text.h"
+#include "game/core/model_key_object.h"
 #include "game/saved/saved_world.h"
+
+inline std::string Key_Part(const std::string& text)
+{
+    return text;
+}
+inline std::string Key_Part(const Model_Key_Object& key)
+{
+    return To_Text(key);
+}
+template <class Number>
+requires std::is_enum_v<Number> || std::is_integral_v<Number> std::string Key_Part(Number number)
+{
+    return To_Text(int(number));
+}
+
+/// Numbers, things and texts as the key of an entry: "7_11008_0_0".
+template <class First, class... More> std::string Entry_Key(const First& first, const More&... more)
+{
+    std::string key = Key_Part(first);
+    ((key += '_' + Key_Part(more)), ...);
+    return key;
+}
 
 /// A JSON map of the store.
 template <class Value> class Saved_Map : public Saved_Text
@@ -36,6 +59,17 @@ public:
     void Remove(std::string_view key)
     {
         if (Entries().Remove(key)) Changed();
+    }
+    /// The same two, and all that has changed is stored before they return.
+    void Store(std::string_view key, Value value)
+    {
+        Set(key, std::move(value));
+        Saved_World::Save();
+    }
+    void Delete(std::string_view key)
+    {
+        Remove(key);
+        Saved_World::Save();
     }
     void Clear()
     {
