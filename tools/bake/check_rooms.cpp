@@ -78,12 +78,13 @@ private:
     void Check_Object(const Json& object, const std::string& where, const Drawing* holder)
     {
         if (!object.is_object()) return m_File.Report(where, "an object must be { ... }");
-        Check_Keys(object, where, {"kind", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand"});
+        Check_Keys(object, where, {"kind", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears", "locked"});
         std::string name = object.contains("kind") && object["kind"].is_string() ? object["kind"].get<std::string>() : "";
         const Kind_Entry* kind = m_Kinds.Find(name);
         if (!kind) return m_File.Report(where + "/kind", "there is no kind \"" + name + "\"" + Did_You_Mean(name, m_Kinds.Names()));
         for (const char* hand : {"left_hand", "right_hand"})
             if (object.contains(hand)) Check_Object(object[hand], where + "/" + hand, nullptr);
+        Each(object, "wears", where, [&](const Json& worn, const std::string& at) { Check_Object(worn, at, nullptr); });
         const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));
         if (!drawing) return; // told with its kind, or a person
 
