@@ -41,6 +41,22 @@ TEST_F(Room_People, AGarmentIsForWhomItIsHeldAgainst)
             EXPECT_EQ(room.Get_Character_Nearest(garment, person->Get_Position_Check_Clothes(garment)), person.Get());
 }
 
+TEST_F(Room_People, ClothesReachABodyFromNearby)
+{
+    Tile_Character& person = *Data_Manager::Instance->Get_All_Character().front();
+    struct Reach
+    {
+        Type_Object garment;
+        float far;
+    };
+    for (auto [garment, far] : {Reach{Kinds::Room_Normal_F2_Hat, 1.5f}, {Kinds::Room_Normal_F2_Shirt, 1}, {Kinds::Room_Normal_F2_Pant, 1}}) {
+        Vec2 body = person.Get_Position_Check_Clothes(garment);
+        EXPECT_TRUE(person.Check_Can_Change_Clothes(garment, body + Vec2{far - 0.01f, 0}));
+        EXPECT_FALSE(person.Check_Can_Change_Clothes(garment, body + Vec2{far + 0.01f, 0}));
+    }
+    EXPECT_FALSE(person.Check_Can_Change_Clothes(Kinds::Room_Normal_F2_Jacket, person.Get_Position_Check_Clothes(Kinds::Room_Normal_F2_Shirt)));
+}
+
 TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)
 {
     Data_Manager& room = *Data_Manager::Instance;

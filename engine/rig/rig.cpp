@@ -56,6 +56,15 @@ void Rig::Set_Skins(std::vector<std::string> names)
     Reset_Slots();
 }
 
+void Rig::Set_Empty_Skin(const std::string& name)
+{
+    m_Skins = {name};
+    m_Worn.assign(m_Figure->Bare().size(), nullptr);
+    if (auto* skin = m_Figure->Find_Skin(name))
+        for (auto& [part, picture] : *skin) m_Worn[size_t(part)] = picture;
+    Reset_Slots();
+}
+
 std::vector<std::string> Rig::Slots_Of_Skin(const std::string& name) const
 {
     std::vector<std::string> slots;
@@ -258,6 +267,20 @@ void Rig::Draw(Quads& quads) const
     if (!m_Shown) return;
     const Affine& world = Get_Node().World();
     for (auto& part : m_Parts) quads.Add(*part.picture, world * part.place, part.top, part.bottom);
+}
+
+Rect Rig::Local_Bounds() const
+{
+    std::optional<Rect> bounds;
+    for (auto& part : m_Parts) {
+        auto [min, max] = part.picture->area;
+        for (Vec2 corner : {min, Vec2{max.x, min.y}, Vec2{min.x, max.y}, max}) {
+            Vec2 place = part.place * corner;
+            if (!bounds) bounds = Rect{place, place};
+            bounds->Add(place);
+        }
+    }
+    return bounds.value_or(Rect{});
 }
 
 // ---- what goes with it ----

@@ -22,6 +22,8 @@ public:
     // ---- how it looks ----
     /// Later skins lie over earlier ones; names without a skin are left out. Slots return to how skins have them.
     void Set_Skins(std::vector<std::string> names);
+    /// Only what that skin draws, without anybody in it.
+    void Set_Empty_Skin(const std::string& name);
     const std::vector<std::string>& Skins() const { return m_Skins; }
     /// The slots that a skin fills; none when there is no such skin.
     std::vector<std::string> Slots_Of_Skin(const std::string& skin) const;
@@ -37,6 +39,7 @@ public:
 
     // ---- what goes with it ----
     Vec2 Point(Rig_Point point) const; ///< in the world
+    Rect Local_Bounds() const;         ///< of all that is drawn now
     /// The node keeps to that point from now on, its angle and depth stay its own.
     void Follow(Rig_Point point, Node& node);
     void Stop_Following(Node& node);

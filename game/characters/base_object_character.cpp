@@ -1,6 +1,7 @@
 #include "game/characters/base_object_character.h"
 
 #include "game/characters/tile_character.h"
+#include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Base_Object_Character)
 
@@ -65,6 +66,17 @@ Vec2 Base_Object_Character::Move_And_Save_Data_Character(Type_Direction facing, 
 {
     Get_Tile_Character().Set_Type_Direction_Anim(facing);
     return point - (Get_Pos_Sit() - Get_Wrapper()->Position());
+}
+
+/// Of people who stand together it is meant for the one whose body it is nearest to.
+bool Base_Object_Character::Change_Clothes(Base_Object& garment)
+{
+    Type_Object kind = garment.Get_Curr_Type_Object();
+    Vec2 point = garment.Get_Pos_Center_Raycast();
+    Tile_Character* person = Data_Manager::Instance ? Data_Manager::Instance->Get_Character_Nearest(kind, point) : nullptr;
+    if (!person || !person->Check_Can_Change_Clothes(kind, point)) return false;
+    person->Change_Clothes(garment);
+    return true;
 }
 
 // ---- their hands ----

@@ -26,6 +26,7 @@ public:
     Vec2 Move_And_Save_Data_Character(Type_Direction facing, Vec2 point) override;
     void Move_And_Save_Data_Character_Done(Type_Anim_Character anim) override;
 
+    bool Change_Clothes(Base_Object& garment) override;
     void Move_Object_To_Hand(Base_Object& object) override;
     bool Check_Drop_Object_Above_Character(const Base_Object& object) const override;
     void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again) override;

@@ -73,6 +73,14 @@ std::string Character_Looks::Get_Name_Skin(const Look& look, Type_Tab_Make_Up ta
     return "";
 }
 
+std::string Character_Looks::Get_Name_Skin(Type_Tab_Make_Up tab, int number)
+{
+    Look look;
+    for (const Part& part : Parts)
+        if (part.tab == tab) look.*part.number = number;
+    return Get_Name_Skin(look, tab);
+}
+
 std::vector<std::string> Character_Looks::Get_All_Name_Skin(const Look& look)
 {
     std::vector<std::string> names;

@@ -21,6 +21,7 @@ Character_Look Read(const Json& entry);
 /// The skins that show it, those that lie over others later.
 std::vector<std::string> Get_All_Name_Skin(const Model_Data_Skin_Character& look);
 std::string Get_Name_Skin(const Model_Data_Skin_Character& look, Type_Tab_Make_Up tab);
+std::string Get_Name_Skin(Type_Tab_Make_Up tab, int number);
 
 /// At the upper and lower edge: dyed hair fades from one to the other. Throws Content_Error.
 std::pair<Color, Color> Read_Color(const Json& text);

@@ -85,7 +85,7 @@ void Tile_Character::Set_Shape()
     Node& node = Get_Node();
     auto height_Of = [&](Rig_Point point) { return node.To_Local(m_Rig->Point(point)).y; };
     static constexpr float above_Head[] = {1.15f, 1.05f, 0.95f};
-    constexpr float half = 0.85f, arms = 1.25f;
+    constexpr float half = 0.85f, arms = 1.25f, hat = 0.5f;
     float height = height_Of(Rig_Point::Head) + above_Head[int(m_Type_Body)];
     m_Pos_Sit = {node, {0, height_Of(Rig_Point::Seat)}};
 
@@ -97,7 +97,7 @@ void Tile_Character::Set_Shape()
     if (!body.m_Collider_Drag_Object) Add_Touch(body, {});
     Polygon& touched = body.m_Collider_Drag_Object->m_Collider->m_Polygon;
     if (Check_Is_Lie()) touched = Polygon::Box({-height / 2, m_Pos_Sit.local.y}, {height / 2, m_Pos_Sit.local.y + 2 * half});
-    else touched = Polygon::Box({-half, 0}, {half, height});
+    else touched = Polygon::Box({-half, 0}, {half, height + hat});
 }
 
 void Tile_Character::Create_Data()
@@ -118,13 +118,4 @@ void Tile_Character::Create_Data()
     if (emotion == Type_Anim_Character::None || body.m_Is_Create_From_New != Type_Create_From_New::None) return;
     Play_Anim_Emotion(emotion);
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Status_Emotion_Character_Start_Game(key, true);
-}
-
-Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
-{
-    using namespace Kinds;
-    if (garment == Room_Normal_F2_Hat) return m_Rig->Point(Rig_Point::Head);
-    if (garment == Room_Normal_F2_Pant) return m_Rig->Point(Rig_Point::Hips);
-    if (garment == Room_Normal_F2_Shoe) return m_Rig->Point(Rig_Point::Foot_L);
-    return Lerp(m_Rig->Point(Rig_Point::Hips), m_Rig->Point(Rig_Point::Head), 0.5f);
 }

@@ -3,6 +3,8 @@
 #include "game/characters/base_object_character.h"
 #include "game/objects/object_companion.h"
 
+struct Model_Data_Skin_Character;
+
 /// Brings a character to life: its looks, what its body does, what it holds and eats. One source file a topic, in the
 /// order of this header.
 ///
@@ -24,7 +26,13 @@ public:
     Type_Skin_Player Get_Type_Skin_Player() const { return Get_Base_Object().Get_Key().m_Type_Sub_Object; }
     Type_Body Get_Type_Body() const { return m_Type_Body; }
     float Get_Scale_Character_World() const;
+
+    // ==== what it wears: tile_character_clothes.cpp ==================================================================
     Vec2 Get_Position_Check_Clothes(Type_Object garment) const; ///< where on the body such a garment goes
+    bool Check_Can_Change_Clothes(Type_Object garment, Vec2 point) const; ///< let go there it is meant for this body
+    /// Puts it on, and lays beside the feet what was worn in its place.
+    void Change_Clothes(Base_Object& garment);
+    Base_Object* Take_Off(Vec2 finger) override; ///< a hat
 
     // ==== what it does: tile_character_anims.cpp =====================================================================
     /// Body animations that end lead on to the next one; feelings go on until something else comes.
@@ -53,6 +61,8 @@ public:
     void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
 
 private:
+    class Undressing;
+    void Wear(const Model_Data_Skin_Character& look, Type_Object changed);
     void Set_Shape();
     void Listen_To_Rig(const std::string& event);
     Routine Swing();

@@ -61,8 +61,8 @@ void Base_Drag_And_Drop::Stay_There(Base_Object& start, Base_Object& target, Bas
     constexpr float a_little = 0.1f;
     if (Distance(foot, seen) > a_little)
         return Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::All, seen});
+    start.Get_Wrapper()->Set_Position(seen + start.Get_Foot_To_Wrapper()); // first: it is drawn as far in front as it stands now
     start.Join_Holder(target);
-    start.Get_Wrapper()->Set_Position(seen + start.Get_Foot_To_Wrapper());
     start.Save_Data(&target, parent);
     Has_Gone_To(start, target, parent);
     if (start.Sink_In_Water(target, parent)) return;

@@ -1,13 +1,37 @@
 #include "game/dressing/clothes_controller.h"
 
+#include "engine/rig/rig.h"
+#include "game/characters/character_looks.h"
+#include "game/core/my_utils.h"
 #include "game/objects/drag_service.h"
 #include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Clothes_Controller)
 REGISTER_COMPONENT(Base_Object_Clothes)
 
+void Show_As_Worn(Base_Object& garment, bool hangs)
+{
+    constexpr int drawn = 4;
+    constexpr float size = 0.5f; // of somebody of medium height
+    auto [kind, number, copy] = garment.Get_Key();
+    if (number < drawn || My_Utils::Check_Is_Glass_Object(kind) || !garment.m_All_Sprite_Same_Order_Sprite.empty()) return;
+
+    Node& node = Node::New("Worn", &garment.Get_Node());
+    auto& look = node.Add<Rig>();
+    look.Set_Empty_Skin(Character_Looks::Get_Name_Skin(My_Utils::Get_Type_Tab_Make_Up(kind), number));
+    look.Set_Layer(garment.m_Sprite->Layer());
+    look.Set_Order(garment.m_Sprite->Order());
+    Rect bounds = look.Local_Bounds();
+    node.Set_Local_Scale(size);
+    node.Set_Local_Position(Vec2{-bounds.Centre().x, hangs ? -bounds.max.y : -bounds.min.y} * size);
+    garment.m_All_Sprite_Same_Order_Sprite.push_back(look);
+    garment.m_Pictures_By_Status.clear();
+    garment.m_Sprite->Set_Picture(nullptr);
+}
+
 void Clothes_Controller::Set_Data(const Model_Key_Object&)
 {
+    Show_As_Worn(Get_Base_Object(), false);
     bool is_held = Drag_Service::Get().Get_Target_Start_Move() == &Get_Base_Object();
     Set_State(is_held ? Status_Object::On : Status_Object::Off);
 }

@@ -2,6 +2,9 @@
 #include "game/objects/movables/base_object_move.h"
 #include "game/objects/object_companion.h"
 
+/// Designs that aren't drawn by themselves look as they do on people. It stands on its foot, or hangs from there.
+void Show_As_Worn(Base_Object& garment, bool hangs);
+
 /// A garment lies folded and opens in the player's hand. Its variant is the design.
 class Clothes_Controller : public Object_Companion
 {

@@ -1,6 +1,7 @@
 #include "game/dressing/clothes_hanger.h"
 
 #include "game/core/my_utils.h"
+#include "game/dressing/clothes_controller.h"
 #include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/special_object_holder.h"
@@ -19,6 +20,8 @@ static std::optional<Model_Key_Object> Get_Loose_Key(const Base_Object& hanging)
     const Model_Key_Object& key = hanging.Get_Key();
     return DataSaved_Object::Get_New_Key(My_Utils::Convert_Hanging_To_Type_Clother_Normal(key.m_Type_Object), key.m_Type_Sub_Object);
 }
+
+void Clothes_Hanger::Set_Data(const Model_Key_Object&) { Show_As_Worn(Get_Base_Object(), true); }
 
 Base_Object* Clothes_Hanger::Take_Off(Vec2 finger)
 {

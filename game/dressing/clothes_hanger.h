@@ -12,6 +12,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Pos_Clothes_Out)
 
+    void Set_Data(const Model_Key_Object&) override;
     Base_Object* Take_Off(Vec2 finger) override;
     /// Falls down as a loose garment.
     void Drop();

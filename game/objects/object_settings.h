@@ -66,7 +66,7 @@ public:
     Ref<Sprite> m_Sprite;                      ///< its layer and order are the object's
     std::vector<const Picture*> m_Pictures_By_Status; ///< what m_Sprite shows when it is on, off ...; empty when all is one
     Ref<Sprite> m_Sprite_Top;                  ///< in front of what it holds
-    std::vector<Ref<Sprite>> m_All_Sprite_Same_Order_Sprite;
+    std::vector<Ref<Renderable>> m_All_Sprite_Same_Order_Sprite;
     bool m_Is_Lock_Order_In_Layer = false, m_Is_Lock_Sorting_Group = false;
     bool m_Is_Using_Mask = false;              ///< it hides what sticks out of it
     bool m_Is_Has_Mask = false;

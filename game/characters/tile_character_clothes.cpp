@@ -1,0 +1,186 @@
+#include "engine/draw/particles.h"
+#include "game/characters/tile_character.h"
+#include "game/core/my_utils.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/holders/base_object_holder.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/saved_world.h"
+
+using Look = Model_Data_Skin_Character;
+using Skins = DataSaved_Skin_Character;
+using enum Data_Global_Manager::Accessory;
+
+/// Where a look remembers which one is worn. Jackets are only hung up.
+struct Worn_Part
+{
+    Type_Object kind;
+    int Look::*number;
+};
+static constexpr Worn_Part Hat{Kinds::Room_Normal_F2_Hat, &Look::m_Type_Hat}, Shirt{Kinds::Room_Normal_F2_Shirt, &Look::m_Type_Shirt},
+    Pant{Kinds::Room_Normal_F2_Pant, &Look::m_Type_Pant}, Dress{Kinds::Room_Normal_F2_Dress, &Look::m_Type_Dress},
+    Shoe{Kinds::Room_Normal_F2_Shoe, &Look::m_Type_Shoe};
+
+static constexpr int Nothing_Worn = 50000, Jumpsuit_Under_Buoy = 42;
+static bool Is_Worn(int number) { return number >= 0 && number != Nothing_Worn; }
+
+// ---- who puts on what ----
+
+Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
+{
+    using namespace Kinds;
+    if (garment == Room_Normal_F2_Hat) return m_Rig->Point(Rig_Point::Head);
+    if (garment == Room_Normal_F2_Pant) return m_Rig->Point(Rig_Point::Hips);
+    if (garment == Room_Normal_F2_Shoe) return m_Rig->Point(Rig_Point::Foot_L);
+    if (My_Utils::Check_Is_Glass_Object(garment)) return Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f);
+    return Lerp(m_Rig->Point(Rig_Point::Hips), m_Rig->Point(Rig_Point::Head), 0.5f);
+}
+
+bool Tile_Character::Check_Can_Change_Clothes(Type_Object kind, Vec2 point) const
+{
+    auto is_Near = [&](Vec2 place, float reach = 1) { return Distance(place, point) < reach; };
+    Vec2 place = Get_Position_Check_Clothes(kind);
+    if (kind == Hat.kind) return is_Near(place, 1.5f);
+    if (kind == Shoe.kind) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Foot_R));
+    if (kind == Dress.kind) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Hips));
+    bool is_Garment = kind == Shirt.kind || kind == Pant.kind || My_Utils::Check_Is_Glass_Object(kind) || My_Utils::Check_Is_Buoy_Object(kind);
+    return is_Garment && is_Near(place);
+}
+
+// ---- what comes off ----
+
+/// Takes pieces off somebody and lays them side by side on the floor.
+class Tile_Character::Undressing
+{
+public:
+    explicit Undressing(Tile_Character& person)
+        : look(Skins::Get_Full_Data_Skin_Character(person.Get_Type_Character(), person.Get_Type_Skin_Player())), m_Person(person)
+    {
+        constexpr float beside = 0.5f;
+        m_Place = person.Get_Base_Object().Get_Pos_Foot();
+        m_Step = m_Place.x + beside > Data_Manager::Instance->Get_Max_X_Room() ? -beside : beside;
+        if (m_Step > 0) m_Place.x += m_Step;
+    }
+
+    void Take_Off(const Worn_Part& part)
+    {
+        int worn = std::exchange(look.*part.number, -1);
+        if (part.kind == Shoe.kind && worn < 0) worn = 0; // nobody goes barefoot
+        Type_Tab_Make_Up tab = My_Utils::Get_Type_Tab_Make_Up(part.kind);
+        if (Is_Worn(worn))
+            Lay_Down(part.kind, worn, Skins::Get_Color_Makeup_Character(m_Person.Get_Type_Character(), m_Person.Get_Type_Skin_Player(), tab));
+    }
+    void Take_Off(Data_Global_Manager::Accessory kind)
+    {
+        auto& global = *Data_Global_Manager::Instance;
+        auto worn = global.Get_Accessory(kind, m_Person.Get_Type_Character(), m_Person.Get_Type_Skin_Player());
+        if (!worn) return;
+        global.Remove_Accessory(kind, m_Person.Get_Type_Character(), m_Person.Get_Type_Skin_Player());
+        Lay_Down(worn->m_Type_Object, worn->m_Type_Sub_Object, 0);
+    }
+
+    Look look; ///< what is left
+
+private:
+    void Lay_Down(Type_Object kind, int number, int color)
+    {
+        auto key = DataSaved_Object::Get_New_Key(kind, number);
+        if (!key) return;
+        auto* holder = dynamic_cast<Base_Object_Holder*>(m_Person.Get_Base_Object().Get_Obj_Parent());
+        if (holder && holder->m_New_Parent_After_Create_New_Clothes)
+            House_Controller::Instance->Add_New_Item_And_Move(*holder->m_New_Parent_After_Create_New_Clothes, *key,
+                                                              holder->m_Pos_Target_Move_After_Create_New_Clothes.Position());
+        else House_Controller::Instance->Add_New_Item(*key, color, m_Place, true, true);
+        m_Place.x += m_Step;
+    }
+
+    Tile_Character& m_Person;
+    Vec2 m_Place;
+    float m_Step;
+};
+
+// ---- changing ----
+
+void Tile_Character::Change_Clothes(Base_Object& garment)
+{
+    const Model_Key_Object key = garment.Get_Key();
+    const Type_Object kind = key.m_Type_Object;
+    const int number = key.m_Type_Sub_Object, color = Data_Manager::Instance->Get_Object_Color(key);
+    Saved_World::Together together;
+    garment.On_Destroy_Object();
+
+    Undressing off(*this);
+    Look& look = off.look;
+    auto put_On = [&](const Worn_Part& part, int which) {
+        look.*part.number = which;
+        Skins::Set_Color_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), My_Utils::Get_Type_Tab_Make_Up(part.kind), color);
+    };
+    // A dress goes when a shirt or trousers come, and they when a dress comes.
+    auto make_Way = [&](const Worn_Part& part) {
+        if (Is_Worn(look.m_Type_Dress)) {
+            off.Take_Off(Dress);
+            look.m_Type_Shirt = look.m_Type_Pant = -1;
+        } else if (part.kind == Dress.kind) {
+            off.Take_Off(Shirt);
+            off.Take_Off(Pant);
+        } else {
+            off.Take_Off(part);
+        }
+    };
+
+    if (My_Utils::Check_Is_Glass_Object(kind)) {
+        if (My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat)) off.Take_Off(Hat);
+        off.Take_Off(Glass);
+        Data_Global_Manager::Instance->Set_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player(), key);
+    } else if (My_Utils::Check_Is_Buoy_Object(kind)) {
+        off.Take_Off(Buoy);
+        if (!My_Utils::Check_Is_Jumpsuit_Beach(look.m_Type_Dress)) {
+            make_Way(Dress);
+            put_On(Dress, Jumpsuit_Under_Buoy);
+        }
+        Data_Global_Manager::Instance->Set_Accessory(Buoy, Get_Type_Character(), Get_Type_Skin_Player(), key);
+    } else if (kind == Hat.kind) {
+        if (My_Utils::Check_Hat_Is_Glasses(number)) off.Take_Off(Glass);
+        off.Take_Off(Hat);
+        put_On(Hat, number);
+    } else if (kind == Shoe.kind) {
+        off.Take_Off(Shoe);
+        put_On(Shoe, number);
+    } else {
+        const Worn_Part& part = kind == Shirt.kind ? Shirt : kind == Pant.kind ? Pant : Dress;
+        make_Way(part);
+        put_On(part, number);
+    }
+    Wear(look, kind);
+}
+
+void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object changed)
+{
+    Skins::Set_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player(), look);
+    Update_Anim_Character();
+    Show_Effect("Smoke_Clothes", Get_Position_Check_Clothes(changed));
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cloth");
+}
+
+// ---- a finger pulls off a hat ----
+
+Base_Object* Tile_Character::Take_Off(Vec2 finger)
+{
+    constexpr float brim = 0.45f; // above the middle of the head
+    Node& node = Get_Node();
+    bool is_On_Hat = node.To_Local(finger).y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
+    if (!is_On_Hat || Check_Is_Lie()) return nullptr;
+    Look look = Skins::Get_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player());
+    if (!Is_Worn(look.m_Type_Hat) || My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat)) return nullptr;
+    auto key = DataSaved_Object::Get_New_Key(Hat.kind, look.m_Type_Hat);
+    if (!key || !House_Controller::Instance) return nullptr;
+    int color = Skins::Get_Color_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), Type_Tab_Make_Up::Tab_Hat);
+    Base_Object* loose = House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", color, finger);
+    if (!loose) return nullptr;
+    look.m_Type_Hat = -1;
+    Wear(look, Hat.kind);
+    return loose;
+}
