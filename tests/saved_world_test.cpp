@@ -64,6 +64,19 @@ TEST_F(Saved_Test, people_put_on_what_they_wear_at_first_unless_they_wear_someth
     EXPECT_EQ(worn(), (Model_Key_Object{10011007, 0, 0}));
 }
 
+TEST_F(Saved_Test, worlds_of_the_oldest_format_begin_anew)
+{
+    Start_Game();
+    DataSaved::Set_Coin(70);
+    Kill_And_Start();
+    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 70);
+    UtilGame::SetString("Key_Position_Camera_0_0", "1,0,0");
+    Kill_And_Start();
+    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 0);
+    EXPECT_FALSE(UtilGame::HasKey("Key_Position_Camera_0_0"));
+    EXPECT_TRUE(UtilGame::HasKey("First_Install_All"));
+}
+
 TEST_F(Saved_Test, looks_of_older_versions_are_taken_over)
 {
     Start_Game();

@@ -67,6 +67,7 @@ bool Draw_Frame()
     Upload_New_Glyphs();
     Painter::Paint(Screen_Size(), view);
     Swap_Window();
+    Painter::Keep_Up();
     return true;
 }
 

@@ -171,6 +171,17 @@ void Painter::Upload(int layer, int level, int x, int y, int width, int height, 
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
+void Painter::Keep_Up()
+{
+    static GLsync s_Frame = nullptr;
+    constexpr GLuint64 longest = 100'000'000; // nanoseconds
+    if (s_Frame) {
+        glClientWaitSync(s_Frame, GL_SYNC_FLUSH_COMMANDS_BIT, longest);
+        glDeleteSync(s_Frame);
+    }
+    s_Frame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+}
+
 /// The vertices count from this quad on.
 static void Point_At(size_t quad)
 {

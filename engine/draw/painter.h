@@ -14,4 +14,6 @@ public:
     static void Upload(int layer, int level, int x, int y, int width, int height, const void* pixels);
     /// Paints the batch of Draw_Order into the current target.
     static void Paint(Vec2 target_size, const Rect& view);
+    /// Returns when the frame before this one is finished: what a finger does is never seen more than a frame late.
+    static void Keep_Up();
 };

@@ -6,15 +6,11 @@
 /// A named flag through which parts of the game that don't know each other tell what happened.
 using Bool_Global_Variable = Flag_Channel;
 
-/// Switches of a build, and the flag channels. The first thing that the game creates.
+/// A switch of the build, and the flag channels. The first thing that the game creates.
 class RootGlobal : public SingletonAllScene<RootGlobal>
 {
 public:
-    bool DisEnableLog = false;
-    bool isTestAds = false;
-    bool is_Build_For_Marketing = false;
-    bool is_Test_Level = false;       ///< the remote delay of the rate prompt is ignored
-    int m_Time_Start_Show_Rate = 300; ///< seconds after the start before the rate prompt may show
+    bool DisEnableLog = false; ///< nothing is logged in this build
 
     Bool_Global_Variable m_Live_Data_Click_Object;           ///< a press ended as a tap, or not
     Bool_Global_Variable m_Live_Data_Coin_Change;            ///< the coins changed
@@ -33,9 +29,6 @@ public:
     bool m_Is_Loading_To_Game = true; ///< until the town map is first shown
     int m_Bootstrap_Load_Time = 0;    ///< whole seconds until the first screen was there
 
-    CONTENT_FIELDS(SingletonAllScene, DisEnableLog, isTestAds, is_Build_For_Marketing, is_Test_Level)
-
     void InitAwake() override;
     void Notify_Data_Coin_Change() { m_Live_Data_Coin_Change.Set(true); }
-    void Update_Data_Time_Start_Show_Rate_App(int seconds);
 };

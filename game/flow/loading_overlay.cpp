@@ -5,6 +5,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/my_utils.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 
@@ -80,6 +81,7 @@ void UI_Loading::Creep(float step, float seconds)
 void UI_Loading::Change_Load_Scene_Image(Type_Scene scene)
 {
     const Drawing* card = Content::Find_Drawing("loading/" + Name_Of(scene));
+    if (!card) card = Content::Find_Drawing("loading/Home"); // the town is right for every place
     auto* sprite = m_Load_Scene_Image->Get_Component<Sprite>();
     if (!sprite) {
         sprite = &m_Load_Scene_Image->Add<Sprite>();
@@ -90,17 +92,8 @@ void UI_Loading::Change_Load_Scene_Image(Type_Scene scene)
 
 void UI_Loading::Change_Load_Scene_Image(Type_House_In_Town house)
 {
-    switch (house) {
-    case Type_House_In_Town::House_Normal: return Change_Load_Scene_Image(Type_Scene::Room_Normal_Floor_1);
-    case Type_House_In_Town::House_Haunted: return Change_Load_Scene_Image(Type_Scene::Room_Haunted_F1);
-    case Type_House_In_Town::House_Mall: return Change_Load_Scene_Image(Type_Scene::Room_Mall_Floor_1);
-    case Type_House_In_Town::House_Noel: return Change_Load_Scene_Image(Type_Scene::Room_Noel_Floor_1);
-    case Type_House_In_Town::House_Makeup_Salon: return Change_Load_Scene_Image(Type_Scene::Room_Makeup_Salon_Floor_1);
-    case Type_House_In_Town::House_Hair_Salon: return Change_Load_Scene_Image(Type_Scene::Room_Hair_Salon_Floor_1);
-    case Type_House_In_Town::House_Beach: return Change_Load_Scene_Image(Type_Scene::Room_Beach_Floor_1);
-    case Type_House_In_Town::School: return Change_Load_Scene_Image(Type_Scene::Room_School_Class);
-    default: return Change_Load_Scene_Image(Type_Scene::Character);
-    }
+    Type_Floor floor = house == Type_House_In_Town::School ? Type_Floor::Floor_2 : Type_Floor::Floor_1;
+    Change_Load_Scene_Image(My_Utils::Convert_Type_House_To_Type_Scene(My_Utils::Get_Type_House(house, floor)));
 }
 
 // ---- closing ----

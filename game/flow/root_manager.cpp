@@ -3,6 +3,7 @@
 #include "engine/device/app_info.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/house_maps.h"
@@ -23,11 +24,6 @@ void RootManager::Create()
     DataSaved::Set_Is_Show_Rate_App(!DataSaved::Get_Is_Rate_App());
     m_Time_Start_Open_App = Wall_Seconds();
     Check_New_Day();
-}
-
-void RootManager::First_Frame()
-{
-    if (is_Full_Coin) DataSaved::Set_Coin(10000);
 }
 
 Routine RootManager::Install()
@@ -55,10 +51,9 @@ void RootManager::Install_New_Version()
 
 void RootManager::Check_New_Day()
 {
-    constexpr int day = 24 * 60 * 60;
-    int today = int(Wall_Seconds() / day * day);
+    int today = Get_TimeStamp_Not_Second(Wall_Seconds());
     bool is_first_day = !UtilGame::HasKey("KEY_Is_New_Day");
-    bool is_new = is_first_day || DataSaved::Get_Last_Date_Played() / day < today / day;
+    bool is_new = is_first_day || DataSaved::Get_Last_Date_Played() < today;
     DataSaved::Set_Is_New_Day(is_new);
     if (!is_new) return;
     DataSaved::Set_Last_Date_Played(today);

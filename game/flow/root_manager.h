@@ -6,17 +6,12 @@
 
 #include <functional>
 
-/// Decides at the start whether what is stored fits this version of the app or must be completed first, greets a new
-/// day, and keeps what scenes of one run share.
+/// Decides at the start whether what is stored fits this version of the app or must be completed first, and greets a new
+/// day.
 class RootManager : public Singleton<RootManager>
 {
 public:
-    bool is_Full_Coin = false; ///< for tests: 10000 coins at every start
-
-    CONTENT_FIELDS(Singleton, is_Full_Coin)
-
     void Create() override;
-    void First_Frame() override;
 
     /// All that the game needs to show the town is in place.
     bool Is_Installed() const { return m_Is_Installed; }
@@ -26,10 +21,7 @@ public:
     /// Writes a room's first layout where nothing is stored, or in any case when forced. Always calls back.
     void Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then);
 
-    // What scenes of one run tell each other.
-    int m_Curr_Slot_Character = 0;
-    bool is_Change_Scenes_When_Click_Elevator = false;
-    bool m_Is_Building_Full_House = false;
+    bool is_Change_Scenes_When_Click_Elevator = false; ///< the next room is looked at where its elevator is
 
 private:
     Routine Install();

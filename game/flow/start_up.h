@@ -28,7 +28,7 @@ private:
     void LoadingProgress(float progress);
 
     bool m_Is_Stop_Loading = false;
-    Tween m_Tween_Release;
+    Tween m_Tween_Release, m_Tween_Bar;
 };
 
 /// Makes everything that lives as long as the game, in the order in which it needs each other, and the first screen.

@@ -19,6 +19,7 @@ void DataSaved::Create()
     if (!Become_Instance()) return;
     Get_Node().Set_Parent(&Node::Persistent_Root());
 
+    Clear_Oldest_Format();
     // The marker is stored together with all that it stands for: an interrupted start does it again.
     Saved_World::Together together;
     if (!UtilGame::HasKey("First_Install_All")) {

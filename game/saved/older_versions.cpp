@@ -90,6 +90,13 @@ static void Take_Over(std::string_view key, int value)
     }
 }
 
+void Clear_Oldest_Format()
+{
+    if (!UtilGame::HasKey("Key_Position_Camera_0_0")) return;
+    Saved_World::Get_Store().Delete_All();
+    Saved_World::Open();
+}
+
 void Take_Over_From_Older_Versions()
 {
     const std::string end = UtilGame::Stored_Key("");

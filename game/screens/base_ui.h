@@ -13,7 +13,6 @@ public:
 
     virtual void OnReadyOpenUI() {}
     virtual void Perpare_Before_Close_UI() {}
-    virtual void Set_Visible_Button(bool /*visible*/) {}
     virtual void _Btn_Close_OnClick(); ///< click sound, then closes
 
     void First_Frame() override;

@@ -22,6 +22,40 @@ void UI_Game_Play_In_Room::OnReadyOpenUI()
     m_Obj_Btn_Build->Set_Active(is_built);
 }
 
+/// What is told when a room is left: its house, and the way out of it.
+struct Back_Event
+{
+    Type_Scene scene;
+    const char *house, *way;
+};
+using enum Type_Scene;
+static constexpr Back_Event Back_Events[] = {
+    {Room_Normal_Floor_1, "Simple_House_", "_First_Back"},
+    {Room_Normal_Floor_2, "Simple_House_", "_Second_Back"},
+    {Room_Haunted_Gate_F1, "Haunted_House_", "_Frontyard_Back"},
+    {Room_Haunted_F1, "Haunted_House_", "_First_Back"},
+    {Room_Haunted_Backyard_F1, "Haunted_House_", "_Backyard_Back"},
+    {Room_Haunted_Basement_F1, "Haunted_House_", "_Basement_Back"},
+    {Room_Haunted_F2, "Haunted_House_", "_Second_Back"},
+    {Room_Mall_Floor_1, "Mall_House_", "_First_Back"},
+    {Room_Mall_Floor_2, "Mall_House_", "_Second_Back"},
+    {Room_Mall_Floor_3, "Mall_House_", "_Third_Back"},
+    {Room_Noel_Floor_1, "Noel_House_", "_First_Back"},
+    {Room_Makeup_Salon_Floor_1, "Makeup_Salon_House_", "_First_Back"},
+    {Room_Hair_Salon_Floor_1, "Hair_Salon_House_", "_First_Back"},
+    {Room_Beach_Floor_1, "Beach_", "_First_Back"},
+    {Room_School_Yard, "School_", "_Yard_Back"},
+    {Room_School_Class, "School_", "_Class_Back"},
+    {Room_School_Class_F2, "School_", "_Class_F2_Back"},
+    {Room_School_Carteen, "School_", "_Carteen_Back"},
+    {Room_School_Gymnasium, "School_", "_Gymnasium_Back"},
+    {Build_House_1, "House_Build_Normal_1_", "_Back"},
+    {Build_House_2, "House_Build_Normal_2_", "_Back"},
+    {Build_House_3, "House_Build_Normal_3_", "_Back"},
+    {Build_House_4, "House_Build_Normal_4_", "_Back"},
+    {Build_House_5, "House_Build_Normal_5_", "_Back"},
+};
+
 void UI_Game_Play_In_Room::_Btn_Back_On_Click()
 {
     if (m_Is_Lock_Click) return;
@@ -31,5 +65,7 @@ void UI_Game_Play_In_Room::_Btn_Back_On_Click()
         Firebase_Event::Log_Event_With_String("Home_" + Firebase_Event::Get_Version() + "_Back");
         Global_Canvas::Instance->Change_Scene_From_House_To_Home({});
     }
+    for (auto& event : Back_Events)
+        if (event.scene == m_Type_Scene) Firebase_Event::Log_Event_With_String(event.house + Firebase_Event::Get_Version() + event.way);
     Data_Global_Manager::Instance->Save_Data_Load_House();
 }
