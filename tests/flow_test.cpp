@@ -7,6 +7,7 @@
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/flow/scenes.h"
+#include "game/flow/start_up.h"
 #include "game/flow/update_manager.h"
 #include "game/flow/world_reset.h"
 #include "game/saved/data_manager.h"
@@ -44,6 +45,20 @@ struct Flow : testing::Test
     }
     static UI_Loading& Overlay() { return *Global_Canvas::Instance->m_UI_Loading; }
 };
+
+TEST_F(Flow, TheTownComesSoonAfterTheFirstBarIsFull)
+{
+    auto count_until = [&](auto&& is_so) {
+        int frames = 0;
+        for (; !is_so() && frames < 60 * 20; ++frames) Run(1 / 60.f);
+        return float(frames) / 60;
+    };
+    Run(0.1f);
+    float full = count_until([] { return UI_Loading_Start_Game::Instance->loadingSlider->Get_Progress() >= 0.9f; });
+    EXPECT_GT(full, 2);
+    EXPECT_LE(full, 8.1f);
+    EXPECT_LE(count_until([] { return Canvas_Home::Instance && !UI_Loading_Start_Game::Instance; }), 2);
+}
 
 /// Whatever the settings of advertisements are, and whoever is ready first.
 TEST_F(Flow, TheOverlayAlwaysClosesOnceAllIsReady)

@@ -109,7 +109,8 @@ bool Player::Pan_Towards(float x)
 Vec2 Player::Reach(const Target& target)
 {
     Wait(std::max(Between_Presses - m_Since_Press, 0.f));
-    for (int tries = 0; tries < 12; ++tries) {
+    bool is_on_screen = target.Get_Node() && target.Get_Node()->Get_In_Parents<Screen_Surface>(); // it goes with the view
+    for (int tries = 0; tries < 12 && !is_on_screen; ++tries) {
         auto point = target.Touchable_Point();
         Rect view = Camera::Main()->View();
         if (point && std::abs(point->x - view.Centre().x) < view.Size().x / 2 - Near_Edge) return *point;
