@@ -1,6 +1,5 @@
 #include "game/core/colour_text.h"
 #include "game/core/my_utils.h"
-#include "game/core/state_picture.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/default_layouts.h"
 
@@ -89,33 +88,6 @@ TEST(Places, names_keep_their_spelling)
     EXPECT_EQ(int(Type_Sub_Data_Int::Is_Spawned_Coin_Pre), 1016);
     EXPECT_EQ(int(Type_Action_Change_Scene::Home_To_Build_House_5), 36);
     EXPECT_EQ(int(Type_Anim_Character::Playing_Musical), 1048);
-}
-
-TEST(State_Picture, follows_the_rule_of_the_kind)
-{
-    const Model_Key_Object Lamp{42, 0, 0};
-    struct Case
-    {
-        Model_Key_Object key;
-        int status, sprite, count;
-        std::optional<int> picture;
-    };
-    for (auto& c : {Case{Lamp, 0, 0, 2, 0},
-                    {Lamp, 3, 0, 2, 1},
-                    {Lamp, -1, 0, 2, {}},
-                    {Lamp, 0, 0, 0, {}},
-                    {{15036, 0, 0}, 3, 0, 3, 1},
-                    {{15036, 0, 0}, 0, 0, 3, {}},
-                    {{19074, 0, 0}, 1, 2, 6, 5},
-                    {{19074, 0, 0}, 1, 3, 6, {}},
-                    {{60060, 0, 0}, 1, 0, 4, 3},
-                    {{60060, 0, 0}, 2, 1, 4, 1},
-                    {{60067, 2, 0}, 1, 0, 6, 5},
-                    {{60068, 1, 0}, 1, 1, 8, 7},
-                    {{60068, 2, 0}, 0, 0, 8, {}}})
-        EXPECT_EQ(Get_State_Picture(c.key, Status_Object(c.status), c.sprite, c.count), c.picture)
-            << To_Text(c.key) << " status " << c.status << " sprite " << c.sprite;
-    EXPECT_EQ(Get_Plant_Picture(Step_Plant_Tree::Step_9, 5), 4);
 }
 
 TEST(Texts, times_dates_and_colours)

@@ -1,3 +1,4 @@
+#include "game/flow/root_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/main_data.h"
 #include "tests/saved_fixture.h"
@@ -102,7 +103,56 @@ TEST_F(Saved_Test, looks_of_older_versions_are_taken_over)
         EXPECT_FALSE(key.starts_with("KEY_")) << key;
 }
 
-TEST_F(Saved_Test, every_map_comes_back_after_a_restart)
+TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
+{
+    struct Case
+    {
+        const char* what;
+        std::function<void()> set;
+        std::function<bool()> is_Kept;
+    };
+    using Objects = DataSaved_Object;
+    auto global = [] { return Data_Global_Manager::Instance; };
+    const Case cases[] = {
+        {"badge of a house", [] { DataSaved::Set_Is_Show_New_House_In_Town(Town::House_Mall, false); },
+         [] { return !DataSaved::Get_Is_Show_New_House_In_Town(Town::House_Mall); }},
+        {"slot", [] { Skins::Set_Skin_Player_In_Slot(2, 7); }, [] { return Skins::Get_Skin_Player_In_Slot(2) == 7; }},
+        {"tutorial", [] { DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Shop, 3); },
+         [] { return DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Shop) == 3; }},
+        {"popup", [] { DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::Is_Show_Popup, 4); },
+         [] { return DataSaved::Get_Status_First_Time_Reward_Ads(Type_Reward_Popup::Is_Show_Popup) == 4; }},
+        {"parameter", [] { DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene::Go_To_Room_Make_Up, 5); },
+         [] { return DataSaved::Get_Param_Change_Scene(Type_Param_Change_Scene::Go_To_Room_Make_Up) == 5; }},
+        {"badge of a tab", [] { DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up::Tab_Hat, true); },
+         [] { return DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up::Tab_Hat); }},
+        {"badge of an item", [] { DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6, true); },
+         [] { return DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6); }},
+        {"first opening", [] { DataSaved::Set_Is_First_Open_Scene("a"); },
+         [] { return DataSaved::Get_Is_First_Open_Scene("a"); }},
+        {"emotion", [] { Objects::Set_Data_Emote_Character_Start_Game(Town::School, Lamp, Type_Anim_Character::Love); },
+         [] { return Objects::Get_Data_Emote_Character_Start_Game(Town::School, Lamp) == Type_Anim_Character::Love; }},
+        {"drink", [] { Objects::Set_Type_Color(Cup, Type_Water_Color::Pink); },
+         [] { return Objects::Get_Type_Color(Cup, Type_Water_Color::None) == Type_Water_Color::Pink; }},
+        {"things of a room", [] { Objects::Set_Total_Object_Load_In_House(House::School_Yard, 8); },
+         [] { return Objects::Get_Total_Object_Load_In_House(House::School_Yard, 0) == 8; }},
+        {"toy",
+         [] {
+             Objects::Set_Info_Toy_Merge(Table, {2, 5});
+         },
+         [] { return Objects::Get_Info_Toy_Merge(Table)->model == 5; }},
+        {"mission", [=] { global()->Set_Complete_Mission(Type_Mission::Shoping, true); },
+         [=] { return global()->Get_Complete_Mission(Type_Mission::Shoping); }},
+    };
+    Start_Game();
+    for (auto& c : cases)
+        c.set();
+    Saved_World::Save();
+    Kill_And_Start();
+    for (auto& c : cases)
+        EXPECT_TRUE(c.is_Kept()) << c.what;
+}
+
+TEST_F(Saved_Test, records_come_back_after_a_restart)
 {
     const Model_Data_Skin_Character look{.m_Type_Eye = 7, .m_Type_Hat = 2003, .m_Type_Jacket = 5};
     Model_Makeup_Character salon;
@@ -251,6 +301,21 @@ TEST_F(Saved_Test, moved_clock_gives_no_time_away)
     EXPECT_EQ(seconds_Later(-90'000), 0);
     EXPECT_EQ(seconds_Later(900'000'000), 600);
     EXPECT_EQ(global.Get_Seconds_Since_Left({}), 0); // never left
+}
+
+TEST_F(Saved_Test, days_go_on_after_a_clock_that_was_ahead)
+{
+    auto is_New_Day = [&](int year, int month, int day) {
+        Set_Wall_Seconds(Wall_From_Date(year, month, day, 0, 30));
+        Kill_And_Start();
+        Node::New("manager").Add<RootManager>();
+        return DataSaved::Get_Is_New_Day();
+    };
+    EXPECT_TRUE(is_New_Day(2026, 3, 1));
+    EXPECT_FALSE(is_New_Day(2026, 3, 1));
+    EXPECT_TRUE(is_New_Day(2030, 3, 1));
+    EXPECT_FALSE(is_New_Day(2026, 3, 2));
+    EXPECT_TRUE(is_New_Day(2026, 3, 3));
 }
 
 TEST_F(Saved_Test, damaged_map_is_set_aside_and_its_place_starts_anew)

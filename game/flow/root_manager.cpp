@@ -51,12 +51,11 @@ void RootManager::Install_New_Version()
 
 void RootManager::Check_New_Day()
 {
-    int today = Get_TimeStamp_Not_Second(Wall_Seconds());
-    bool is_first_day = !UtilGame::HasKey("KEY_Is_New_Day");
-    bool is_new = is_first_day || DataSaved::Get_Last_Date_Played() < today;
+    int today = Get_TimeStamp_Not_Second(Wall_Seconds()), last = DataSaved::Get_Last_Date_Played();
+    bool is_new = !UtilGame::HasKey("KEY_Is_New_Day") || last < today;
     DataSaved::Set_Is_New_Day(is_new);
+    if (is_new || last > today) DataSaved::Set_Last_Date_Played(today); // also when the clock had been ahead
     if (!is_new) return;
-    DataSaved::Set_Last_Date_Played(today);
     DataSaved::Set_Count_Show_Rate_App_Daily(0);
     DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::First_Reward_In_Day, 1);
     DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::Is_Show_Popup, 0);

@@ -30,15 +30,6 @@ inline constexpr Type_Object Room_Normal_F2_Shirt_Hanging = 277, Room_Normal_F2_
 inline constexpr Type_Object School_Class_F2_Painting_Apron = 60077, School_Class_F2_Painting_Apron_Hanging = 60078;
 inline constexpr Type_Object Room_Hair_Salon_F1_Hair_Salon_Cape = 20066;
 
-// Their pictures have an order of their own: see state_picture.h.
-inline constexpr Type_Object Room_Mall_F1_Fruit_Cup = 15036;
-inline constexpr Type_Object Room_Makeup_Salon_F1_Light_Love_Table_2 = 19010, Room_Makeup_Salon_F1_Light_Decor = 19074,
-                             Room_Makeup_Salon_F1_Light_Cloud = 19075;
-inline constexpr Type_Object Room_Hair_Salon_F1_Light_Room_1 = 20049, Room_Hair_Salon_F1_Light_Room_2 = 20050;
-inline constexpr Type_Object School_Class_F2_Draw_Paper = 60060, School_Class_F2_Button_Draw_Color = 60067,
-                             School_Class_F2_Button_Draw_Brush = 60068, School_Class_F2_Button_Draw_Size = 60069,
-                             School_Class_F2_Button_Painting_Printer = 60070;
-
 inline constexpr Type_Object Room_Beach_Water = 30002;
 inline constexpr Type_Object Room_Beach_Seabed = 30151;
 inline constexpr Type_Object Room_Beach_Chest = 30163;

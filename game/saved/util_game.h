@@ -2,7 +2,8 @@
 #include <optional>
 #include <string>
 
-/// The way to single values of the store. A set is stored before it returns. Every key gets the app's name behind it.
+/// The way to single values of the store. A set is stored before it returns, within a frame at its end.
+/// Every key gets the app's name behind it.
 class UtilGame
 {
 public:
