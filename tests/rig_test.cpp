@@ -47,7 +47,16 @@ clip turned
 } flip
 )";
 
-class Rigs : public testing::Test
+/// Starts in an empty scene and leaves one behind.
+struct Scene : testing::Test
+{
+    Scene() { Frame_Loop::Reset(); }
+    ~Scene() override { Frame_Loop::Reset(); }
+};
+using Hinges = Scene;
+using Characters = Scene;
+
+class Rigs : public Scene
 {
 protected:
     Rigs()
@@ -90,7 +99,7 @@ protected:
     }
 
     std::map<std::string, Drawing, std::less<>> drawings;
-    Node& node = (Frame_Loop::Reset(), Node::New("character"));
+    Node& node = Node::New("character");
     Rig* rig;
     std::string heard;
 };
@@ -240,9 +249,8 @@ TEST_F(Rigs, ThingsInHandsGoAlongAndLieUnderTheFingers)
     Frame_Loop::Step(0.1f);
 }
 
-TEST(Clips, OpenADoorAtItsHinge)
+TEST_F(Hinges, TurnADoorAsTheClipSays)
 {
-    Frame_Loop::Reset();
     Node& cupboard = Node::New("cupboard", nullptr, {5, 0});
     Node& leaf = Node::New("leaf", &cupboard);
     auto& rig = cupboard.Attach<Part_Rig>();
@@ -262,13 +270,12 @@ TEST(Clips, OpenADoorAtItsHinge)
 }
 
 /// Whatever the game asks a character to do, it can.
-TEST(Characters, HaveEveryClipOfTheGame)
+TEST_F(Characters, HaveEveryClipOfTheGame)
 {
     auto baked = App::Default_Baked();
     if (!std::filesystem::exists(baked / "drawings.index")) GTEST_SKIP() << "the content isn't baked";
     Content::Open(baked);
     Content::Load_Set("shared");
-    Frame_Loop::Reset();
     Rig& rig = Node::New("character").Add<Rig>();
     for (int anim = 0; anim <= int(Type_Anim_Character::Play_Drum); ++anim)
         for (bool is_sitting : {false, true}) {

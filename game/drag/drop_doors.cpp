@@ -3,6 +3,7 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_choice.h"
 #include "game/drag/drop_view.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/doors/base_object_door.h"
 #include "game/saved/data_manager.h"
 
@@ -50,5 +51,8 @@ void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& 
         place.y -= Random_Float(0.05f, 0.08f);
         if (holder->Get_Is_Floor()) holder = room->Get_Floor_Of_Room(place, holder);
     }
-    Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Door, {Type_Direction::Top, place}, Type_Anim_Character::Put_Down);
+    if (!door.m_Point_Holder_Drop_Left && !holder->Get_Is_Floor()) place.y = holder->Get_Pos_Drop_X(here.x).y;
+    place = Get_Seen_Place(start, *holder, place);
+    Type_Direction way = place.x == here.x ? Type_Direction::Top : Type_Direction::All;
+    Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Door, {way, place}, Type_Anim_Character::Put_Down);
 }

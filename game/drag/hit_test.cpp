@@ -57,13 +57,15 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
 
 // ---- what the rules of the pick see ----
 
-/// The piece that stands in the room by itself: a cupboard for its door, its shelves and all that lies in them.
-static const Base_Object& Get_Furniture(const Base_Object& object)
+/// What holds the object and itself. First the piece that stands in the room: a cupboard for its door, its shelves and all
+/// that lies in them.
+static std::vector<const Base_Object*> Get_All_Around(const Base_Object& object)
 {
-    const Base_Object* piece = &object;
-    for (Base_Object* holder = piece->Get_Obj_Parent(); holder && !holder->Get_Is_Floor(); holder = holder->Get_Obj_Parent())
-        piece = holder;
-    return *piece;
+    std::vector<const Base_Object*> all{&object};
+    for (Base_Object* holder = object.Get_Obj_Parent(); holder && !holder->Get_Is_Floor(); holder = holder->Get_Obj_Parent())
+        all.push_back(holder);
+    std::ranges::reverse(all);
+    return all;
 }
 
 /// The finger is on the front of a box, and there the box hides it.
@@ -93,7 +95,7 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     Base_Object* holder = object.Get_Obj_Parent();
     seen.id = object.Get_Id();
     seen.holder = holder ? holder->Get_Id() : 0;
-    seen.furniture = Get_Furniture(object).Get_Id();
+    seen.furniture = Get_All_Around(object).front()->Get_Id();
 
     seen.is_door = object.Get_Is_Door();
     if (auto* door = dynamic_cast<const Base_Object_Door*>(&object)) {
@@ -122,23 +124,37 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     return seen;
 }
 
-/// Whole pieces hide each other as they are drawn. Only the foremost takes part, with all that is in it: who presses
-/// somebody's face doesn't mean the kettle behind it.
-static void Keep_Foremost_Piece(std::vector<Base_Object*>& found)
+/// Things hide each other as they are drawn: whole pieces, then what stands side by side in the foremost, and so on. Who
+/// presses somebody's face doesn't mean the kettle behind it, nor the lid of the pot behind a cup.
+static void Keep_Foremost(std::vector<Base_Object*>& found)
 {
-    auto place = [](const Base_Object* object) {
-        const Base_Object& piece = Get_Furniture(*object);
-        return std::tuple(-piece.Get_Sorting_Layer(0), -piece.Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
-    };
-    if (found.empty()) return;
-    auto foremost = place(*std::ranges::min_element(found, {}, place));
-    std::erase_if(found, [&](const Base_Object* object) { return place(object) != foremost; });
+    for (size_t level = 0;; ++level) {
+        std::vector<const Base_Object*> beside; // what stands there of each, itself or what holds it
+        for (Base_Object* object : found) {
+            auto around = Get_All_Around(*object);
+            beside.push_back(around.size() > level ? around[level] : nullptr);
+        }
+        auto place = [](const Base_Object* piece) {
+            return std::tuple(-piece->Get_Sorting_Layer(0), -piece->Get_Order_Layer_Sprite(), piece->Get_Node().Depth());
+        };
+        const Base_Object* foremost = nullptr;
+        for (const Base_Object* piece : beside)
+            if (piece && (!foremost || place(piece) < place(foremost))) foremost = piece;
+        if (!foremost) return;
+        bool is_only_one = true;
+        for (size_t i = found.size(); i-- > 0;) {
+            if (!beside[i] || beside[i] == foremost) continue;
+            if (place(beside[i]) == place(foremost)) is_only_one = false;
+            else found.erase(found.begin() + long(i));
+        }
+        if (!is_only_one) return;
+    }
 }
 
 Base_Object* Base_Drag_And_Drop::Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question)
 {
     // Clothes are meant for people, also for those behind a table.
-    if (!question.released_is_clothes) Keep_Foremost_Piece(found);
+    if (!question.released_is_clothes) Keep_Foremost(found);
     std::vector<Pick_Candidate> candidates;
     for (Base_Object* object : found) candidates.push_back(See(*object, found, question));
     const Pick_Candidate* picked = Pick_Target(candidates, question);

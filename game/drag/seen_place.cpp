@@ -1,6 +1,7 @@
 #include "game/drag/seen_place.h"
 
 #include "game/drag/drop_view.h"
+#include "game/objects/doors/base_object_door.h"
 
 /// What may stand before it: on a floor also furniture, which nothing holds.
 static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base_Object& holder)
@@ -26,6 +27,25 @@ static float Area_Shared(const Rect& a, const Rect& b)
            std::max(std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y), 0.f);
 }
 
+/// A door on a rail always leaves a part of its cupboard open: there.
+static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
+{
+    std::vector<Base_Object_Door*> doors;
+    Node::Scene_Root().Collect(doors);
+    float half = place.Size().x / 2, x = place.Centre().x, nearest = x, least = INFINITY;
+    Rect surface = holder.m_Collider_Can_Move->Bounds();
+    for (Base_Object_Door* door : doors) {
+        if (!door->Get_Is_Sliding() || door->Get_Target_Drop(false) != &holder) continue;
+        if (x < door->Get_Min_X() || x > door->Get_Max_X()) continue;
+        for (float side : {door->Get_Min_X() - half, door->Get_Max_X() + half})
+            if (side - half >= surface.min.x && side + half <= surface.max.x && std::abs(side - x) < least) {
+                least = std::abs(side - x);
+                nearest = side;
+            }
+    }
+    return nearest - x;
+}
+
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
 {
     if (!holder.m_Collider_Can_Move) return foot;
@@ -36,13 +56,15 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
     const Released seen = See_Target(start, holder).start;
     const Vec2 size = seen.bounds.Size();
     const auto others = Get_Others(start, holder);
+    foot.x += Get_Beside_Door({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, holder);
 
     while (foot.y > front) {
         Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};
         float hidden = 0, before = foot.y;
         for (Base_Object* other : others) {
             float depth = other->Get_Node().Depth();
-            float shared = depth <= foot.y ? Area_Shared(place, {other->Get_Pos_Bottom_Left(), other->Get_Pos_Top_Right()}) : 0;
+            Rect with_its_load{other->Get_Pos_Bottom_Left(), {other->Get_Max_X(), other->Get_Max_Y_In_Child(other->Get_Max_Y())}};
+            float shared = depth <= foot.y ? Area_Shared(place, with_its_load) : 0;
             if (shared <= 0) continue;
             hidden += shared / (size.x * size.y);
             before = std::min(before, depth - a_step);
