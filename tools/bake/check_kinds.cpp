@@ -65,10 +65,20 @@ public:
 
     void Check(const Kind_Entry& kind)
     {
-        Check_Classes(kind, kind.value, kind.where, Content::Find_Drawing(kind.value.value("art", "")));
+        const Drawing* drawing = Content::Find_Drawing(kind.value.value("art", ""));
+        Check_Classes(kind, kind.value, kind.where, drawing);
+        if (drawing) Check_Surface(kind, *drawing);
     }
 
 private:
+    void Check_Surface(const Kind_Entry& kind, const Drawing& drawing)
+    {
+        auto roles = kind.value.find("is");
+        if (roles == kind.value.end() || std::find(roles->begin(), roles->end(), "Is_Obj_Holder") == roles->end()) return;
+        if (!drawing.outlines.contains("can_move") && !drawing.outlines.contains("can_move_1"))
+            kind.file->Report(kind.where + "/is", "things would fall through it: " + drawing.name + ".svg has no surface \"can_move\"");
+    }
+
     /// Of the thing itself, then of each of its parts.
     void Check_Classes(const Kind_Entry& kind, const Json& settings, const std::string& at, const Drawing* drawing)
     {
