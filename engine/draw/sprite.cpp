@@ -87,17 +87,20 @@ void Sprite::Draw_Tiled(Quads& quads, const Rect& area) const
         Draw_Part(quads, {{0, 0}, {1, 1}}, {{x, area.min.y}, {x + width, area.max.y}}, Lerp(area.min.x, area.max.x, m_Fill));
 }
 
-/// Where the edges end: in the picture as parts of it, and in the area. They shrink together when it is too small.
+/// One direction of a picture with edges: which parts of it go where. Edges shrink together when there is no room for
+/// them. The middle stretches when the area is larger than the picture, and is cut off when it is smaller.
 struct Slices
 {
-    float part[4], place[4];
+    float part[3][2], place[4];
     Slices(float picture_size, float from, float to, float first, float last)
     {
         float fits = std::min(1.f, (to - from) / std::max(first + last, 1e-6f));
-        float parts[4] = {0, first / picture_size, 1 - last / picture_size, 1};
         float places[4] = {from, from + first * fits, to - last * fits, to};
-        std::copy(parts, parts + 4, part);
         std::copy(places, places + 4, place);
+        first /= picture_size, last /= picture_size;
+        float middle = std::min((places[2] - places[1]) / picture_size, 1 - first - last);
+        float parts[3][2] = {{0, first}, {first, first + middle}, {1 - last, 1}};
+        std::copy(&parts[0][0], &parts[0][0] + 6, &part[0][0]);
     }
 };
 
@@ -109,6 +112,6 @@ void Sprite::Draw_Stretched(Quads& quads, const Rect& area) const
     float right_end = Lerp(area.min.x, area.max.x, m_Fill);
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column)
-            Draw_Part(quads, {{across.part[column], 1 - up.part[row + 1]}, {across.part[column + 1], 1 - up.part[row]}},
+            Draw_Part(quads, {{across.part[column][0], 1 - up.part[row][1]}, {across.part[column][1], 1 - up.part[row][0]}},
                       {{across.place[column], up.place[row]}, {across.place[column + 1], up.place[row + 1]}}, right_end);
 }

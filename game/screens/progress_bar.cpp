@@ -1,10 +1,6 @@
 #include "game/screens/progress_bar.h"
 
-void Progress_Bar::Create()
-{
-    m_Full = Get_Component<Sprite>()->Area();
-    m_Full.max.x += m_More;
-}
+void Progress_Bar::Create() { m_Full = Get_Component<Sprite>()->Area(); }
 
 void Progress_Bar::Set_Progress(float part)
 {

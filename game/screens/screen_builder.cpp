@@ -79,8 +79,7 @@ private:
             sprite.Set_Picture(&part.picture);
             sprite.Set_Tile(To_Float(Attribute(part, "tile")).value_or(0) / 100);
             sprite.Set_Order(m_Next_Order++);
-            if (auto grow = Split(Attribute(part, "grow"), ' '); grow.size() == 2)
-                node.Add<Progress_Bar>(To_Float(grow[1]).value_or(0) / 100);
+            if (part.attributes.contains("grow")) node.Add<Progress_Bar>();
         }
         if (part.text) {
             auto& text = node.Add<World_Text>();

@@ -5,8 +5,7 @@
 
 #include <cairo.h>
 
-static constexpr Vec2 View{1920, 1440}; ///< in drawn units: as much as a tablet shows
-static constexpr float Scale = 0.4f;    ///< of the card's pixels
+static constexpr Vec2 View{1920, 1440}; ///< in drawn units, a pixel each: as much as a tablet shows
 
 static std::string Base64(const std::string& bytes)
 {
@@ -25,12 +24,11 @@ class Card_Painter
 public:
     Card_Painter(Drawing_Sets& sets, const Json& kinds, Painter& painter)
         : m_Kinds(kinds), m_Painter(painter),
-          m_Card(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(View.x * Scale), int(View.y * Scale)), cairo_surface_destroy),
+          m_Card(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(View.x), int(View.y)), cairo_surface_destroy),
           m_Cairo(cairo_create(m_Card.get()), cairo_destroy)
     {
         for (auto& [set, drawings] : sets)
             for (auto& drawing : drawings) m_Drawings[drawing.drawing.name] = &drawing;
-        cairo_scale(m_Cairo.get(), Scale, Scale);
         cairo_translate(m_Cairo.get(), View.x / 2, View.y / 2);
     }
 
@@ -70,8 +68,7 @@ public:
             return CAIRO_STATUS_SUCCESS;
         };
         cairo_surface_write_to_png_stream(m_Card.get(), write, &png);
-        Vec2 size = View * Scale;
-        std::string box = "x=\"" + To_Text(-size.x / 2) + "\" y=\"" + To_Text(-size.y / 2) + "\" width=\"" + To_Text(size.x) + "\" height=\"" + To_Text(size.y) + "\"";
+        std::string box = "x=\"" + To_Text(-View.x / 2) + "\" y=\"" + To_Text(-View.y / 2) + "\" width=\"" + To_Text(View.x) + "\" height=\"" + To_Text(View.y) + "\"";
         Painted_Drawing card; // the rectangle says how large it is: images don't count
         card.drawing.name = "loading/" + name;
         card.Add_Part("1", {.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\"><rect " + box + "/><image " + box + " href=\"data:image/png;base64," + Base64(png) + "\"/></svg>",
@@ -94,7 +91,7 @@ private:
         at += part.position * 100;
         if (part.picture.u1) {
             Painting painting = drawing.paintings[size_t(part.picture.u1) - 1];
-            if (!painting.size) painting.scale = Scale; // stretched ones have clean edges only at their own
+            if (!painting.size) painting.scale = 1; // stretched ones have clean edges only at their own
             int count = 1;
             float step = 0;
             if (auto repeat = part.attributes.find("repeat"); repeat != part.attributes.end()) {
@@ -139,7 +136,7 @@ private:
 void Add_Loading_Cards(const std::map<std::string, Room_Entry>& rooms, const Kind_Table& kinds, Drawing_Sets& sets,
                        const std::filesystem::path& out)
 {
-    Painter painter(out / "painted/loading");
+    Painter painter(out / "painted/cards");
     Json all_kinds = kinds.Merged();
     std::vector<Painted_Drawing> cards;
     for (auto& [name, room] : rooms) {
@@ -156,5 +153,5 @@ void Add_Loading_Cards(const std::map<std::string, Room_Entry>& rooms, const Kin
     town.Draw("town/map_town", {});
     cards.push_back(town.Finish("Home"));
     painter.Clean_Up();
-    for (auto& card : cards) sets["shared"].push_back(std::move(card));
+    for (auto& card : cards) sets[card.drawing.name].push_back(std::move(card)); // each is loaded alone
 }
