@@ -12,6 +12,7 @@
 #include "game/screens/button_flick_anim.h"
 #include "game/screens/language.h"
 #include "game/screens/progress_bar.h"
+#include "game/screens/scenery_motion.h"
 
 /// Puts one drawing together. Parts may share a name: then a list gets all of them, anything else the first.
 class Screen_Builder : public Name_Resolver
@@ -90,6 +91,7 @@ private:
         for (auto& inner : part.parts) Build_Part(inner, node);
         if (auto edges = Attribute(part, "keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
         if (part.attributes.contains("pulse")) node.Add<ButtonFlickAnim>();
+        Scenery_Motion::Add_If_Drawn(part, node);
         if (auto click = Attribute(part, "click"); !click.empty())
             m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
         if (part.hidden && part.name != "marks") node.Set_Active(false);
@@ -162,6 +164,7 @@ static void Add_Pictures(const Drawing_Part& part, Node& node, int& order)
     }
     for (auto& inner : part.parts)
         if (!inner.hidden) Add_Pictures(inner, Node::New(inner.name, &node, inner.position), order);
+    Scenery_Motion::Add_If_Drawn(part, node);
 }
 
 Node& Build_Pictures(const Drawing_Part& part, Node& parent)

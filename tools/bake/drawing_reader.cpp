@@ -53,7 +53,8 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
             part.picture.right = edges[2] * to_world, part.picture.bottom = edges[3] * to_world;
         } else {
             if (name == "tile") painting.tile = numbers("tile", 1)[0];
-            if (name == "repeat") numbers("repeat", 2);
+            if (name == "repeat" || name == "sway") numbers(name.c_str(), 2);
+            if (name == "drift" || name == "flow") numbers(name.c_str(), 3);
             if (name == "order" && !To_Int(attribute.value())) file.Report(element, "order=\"" + std::string(attribute.value()) + "\" must be a whole number");
             if (name == "layer" && Get_Name_Sorting_Layer(Get_ID_Sorting_Layer(attribute.value())) != attribute.value())
                 file.Report(element, "there is no layer \"" + std::string(attribute.value()) + "\"");

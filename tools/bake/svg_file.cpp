@@ -58,7 +58,7 @@ const Svg_File& Svg_Library::Open(const std::filesystem::path& path)
 const std::vector<std::string>& Content_Attributes()
 {
     static const std::vector<std::string> names = {"layer", "order", "size", "detail", "tile", "repeat", "slice", "keep", "click",
-                                                   "in", "grow", "pulse", "component", "fields", "over", "lift", "set", "data-key", "data-width"};
+                                                   "in", "grow", "pulse", "drift", "sway", "flow", "component", "fields", "over", "lift", "set", "data-key", "data-width"};
     return names;
 }
 
