@@ -5,8 +5,11 @@
 #include "engine/rig/figure.h"
 #include "game/characters/anim_names.h"
 #include "game/core/my_utils.h"
+#include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/main_data.h"
+
+#include <numeric>
 
 using Look = Model_Data_Skin_Character;
 using enum Type_Tab_Make_Up;
@@ -20,17 +23,18 @@ struct Part
     int Look::*number;
     int first = 0;
     bool is_Needed = false; ///< without one the usual one is worn
+    int Model_Makeup_Character::*in_Salon = nullptr; ///< what a salon made of it
 };
 
 /// Later ones lie over earlier ones.
 constexpr Part Parts[] = {
     {Tab_Color_Skin, "skin", "Skin_Body", &Look::m_Color_Skin},
-    {Tab_Eye, "eyes", "Eyes", &Look::m_Type_Eye, 0, true},
-    {Tab_Mouth, "mouth", "Mouth", &Look::m_Type_Mouth, 0, true},
-    {Tab_Eyebrow, "brows", "Eye_Brows", &Look::m_Type_Eyebrow},
-    {Tab_Cheek, "cheeks", "Cheeks", &Look::m_Type_Cheek},
-    {Tab_Hair, "hair", "Hair_Front", &Look::m_Type_Hair},
-    {Tab_Hair_After, "hair_back", "Hair_Back", &Look::m_Type_Hair_After, 1000},
+    {Tab_Eye, "eyes", "Eyes", &Look::m_Type_Eye, 0, true, &Model_Makeup_Character::m_Type_Eye},
+    {Tab_Mouth, "mouth", "Mouth", &Look::m_Type_Mouth, 0, true, &Model_Makeup_Character::m_Type_Mouth},
+    {Tab_Eyebrow, "brows", "Eye_Brows", &Look::m_Type_Eyebrow, 0, false, &Model_Makeup_Character::m_Type_Eyebrow},
+    {Tab_Cheek, "cheeks", "Cheeks", &Look::m_Type_Cheek, 0, false, &Model_Makeup_Character::m_Type_Cheek},
+    {Tab_Hair, "hair", "Hair_Front", &Look::m_Type_Hair, 0, false, &Model_Makeup_Character::m_Type_Hair_Front},
+    {Tab_Hair_After, "hair_back", "Hair_Back", &Look::m_Type_Hair_After, 1000, false, &Model_Makeup_Character::m_Type_Hair_After},
     {Tab_Hat, "hat", "Hat", &Look::m_Type_Hat},
     {Tab_Shoe, "shoes", "Shoes", &Look::m_Type_Shoe, 0, true},
     {Tab_Accessory, "back", "Wing", &Look::m_Type_Accessory},
@@ -41,9 +45,30 @@ constexpr Part Parts[] = {
 
 constexpr int Nothing_Worn = 50000;                        // chosen on purpose
 constexpr int First_Emotion = 500, Last_Emotion = 515;     // faces that eyes, mouths and cheeks have too
+constexpr int First_In_Salon = 5000, Hair_As_Before = 60000;
 
-std::string Get_Name(const Part& part, const Look& look)
+/// The name at that place; lists begin anew after their end.
+std::string Get_Name(const std::string& folder, int place)
 {
+    auto names = Figure::Get()->Skin_Names(folder);
+    return names.empty() || place < 0 ? "" : names[size_t(place) % names.size()];
+}
+
+/// Empty when no salon has changed it.
+std::string Get_Name_In_Salon(const Part& part, const Model_Makeup_Character& salon)
+{
+    int number = part.in_Salon ? salon.*part.in_Salon : -1;
+    if (number < 0 || number == Hair_As_Before) return "";
+    if (number == Nothing_Worn) return "empty";
+    if (part.tab == Tab_Hair || part.tab == Tab_Hair_After) return Get_Name(part.folder, number - part.first);
+    if (part.tab == Tab_Eyebrow && salon.m_Color_Eyebrow >= 0) number = salon.m_Color_Eyebrow;
+    std::string name = Get_Name(std::string(part.folder) + "/Salon", number - First_In_Salon);
+    return name.empty() ? "" : "Salon/" + name;
+}
+
+std::string Get_Name(const Part& part, const Look& look, const Model_Makeup_Character& salon = {})
+{
+    if (std::string changed = Get_Name_In_Salon(part, salon); !changed.empty()) return changed;
     int number = look.*part.number;
     if (number < 0 && part.is_Needed) number = Look{}.*part.number;
     bool is_Covered = (part.tab == Tab_Shirt || part.tab == Tab_Pant) && look.m_Type_Dress >= 0 && look.m_Type_Dress != Nothing_Worn;
@@ -52,8 +77,8 @@ std::string Get_Name(const Part& part, const Look& look)
     bool is_Face = part.tab == Tab_Eye || part.tab == Tab_Mouth || part.tab == Tab_Cheek;
     if (is_Face && number >= First_Emotion && number <= Last_Emotion)
         return "emotion/" + Get_Name_Anim_Character(Type_Anim_Character(number - First_Emotion), false).substr(std::string("emote/").size());
-    auto names = Figure::Get()->Skin_Names(part.folder);
-    return names.empty() ? "empty" : names[size_t(My_Utils::Get_Style(number - part.first).index) % names.size()];
+    std::string name = Get_Name(part.folder, My_Utils::Get_Style(number - part.first).index);
+    return name.empty() ? "empty" : name;
 }
 
 int Find_Number(const Part& part, const std::string& name)
@@ -65,6 +90,26 @@ int Find_Number(const Part& part, const std::string& name)
 }
 
 } // namespace
+
+static const Part& Part_Of(Type_Tab_Make_Up tab)
+{
+    auto part = std::ranges::find(Parts, tab, &Part::tab);
+    if (part == std::end(Parts)) throw Content_Error("nothing is worn on " + Name_Of(tab));
+    return *part;
+}
+
+int Character_Looks::Find_Number(Type_Tab_Make_Up tab, const std::string& name)
+{
+    return name == "none" ? -1 : ::Find_Number(Part_Of(tab), name);
+}
+
+std::vector<int> Character_Looks::Get_All_Numbers(Type_Tab_Make_Up tab)
+{
+    const Part& part = Part_Of(tab);
+    std::vector<int> all(Figure::Get()->Skin_Names(part.folder).size());
+    std::iota(all.begin(), all.end(), part.first);
+    return all;
+}
 
 std::string Character_Looks::Get_Name_Skin(const Look& look, Type_Tab_Make_Up tab)
 {
@@ -81,17 +126,41 @@ std::string Character_Looks::Get_Name_Skin(Type_Tab_Make_Up tab, int number)
     return Get_Name_Skin(look, tab);
 }
 
-std::vector<std::string> Character_Looks::Get_All_Name_Skin(const Look& look)
+std::vector<std::string> Character_Looks::Get_All_Name_Skin(const Character_Look& look)
 {
     std::vector<std::string> names;
-    for (const Part& part : Parts) names.push_back(std::string(part.folder) + "/" + Get_Name(part, look));
+    for (const Part& part : Parts) names.push_back(std::string(part.folder) + "/" + Get_Name(part, look.parts, look.salon));
     return names;
+}
+
+std::string Character_Looks::Get_Name_Skin_Bear(Type_Character type, Type_Skin_Player skin)
+{
+    if (type != Type_Character::Default) return "";
+    switch (skin) {
+    case 25: return "Bear/BR1";
+    case 58: return "Bear/BR2";
+    case 52:
+    case 71: return "Bear/BR3";
+    case 61: return "Bear/BR4";
+    default: return "";
+    }
+}
+
+std::string Character_Looks::Get_Name_Skin_Cover(const Model_Makeup_Character& salon, Type_House_In_Town house)
+{
+    if (house == Type_House_In_Town::House_Hair_Salon) {
+        std::string cape = Get_Name("Salon_Coat", salon.m_Type_Hair_Salon_Cape);
+        return cape.empty() ? "" : "Salon_Coat/" + cape;
+    }
+    std::string apron = house == Type_House_In_Town::School ? Get_Name("Nhamythuat", salon.m_Type_Painting_Apron) : "";
+    return apron.empty() ? "" : "Nhamythuat/" + apron;
 }
 
 Character_Look Character_Looks::Read(const Json& entry)
 {
     Character_Look look;
-    auto& [parts, colors] = look;
+    auto& parts = look.parts;
+    auto& colors = look.colors;
     parts.m_Type_Cheek = parts.m_Type_Hair = parts.m_Type_Hair_After = -1;
     for (auto& [word, value] : entry.items()) {
         if (word == "body") {
@@ -122,7 +191,8 @@ Character_Look Character_Looks::Get(Type_Character type, Type_Skin_Player skin)
         Skins::Set_Full_Data_Skin_Character(type, skin, look.parts);
         Skins::Set_Colors(type, skin, look.colors);
     }
-    return {Skins::Get_Full_Data_Skin_Character(type, skin), Skins::Get_Colors(type, skin)};
+    return {Skins::Get_Full_Data_Skin_Character(type, skin), Skins::Get_Colors(type, skin),
+            DataSaved_Object::Get_Makeup_Character(type, skin).value_or(Model_Makeup_Character{})};
 }
 
 // ---- colours ----

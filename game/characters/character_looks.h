@@ -7,6 +7,7 @@ struct Character_Look
 {
     Model_Data_Skin_Character parts;
     Model_Data_Color_Tab_Make_Up colors;
+    Model_Makeup_Character salon; ///< what it put on the face and did to the hair goes first
 };
 
 /// What the numbers of a look mean. A part's number is its place in the tables of the wardrobe, a colour's its place in
@@ -18,10 +19,18 @@ Character_Look Get(Type_Character type, Type_Skin_Player skin);
 /// One entry of that file. Throws Content_Error.
 Character_Look Read(const Json& entry);
 
+/// Which one of a tab has that name, and all there are. "none" is -1. Throws Content_Error.
+int Find_Number(Type_Tab_Make_Up tab, const std::string& name);
+std::vector<int> Get_All_Numbers(Type_Tab_Make_Up tab);
+
 /// The skins that show it, those that lie over others later.
-std::vector<std::string> Get_All_Name_Skin(const Model_Data_Skin_Character& look);
+std::vector<std::string> Get_All_Name_Skin(const Character_Look& look);
 std::string Get_Name_Skin(const Model_Data_Skin_Character& look, Type_Tab_Make_Up tab);
 std::string Get_Name_Skin(Type_Tab_Make_Up tab, int number);
+/// Some who are built in wear a bear suit over everything. Empty for all others.
+std::string Get_Name_Skin_Bear(Type_Character type, Type_Skin_Player skin);
+/// A cape in the hair salon, an apron in the school's painting class; empty anywhere else.
+std::string Get_Name_Skin_Cover(const Model_Makeup_Character& salon, Type_House_In_Town house);
 
 /// At the upper and lower edge: dyed hair fades from one to the other. Throws Content_Error.
 std::pair<Color, Color> Read_Color(const Json& text);

@@ -48,7 +48,12 @@ void Tile_Character::Create()
 void Tile_Character::Update_Anim_Character()
 {
     Character_Look look = Character_Looks::Get(Get_Type_Character(), Get_Type_Skin_Player());
-    auto skins = Character_Looks::Get_All_Name_Skin(look.parts);
+    auto skins = Character_Looks::Get_All_Name_Skin(look);
+    auto add = [&](const std::string& skin) {
+        if (!skin.empty()) skins.push_back(skin);
+    };
+    add(Character_Looks::Get_Name_Skin_Bear(Get_Type_Character(), Get_Type_Skin_Player()));
+    add(Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House()));
     if (auto* global = Data_Global_Manager::Instance.Get()) {
         using enum Data_Global_Manager::Accessory;
         auto wear = [&](Data_Global_Manager::Accessory kind, const char* folder, int (*number_Of)(Type_Object)) {

@@ -2,10 +2,12 @@
 
 #include "engine/device/files.h"
 #include "game/core/my_utils.h"
+#include "game/objects/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
+#include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"
 #include "game/saved/main_data.h"
 
@@ -70,4 +72,18 @@ void Reset_World()
     Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
     Guarded("reset glasses", [] { Data_Global_Manager::Instance->Load_Data_Accessory_App_Update(); });
     Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
+}
+
+void Reset_Data_Jumpsuit_Beach_To_Default(int dress)
+{
+    auto is_Somewhere = [](const std::string& key) {
+        for (int house = 0; house < int(Type_House::Total); ++house)
+            if (House_Maps::Get(Type_House(house)).Has(key)) return true;
+        return false;
+    };
+    for (auto& [text, record] : Default_Layouts::Get(Type_House::House_Beach_Floor_1).m_All_Data_Default) {
+        auto key = To_Key(text);
+        if (!key || key->m_Type_Object != Kinds::Room_Normal_F2_Dress || key->m_Type_Sub_Object != dress || is_Somewhere(text)) continue;
+        return DataSaved_Object::Reset_Data_To_Default(*key); // one at a time: one was worn
+    }
 }

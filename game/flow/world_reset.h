@@ -3,3 +3,6 @@
 /// The town is as on the first day: everything in its place, and nobody anywhere but at home. The player's own people
 /// keep their looks and names, and houses that the player built stay as they are. All of it is stored, or nothing.
 void Reset_World();
+
+/// A bathing suit of the beach that is in no house any more, because whoever wore it is gone, hangs there again.
+void Reset_Data_Jumpsuit_Beach_To_Default(int dress);

@@ -1,9 +1,11 @@
 #include "tools/bake/looks.h"
 
 #include "game/characters/character_looks.h"
+#include "game/dressing/random_look.h"
 
 Look_Table::Look_Table(const std::filesystem::path& content, Problems& problems)
-    : m_People(content / "looks/default.json", problems), m_Colors(content / "looks/colors.json", problems)
+    : m_People(content / "looks/default.json", problems), m_Colors(content / "looks/colors.json", problems),
+      m_Outfits(content / "looks/outfits.json", problems)
 {
 }
 
@@ -20,6 +22,7 @@ void Look_Table::Check() const
 {
     for (size_t i = 0; i < m_People.value.size(); ++i)
         Report_Failure(m_People, Join("/", i), [&] { Character_Looks::Read(m_People.value[i]); });
+    Report_Failure(m_Outfits, "", [&] { Random_Look::Check(m_Outfits.value); });
     for (const char* list : {"all", "eyes"}) {
         if (!m_Colors.value.contains(list) || m_Colors.value[list].empty()) m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
         else

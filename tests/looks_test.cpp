@@ -1,0 +1,123 @@
+#include "game/characters/character_looks.h"
+#include "game/dressing/make_up.h"
+#include "game/dressing/random_look.h"
+#include "game/flow/app.h"
+#include "game/flow/world_reset.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/house_maps.h"
+#include "tests/saved_fixture.h"
+
+#include "engine/content/library.h"
+
+using Look = Model_Data_Skin_Character;
+using enum Type_Tab_Make_Up;
+
+/// The wardrobe of the game, and somebody in front of its mirror.
+struct Looks : Saved_Test
+{
+    static constexpr Type_Character Who = Type_Character::User;
+    void SetUp() override
+    {
+        Saved_Test::SetUp();
+        Content::Open(App::Default_Baked());
+        Start_Game();
+    }
+    static Look Now() { return Skins::Get_Full_Data_Skin_Character(Who, 0); }
+    static std::string Skin_Of(Type_Tab_Make_Up tab)
+    {
+        auto folder = Character_Looks::Get_Name_Skin(tab, -1);
+        folder.erase(folder.find('/') + 1);
+        for (auto& name : Character_Looks::Get_All_Name_Skin(Character_Looks::Get(Who, 0)))
+            if (name.starts_with(folder)) return name;
+        return "";
+    }
+};
+
+TEST_F(Looks, ClothesThatExcludeEachOtherAreStoredTogether)
+{
+    Look look;
+    look.m_Type_Shirt = 4;
+    Skins::Set_Full_Data_Skin_Character(Who, 0, look);
+    My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Dress, 5);
+    EXPECT_EQ(Now().m_Type_Dress, 5);
+    EXPECT_EQ(Now().m_Type_Shirt, 4) << "it waits under the dress";
+    EXPECT_EQ(Skin_Of(Tab_Shirt), "Shirt/empty");
+    My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Pant, 7);
+    EXPECT_EQ(Now().m_Type_Dress, -1);
+    EXPECT_EQ(Skin_Of(Tab_Shirt), "Shirt/TC_5");
+
+    My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Hair, 1005);
+    EXPECT_EQ(Now().m_Type_Hair_After, 1005);
+    EXPECT_TRUE(My_Utils::Check_Is_Selected_Item_Make_Up(Who, 0, Tab_Hair, 1005));
+    My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Hair, My_Utils::Type_Makeup::Hair_Women_After);
+    EXPECT_EQ(Now().m_Type_Hair_After, -1);
+    EXPECT_EQ(Now().m_Type_Hair, 0);
+    My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Shirt, My_Utils::Type_Makeup::Basic);
+    EXPECT_EQ(Now().m_Type_Shirt, 4) << "nobody goes without";
+}
+
+TEST_F(Looks, WhatASalonDidIsSeenUntilTheMirrorChangesIt)
+{
+    Model_Makeup_Character salon;
+    salon.m_Type_Mouth = 5001;
+    salon.m_Type_Eyebrow = 5000;
+    salon.m_Color_Eyebrow = 5002;
+    salon.m_Type_Hair_Front = 50000;
+    salon.m_Type_Hair_Salon_Cape = 1;
+    DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
+    EXPECT_EQ(Skin_Of(Tab_Mouth), "Mouth/Salon/lip_2");
+    EXPECT_EQ(Skin_Of(Tab_Eyebrow), "Eye_Brows/Salon/EB1.2");
+    EXPECT_EQ(Skin_Of(Tab_Hair), "Hair_Front/empty");
+    EXPECT_EQ(Character_Looks::Get_Name_Skin_Cover(salon, Town::House_Hair_Salon), "Salon_Coat/Salon_Coat2");
+    EXPECT_EQ(Character_Looks::Get_Name_Skin_Cover(salon, Town::House_Normal), "");
+    My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Mouth, 3);
+    EXPECT_EQ(Skin_Of(Tab_Mouth), "Mouth/MO4");
+}
+
+TEST_F(Looks, DrawnByChanceGoTogetherAndLeaveOutWhatMustBeEarned)
+{
+    int dresses = 0, party = Character_Looks::Find_Number(Tab_Dress, "FC17");
+    bool is_seen = false;
+    auto draw = [&] {
+        Look look = Random_Look::Get_Random_Model_Data_Character();
+        bool has_dress = look.m_Type_Dress >= 0;
+        dresses += has_dress;
+        is_seen |= look.m_Type_Dress == party;
+        EXPECT_EQ(has_dress, look.m_Type_Shirt < 0 && look.m_Type_Pant < 0);
+        EXPECT_EQ(!has_dress, look.m_Type_Shirt >= 0 && look.m_Type_Pant >= 0);
+        EXPECT_GE(look.m_Type_Shoe, 0);
+        EXPECT_EQ(look.m_Type_Accessory, -1);
+        bool is_short = Character_Looks::Get_Name_Skin(Tab_Hair, look.m_Type_Hair).find("MH") != std::string::npos;
+        EXPECT_EQ(look.m_Type_Hair_After, is_short ? -1 : 1000 + look.m_Type_Hair);
+    };
+    for (int i = 0; i < 600; ++i) draw();
+    EXPECT_NEAR(dresses, 200, 60);
+    EXPECT_FALSE(is_seen);
+    DataSaved::Set_Makeup_Unlock(Tab_Dress, party, true);
+    for (int i = 0; i < 600; ++i) draw();
+    EXPECT_TRUE(is_seen);
+
+    Random_Look::Set_Random_Color_Character(Who, 0);
+    auto colors = Skins::Get_Colors(Who, 0);
+    EXPECT_EQ(colors.m_Color_Hair, colors.m_Color_Hair_After);
+}
+
+TEST_F(Looks, ABathingSuitThatWentWithSomebodyHangsAtTheBeachAgain)
+{
+    const Json kinds = Json::parse(R"({"Suit":{"id":208}})");
+    const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"on_floor":[
+        {"kind":"Suit","at":[1,0],"variant":43},{"kind":"Suit","at":[2,0],"variant":43},{"kind":"Suit","at":[3,0],"variant":44}]})");
+    Default_Layouts::Set(House::House_Beach_Floor_1, Default_Layouts::Read(room, kinds));
+    auto& beach = House_Maps::Get(House::House_Beach_Floor_1);
+    const std::string first = "208_43_0", second = "208_43_1";
+
+    Model_Data_Tile_Object taken_home = *beach.Find(first);
+    House_Maps::Get(House::House_Normal_Floor_1).Set(first, taken_home);
+    beach.Remove(first);
+    Reset_Data_Jumpsuit_Beach_To_Default(43);
+    EXPECT_FALSE(beach.Has(first)) << "it lies at home";
+    beach.Remove(second);
+    Reset_Data_Jumpsuit_Beach_To_Default(43);
+    EXPECT_FALSE(beach.Has(first));
+    EXPECT_TRUE(beach.Has(second));
+}
