@@ -41,6 +41,7 @@ protected:
         Write(content / "words/words.tsv", "key\tEnglish\tVietnamese\nyes\tYes\tCó\n");
         Write(content / "looks/default.json", "[]");
         Write(content / "looks/colors.json", R"({ "all": ["#FFFFFF"], "eyes": ["#FFFFFF"] })");
+        Write(content / "looks/outfits.json", R"({ "outfits": [], "hats": [], "locked": {} })");
     }
     std::string Bake_Content() { return Bake(m_Folder / "content", m_Folder / "baked"); }
 

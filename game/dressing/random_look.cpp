@@ -103,6 +103,8 @@ void Random_Look::Check(const Json& outfits)
         for (auto& outfit : outfits.at("outfits")) Numbers(names.tab, outfit.value(names.list, Json::array()));
     }
     Numbers(Tab_Hat, outfits.at("hats"));
-    for (auto& outfit : outfits.at("outfits"))
-        if (outfit.at("shoes").empty() || (outfit.contains("shirts") && outfit.at("trousers").empty())) throw Content_Error("an outfit lacks shoes or trousers");
+    for (auto& outfit : outfits.at("outfits")) {
+        if (!outfit.contains("shoes")) throw Content_Error("an outfit has no shoes");
+        if (outfit.contains("shirts") && !outfit.contains("trousers")) throw Content_Error("an outfit has shirts but no trousers");
+    }
 }

@@ -126,7 +126,14 @@ private:
     const Json& m_Kinds;
 };
 
-std::array<std::optional<Default_Layout>, size_t(Type_House::Total)> s_Layouts;
+/// Of the content that is open.
+std::optional<Default_Layout>& Layout_Of(Type_House house)
+{
+    static std::array<std::optional<Default_Layout>, size_t(Type_House::Total)> layouts;
+    static int opened = 0;
+    if (std::exchange(opened, Content::Open_Count()) != Content::Open_Count()) layouts = {};
+    return layouts.at(size_t(house));
+}
 } // namespace
 
 Default_Layout Default_Layouts::Read(const Json& room, const Json& kinds)
@@ -144,7 +151,7 @@ const Default_Layout& Default_Layouts::Get(Type_House house)
 {
     static const Default_Layout nothing;
     if (house == Type_House::None) return nothing;
-    auto& layout = s_Layouts.at(size_t(house));
+    auto& layout = Layout_Of(house);
     if (!layout) {
         layout.emplace();
         try {
@@ -158,7 +165,7 @@ const Default_Layout& Default_Layouts::Get(Type_House house)
 
 void Default_Layouts::Set(Type_House house, Default_Layout layout)
 {
-    s_Layouts.at(size_t(house)) = std::move(layout);
+    Layout_Of(house) = std::move(layout);
 }
 
 std::optional<Default_Layouts::Found> Default_Layouts::Find(const Model_Key_Object& key)
