@@ -107,7 +107,9 @@ TEST_F(Objects_Flight, ADropFallsStraightAsLongAsItIsHigh)
     EXPECT_EQ(cup->Get_Obj_Parent(), counter);
     EXPECT_FLOAT_EQ(cup->Get_Wrapper()->Position().x, 5.5f);
     Expect_Remembered_In(Counter, {0.5f, 0.9f}); // in the middle of its hop
+    EXPECT_LT(cup->Get_Wrapper()->Local_Scale().y, 0.95f);
     Run(1);
+    EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
     EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -2.3f, 1e-3f);
 }
 

@@ -382,6 +382,7 @@ private:
     void Set_Scale_Of_Fixed_Parts(float scale);
     void Start_Safety_Unlock();
     void Bounce_Once(float height, int count, const std::string& sound);
+    void Squash(float most);
     void End_Bounce();
 
     void Detach_To_Fly();

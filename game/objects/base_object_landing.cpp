@@ -29,6 +29,7 @@ void Base_Object::Bounce_Once(float height, int count, const std::string& sound)
     if (!sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
     if (count <= 1) return End_Bounce();
 
+    Squash(std::min(1.5f * height, 0.15f));
     Node& wrapper = *Get_Wrapper();
     float ground = m_Rest_Place->y;
     m_Tween_Move_Do_Gravity_Y = Move_Local_Y(
@@ -37,6 +38,16 @@ void Base_Object::Bounce_Once(float height, int count, const std::string& sound)
                                                          Bounce_Once(0.75f * height, count - 1, sound);
                                                      }});
         }});
+}
+
+/// Things give way where they touch down and stretch on the way up, like soft toys.
+void Base_Object::Squash(float most)
+{
+    if (Get_Is_Lock_Anim_Click() || m_Tween_Scale_Obj.Is_Running()) return; // it is still growing or shrinking
+    m_Tween_Scale_Obj = Tween_Value(*this, 0, 1, 0.41f, [this, most](float time) {
+        float flatter = 1.3f * most * std::sin(360 * Degrees * time) * (1 - time);
+        Get_Wrapper()->Set_Local_Scale({1 + flatter / 2, 1 - flatter});
+    }, {.ease = Ease::Linear});
 }
 
 Vec2 Base_Object::Get_Rest_Position() const
