@@ -49,7 +49,6 @@ void Base_Object::Fly_Arc(Base_Object* target, Vec2 top, Vec2 end)
     Detach_To_Fly();
     if (target) Remember_Landing(*target, end);
     Set_Target_Drop_Moving_Done(target, end);
-    if (Get_Is_Character()) Set_Is_Lock_Drag_Real(true, false);
     float duration = std::max(Fall_Time(Distance(Get_Pos_Foot(), end), g), 0.4f);
 
     Stop_Flight();

@@ -72,8 +72,7 @@ float Base_Object::Get_Max_Y_In_Child(float max_Y, const Role_List& roles) const
 
 float Base_Object::Get_Height_Include_Child(const Role_List& roles) const
 {
-    float height = Get_Max_Y_In_Child(Get_Max_Y(roles), roles) - Get_Min_Y(roles);
-    return Is_Has_Child() ? height / Get_Scale_Drag() : height;
+    return Get_Max_Y_In_Child(Get_Max_Y(roles), roles) - Get_Min_Y(roles);
 }
 
 // ---- the foot and other points ----
