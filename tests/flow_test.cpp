@@ -1,3 +1,5 @@
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
@@ -20,9 +22,11 @@
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
 #include "game/town/canvas_home.h"
+#include "game/town/ui_home.h"
 #include "game/town/ui_town.h"
 
 #include <gtest/gtest.h>
+#include <numbers>
 
 /// The whole game without a window, in a world of its own.
 struct Flow : testing::Test
@@ -209,6 +213,32 @@ TEST_F(Flow, WhoHasPlayedForAWhileIsAskedOnceHowTheyLikeIt)
     Run(5);
     EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
     EXPECT_TRUE(leave_home());
+}
+
+TEST_F(Flow, TheBallOfTheTitleGoesWithAFingerSpinsOnAndCalmsDown)
+{
+    Run(12);
+    Node& ball = *Canvas_Home::Instance->m_UI_Home->targetObject;
+    auto turned_in = [&](float seconds) {
+        float before = ball.Local_Angle();
+        Run(seconds);
+        return ball.Local_Angle() - before;
+    };
+    auto finger = [&](Touch_Phase phase, float degrees) {
+        float angle = degrees * std::numbers::pi_v<float> / 180;
+        Report_Touch(1, phase, Camera::Main()->To_Pixel(ball.Position() + Vec2{std::cos(angle), std::sin(angle)} * 5.8f));
+    };
+    EXPECT_NEAR(turned_in(1), -3, 0.1f);
+    finger(Touch_Phase::Began, 70);
+    Run(1 / 60.f);
+    for (int degrees = 70; degrees < 110; degrees += 2) {
+        finger(Touch_Phase::Moved, float(degrees + 2));
+        EXPECT_NEAR(turned_in(1 / 60.f), 2, 0.3f);
+    }
+    finger(Touch_Phase::Ended, 110);
+    EXPECT_GT(turned_in(0.3f), 10);
+    Run(3);
+    EXPECT_NEAR(turned_in(1), -3, 0.1f);
 }
 
 TEST_F(Flow, EveryFrameTheNewestComesFirstAndAFailureStopsNobody)

@@ -34,21 +34,24 @@ void UI_Home::Turn(float degrees)
     targetObject_1->Set_Local_Angle(targetObject_1->Local_Angle() + degrees * 0.6f);
 }
 
+/// Under a finger it turns with it; let go it spins on, calms down, and turns by itself again.
 void UI_Home::Frame()
 {
+    constexpr float smallest_move = 0.01f;
     float time = Delta_Time();
-    if (m_Is_Held) {
-        constexpr float smallest_move = 0.01f;
-        Vec2 finger = Camera::Main()->To_World(Last_Touch_Pixel()), centre = targetObject->Position();
-        if (Distance(finger, m_Last) <= smallest_move || time <= 0) return;
-        float degrees = dragSpeed * Cross(m_Last - centre, finger - centre) / std::max(Distance(finger, centre), 1.f);
+    Vec2 finger = m_Is_Held ? Camera::Main()->To_World(Last_Touch_Pixel()) : m_Last, centre = targetObject->Position();
+    if (Distance(finger, m_Last) > smallest_move && time > 0) {
+        float degrees = dragSpeed * Cross(m_Last - centre, finger - centre);
         Turn(degrees);
         m_Spin = std::clamp(degrees / time, -maxInertiaSpeed, maxInertiaSpeed);
+        m_Is_Calm = false;
         m_Last = finger;
         return;
     }
-    m_Spin = Lerp(m_Spin, -dragSpeed_Default, std::min(time * inertiaDecay, 1.f));
+    if (m_Is_Held || m_Is_Calm) m_Spin = -dragSpeed_Default;
     Turn(m_Spin * time);
+    m_Spin = Lerp(m_Spin, dragSpeed_Default, std::min(time * inertiaDecay, 1.f));
+    m_Is_Calm |= m_Is_Held || std::abs(m_Spin - dragSpeed_Default) < std::abs(dragSpeed_Default);
 }
 
 void UI_Home::_Btn_Play_On_Click()

@@ -6,13 +6,13 @@ class UI_Home : public Base_UI
 {
 public:
     Ref<Node> targetObject, targetObject_1; ///< the ball, and what turns behind it at 0.6 of its angle
-    float dragSpeed = 5;                    ///< degrees for a finger's way along the rim
+    float dragSpeed = 5;                    ///< degrees for a finger's way times its distance from the middle
     float inertiaDecay = 5;                 ///< how fast a spin calms down
     float maxInertiaSpeed = 200;            ///< degrees a second
     float dragSpeed_Default = 3;            ///< the calm turn
 
     void Create() override;
-    void Enable() override { m_Spin = -dragSpeed_Default; }
+    void Enable() override { m_Is_Calm = true; }
     void Frame() override;
     void OnReadyOpenUI() override;
     void _Btn_Play_On_Click();
@@ -24,6 +24,7 @@ private:
     void Turn(float degrees);
 
     bool m_Is_Lock_Click = false, m_Is_Held = false;
+    bool m_Is_Calm = true; ///< it turns by itself
     float m_Spin = 0; ///< degrees a second
     Vec2 m_Last;      ///< the finger in the world
 };
