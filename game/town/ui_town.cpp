@@ -71,6 +71,7 @@ void UI_Town::On_Ready_Change_Scene(House house, bool is_show_inter_when_end_loa
     overlay.Open_UI(is_show_inter_when_end_loading ? Type_Loading::Ads : Type_Loading::Normal, 5, 0, is_show_inter_when_end_loading);
     overlay.Set_Progress(0.05f);
     DataSaved::Set_Curr_House(house);
+    DataSaved::Set_Is_Play_Sound_Enter_Home(true);
     SoundManager::Instance->PlaySound("House_Enter");
     int entries = DataSaved::Get_Status_Tutorial(Type_Tutorials::Count_Enter_House);
     if (entries == 1) Firebase_Event::Log_Event_With_String(Name_Of(house) + "_" + Firebase_Event::Get_Version() + "_First_Play");

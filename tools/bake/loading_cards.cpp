@@ -150,6 +150,7 @@ void Add_Loading_Cards(const std::map<std::string, Room_Entry>& rooms, const Kin
         cards.push_back(card.Finish(Name_Of(My_Utils::Convert_Type_House_To_Type_Scene(house))));
     }
     Card_Painter town(sets, all_kinds, painter);
+    town.Look_At(-5.4f); // its left end, where the home is
     town.Draw("town/map_town", {});
     cards.push_back(town.Finish("Home"));
     painter.Clean_Up();
