@@ -1,3 +1,4 @@
+#include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/frame_loop.h"
@@ -213,6 +214,25 @@ TEST_F(Flow, WhoHasPlayedForAWhileIsAskedOnceHowTheyLikeIt)
     Run(5);
     EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
     EXPECT_TRUE(leave_home());
+}
+
+TEST_F(Flow, ButtonsStayClearOfTheCameraHoleHoweverThePhoneIsHeld)
+{
+    app->Resize({2400, 1080});
+    Run(12);
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(1);
+    auto place = [](const char* name) { return Camera::Main()->To_Pixel(Node::Persistent_Root().Find(name)->Position()).x; };
+    const float back = place("btn_back"), settings = place("btn_settings");
+    Set_Safe_Area({{100, 0}, {2400, 1080}});
+    Run(1 / 60.f);
+    EXPECT_NEAR(place("btn_back"), back + 100, 0.5f);
+    EXPECT_NEAR(place("btn_settings"), settings, 0.5f);
+    Set_Safe_Area({{0, 0}, {2300, 1080}});
+    Run(1 / 60.f);
+    EXPECT_NEAR(place("btn_back"), back, 0.5f);
+    EXPECT_NEAR(place("btn_settings"), settings - 100, 0.5f);
+    Set_Safe_Area({});
 }
 
 TEST_F(Flow, TheBallOfTheTitleGoesWithAFingerSpinsOnAndCalmsDown)

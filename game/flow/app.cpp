@@ -2,6 +2,7 @@
 
 #include "engine/content/library.h"
 #include "engine/device/files.h"
+#include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
 #include "engine/device/window.h"
 #include "engine/draw/drawing.h"
@@ -58,8 +59,8 @@ void App::Step(float seconds)
 {
     Saved_World::Frame frame;
     Begin_Touch_Frame();
-    if (Screen_Size() != m_Last_Size) {
-        m_Last_Size = Screen_Size();
+    if (Rect view = Safe_View(); view != m_Last_View) { // also when the phone is turned upside down
+        m_Last_View = view;
         Edge_Keeper::Keep_All();
     }
     Send_Touches_To_Screens();

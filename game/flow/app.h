@@ -36,7 +36,7 @@ private:
     void Open_Graphics();
 
     Settings m_Settings;
-    Vec2 m_Last_Size;
+    Rect m_Last_View; ///< where buttons may be
     bool m_Has_Graphics = false;
     int m_Frame = 0; ///< that was seen
     std::unique_ptr<Sound_Device> m_Sound;
