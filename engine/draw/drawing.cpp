@@ -25,9 +25,8 @@ void Start_Drawing()
     Draw_Again();
 }
 
-void Start_Drawing_First(std::string_view set)
+void Start_Drawing_First(const std::vector<Atlas_Layer>& layers)
 {
-    std::vector<Atlas_Layer> layers = Content::Read_Layers(set);
     int last = Text_Layer;
     for (auto& layer : layers) last = std::max(last, layer.index);
     Painter::Start(last + 1);

@@ -3,8 +3,8 @@
 
 /// After Open_Window, and again when the graphics were lost: everything is uploaded anew.
 void Start_Drawing();
-/// The same with one set alone: its first picture comes sooner. Start_Drawing then brings the others.
-void Start_Drawing_First(std::string_view set);
+/// The same with the layers of one set alone: its first picture comes sooner. Start_Drawing then brings the others.
+void Start_Drawing_First(const std::vector<Atlas_Layer>& layers);
 /// Uploads the pictures of a loaded content set.
 void Upload_Set(std::string_view set);
 void Upload_Layer(const Atlas_Layer& layer);

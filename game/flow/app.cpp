@@ -14,6 +14,7 @@
 #include "game/saved/saved_world.h"
 
 #include <chrono>
+#include <future>
 
 static constexpr const char *Title = "Fern Hollow", *First_Set = "start";
 
@@ -29,13 +30,15 @@ App::App(const Settings& settings) : m_Settings(settings)
     auto start = Clock::now();
     Set_Data_Folder(settings.save);
     Content::Open(settings.baked);
+    std::future<std::vector<Atlas_Layer>> first; // read while the window opens
+    if (settings.is_seen) first = std::async(std::launch::async, Content::Read_Layers, First_Set);
     m_Sound = std::make_unique<Sound_Device>();
     m_Sound->Get_Bank().Load((settings.baked / "sounds").string());
     if (settings.is_heard) m_Sound->Open();
     Resize_Window(settings.size);
     if (settings.is_seen) {
         Open_Graphics();
-        Start_Drawing_First(First_Set);
+        Start_Drawing_First(first.get());
     }
     Start_Game();
     if (settings.is_seen) RootGlobal::Instance->m_Bootstrap_Load_Time = int(std::chrono::duration<float>(Clock::now() - start).count());
