@@ -16,7 +16,7 @@
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, Mist = 50, Setting = 100, Languages = 110, Rating = 120, Loading = 1000, Message = 1100 };
+enum Screen_Order { In_Room = 0, Mist = 50, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Message = 1100 };
 
 void Global_Canvas::Create()
 {
@@ -28,6 +28,7 @@ void Global_Canvas::Create()
     m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
     Build_Screen("languages", node, Languages);
     m_UI_Rate_App = Build_Screen<Rate>("rate", node, Rating);
+    Build_Screen("notice", node, Notice);
     m_UI_Loading = Build_Screen<UI_Loading>("loading", node, Loading);
     m_UI_Message = Build_Screen<UI_Message>("message", node, Message);
     for (Node* screen : node.Children()) screen->Set_Active(false);
