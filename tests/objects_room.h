@@ -132,6 +132,10 @@ private:
         std::ofstream(m_Folder / "drawings.index", std::ios::binary) << index.bytes;
         std::ofstream(m_Folder / "sets/test.drawings", std::ios::binary) << set.bytes;
         std::ofstream(m_Folder / "words.tsv") << "key\tenglish\n";
+        std::ofstream(m_Folder / "effects.json") << R"({
+            "Notes": [{"pictures": "test/cup picture", "rate": 4, "duration": 1, "loop": true, "life": [1, 1]}],
+            "Spark": [{"pictures": "test/cup picture", "rate": 4, "duration": 1, "life": [1, 1]}]
+        })";
         std::ofstream(m_Folder / "kinds.json") << R"({
             "Table":    {"id": 2, "art": "test/table", "is": ["Is_Obj_Holder"], "Base_Object": {}},
             "Tray":     {"id": 3, "art": "test/tray", "is": ["Is_Object_Move", "Is_Obj_Holder_Move"], "Base_Object": {}},

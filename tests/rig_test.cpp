@@ -1,3 +1,4 @@
+#include "engine/draw/sprite.h"
 #include "engine/draw/draw_order.h"
 #include "engine/content/library.h"
 #include "engine/rig/part_rig.h"
@@ -267,6 +268,22 @@ TEST_F(Hinges, TurnADoorAsTheClipSays)
     rig.Play("fall", false);
     rig.Jump_To_End();
     EXPECT_LT(Distance(leaf.To_World({-1, 2}), {6, 0}), 0.001f) << "clockwise";
+}
+
+TEST_F(Hinges, MoveAllThatIsDrawnWithoutWhatItHolds)
+{
+    Node& cart = Node::New("cart");
+    Node &body = Node::New("body", &cart), &wheels = Node::New("wheels", &cart, {0, 1}), &load = Node::New("load", &cart);
+    body.Add<Sprite>();
+    wheels.Add<Sprite>();
+    auto& rig = cart.Attach<Part_Rig>();
+    rig.m_Clips = {"clip touch", "0 rest", "1 all=50,0,90"};
+    cart.Begin(rig);
+    rig.Play("touch", false);
+    rig.Jump_To_End();
+    EXPECT_LT(Distance(wheels.Position(), {1.5f, 0}), 0.001f) << "about the foot of the whole";
+    EXPECT_LT(Distance(body.Position(), {0.5f, 0}), 0.001f);
+    EXPECT_EQ(load.Position(), Vec2());
 }
 
 /// Whatever the game asks a character to do, it can.

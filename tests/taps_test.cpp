@@ -86,6 +86,27 @@ TEST_F(Taps, LetLightsTakeTurns)
     EXPECT_EQ(shown(), std::pair(false, false));
 }
 
+/// Notes come out of a radio as long as it plays, also after a visit elsewhere; a present bursts open only once.
+TEST_F(Taps, LetSomethingFly)
+{
+    struct { Model_Key_Object thing; const char* effect; bool restored; } cases[] = {{Cup, "Notes", true}, {Second_Cup, "Spark", false}};
+    for (auto& c : cases) {
+        auto& click = Give<Base_Multi_State_On_Click>(c.thing, [&](auto& it) { it.m_Effect = c.effect; });
+        auto flies = [&] {
+            return std::ranges::any_of(click.Get_Node().Children(), [](Node* node) {
+                auto* shown = node->Get_Component<Particles>();
+                return shown && shown->Is_Playing();
+            });
+        };
+        EXPECT_EQ(flies(), c.restored) << c.effect;
+        for (bool is_On : {false, true}) {
+            click.On_Item_Click();
+            Run(0.3f);
+            EXPECT_EQ(flies(), is_On) << c.effect;
+        }
+    }
+}
+
 TEST_F(Taps, PlayAClipOnceOrUntilItHasRunDown)
 {
     Node& leaf = Node::New("leaf", &Objects_In_Room::Find(Cup)->Get_Node());

@@ -1,10 +1,18 @@
 #include "engine/rig/part_rig.h"
 
 #include "engine/content/fields.h"
+#include "engine/draw/sprite.h"
 
 REGISTER_COMPONENT(Part_Rig)
 
 void Part_Rig::Read_Fields(Field_Reader& reader) { reader.Read("m_Parts, m_Clips, m_Hinges", m_Parts, m_Clips, m_Hinges); }
+
+void Part_Rig::Add_Part(Node& node, size_t channel)
+{
+    Vec2 rest = node.Local_Position(), hinge = m_Parts.empty() ? Vec2{} : rest;
+    if (channel < m_Hinges.size() && m_Hinges[channel]) hinge = node.Parent()->To_Local(m_Hinges[channel].Position());
+    m_Moved.push_back({node, channel, rest, hinge});
+}
 
 void Part_Rig::Create()
 {
@@ -12,15 +20,18 @@ void Part_Rig::Create()
     for (auto& name : m_Parts) {
         Node* node = Get_Node().Find(name);
         if (!node) throw Content_Error("there is no part \"" + name + "\"");
-        size_t index = m_Moved.size();
-        Vec2 rest = node->Local_Position(), hinge = rest;
-        if (index < m_Hinges.size() && m_Hinges[index]) hinge = node->Parent()->To_Local(m_Hinges[index].Position());
-        m_Moved.push_back({node, rest, hinge});
+        Add_Part(*node, channels.size());
         channels.push_back({name, {0, 0, 0, 1, 1}});
+    }
+    if (m_Parts.empty()) {
+        channels.push_back({"all", {0, 0, 0, 1, 1}});
+        for (Node* node : Get_Node().Children())
+            if (node->Get_Component<Sprite>()) Add_Part(*node, 0);
     }
     m_Set.emplace(std::move(channels));
     std::string text;
     for (auto& line : m_Clips) text += line + "\n";
+    if (std::ranges::find(m_Clips, "clip idle") == m_Clips.end()) text += "clip idle\n1 rest\n";
     try {
         m_Set->Read(text);
     } catch (const Clip_Error& failure) {
@@ -30,10 +41,9 @@ void Part_Rig::Create()
 
 void Part_Rig::Show(const Pose& pose)
 {
-    for (size_t i = 0; i < m_Moved.size(); ++i) {
-        auto& part = m_Moved[i];
+    for (auto& part : m_Moved) {
         if (!part.node) continue;
-        const float* p = &pose.numbers[i * 5];
+        const float* p = &pose.numbers[part.channel * 5];
         float turn = -p[2] * Degrees, cos = std::cos(turn), sin = std::sin(turn);
         Vec2 arm = (part.rest - part.hinge) * Vec2{p[3], p[4]};
         part.node->Set_Local_Angle(-p[2]);

@@ -69,3 +69,17 @@ void Base_Click::Notify_Status_Object_Connect()
     for (auto& other : m_All_Object_Connects)
         if (auto* click = other ? other->Get_Component<Base_Click>() : nullptr) click->Set_Status_Object(m_Status_Object);
 }
+
+Particles* Base_Click::Start_Effect(bool is_From_Click)
+{
+    Stop_Effect();
+    if (m_Effect.empty()) return nullptr;
+    m_Shown_Effect = Show_Effect(m_Effect, m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent(), 1, &Get_Node());
+    if (!is_From_Click && !m_Shown_Effect->Is_Looping()) m_Shown_Effect->Get_Node().Destroy();
+    return m_Shown_Effect.Get();
+}
+
+void Base_Click::Stop_Effect()
+{
+    if (m_Shown_Effect) m_Shown_Effect->Stop();
+}

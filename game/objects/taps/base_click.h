@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/particles.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
@@ -11,10 +12,12 @@ public:
     std::optional<Status_Object> m_Status_Object_Default; ///< without a record; else On
     std::vector<Ref<Base_Object>> m_All_Object_Connects;  ///< follow every tap
     float m_Time_Lock_Click = 0.25f;
+    std::string m_Effect; ///< flies up when it is tapped; from something that runs or plays for as long as that does
+    Mark m_Pos_Effect;    ///< from there; else from its middle
     Content_Event m_OnClick;
 
     CONTENT_FIELDS(Object_Companion, m_Is_Skip_Save_Data, m_Is_Allow_Click_In_Mode_Build, m_Status_Object_Default,
-                   m_All_Object_Connects, m_Time_Lock_Click, m_OnClick)
+                   m_All_Object_Connects, m_Time_Lock_Click, m_Effect, m_Pos_Effect, m_OnClick)
     CONTENT_OPERATIONS(Base_Click, Object_Companion, Force_Item_Click)
 
     void On_Item_Click() override;
@@ -35,6 +38,8 @@ protected:
     virtual Status_Object Next_Status() const;
     void Update_Status_Lock_Click(); ///< taps right after this one don't count
     void Save_Data_Status();
+    Particles* Start_Effect(bool is_From_Click = true); ///< what is only restored has no bursts; null: none
+    void Stop_Effect();
 
     bool m_Is_Lock_Clicks = false;
 
@@ -44,4 +49,5 @@ private:
     Status_Object m_Status_Object = Status_Object::Off;
     bool m_Is_Set_Data = false;
     Tween m_Tween_Lock_Click;
+    Ref<Particles> m_Shown_Effect;
 };

@@ -19,6 +19,9 @@ void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_From_Click)
     Set_All_Active(m_Obj_State_Off, is_off);
     if (m_Is_Update_State_Door) Get_Base_Object().m_Is_Has_Children = is_off;
 
+    if (is_off) Stop_Effect();
+    else Start_Effect(is_From_Click);
+
     const std::string& sound = is_off ? m_Sound_Off : m_Sound_On;
     if (is_From_Click && !sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
 }

@@ -23,6 +23,8 @@ void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
     m_Tween_Delay_Change_State.Kill();
     if (is_Active && m_Anim_Play_Time > 0)
         m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(Status_Object::Off); }, Follows::Real_Time);
+    if (is_Active && m_Is_Lock_Change_State_Click) Start_Effect(is_From_Click);
+    else Stop_Effect();
     if (!is_From_Click || !m_Rig_Event_Name.empty()) return;
     if (is_Active) Play_Sound();
     else Stop_Sound();
@@ -40,6 +42,7 @@ void Base_Rig_On_Click::On_Item_Click()
     Update_Status_Lock_Click();
     m_Is_Lock_Click = true;
     m_Rig->Play(m_Name_Anim_Click, false).on_complete = [this] { End_Anim_Click(); };
+    Start_Effect();
     if (m_Rig_Event_Name.empty()) Play_Sound();
     Call_All(m_OnClick);
 }
@@ -48,6 +51,7 @@ void Base_Rig_On_Click::End_Anim_Click()
 {
     m_Is_Lock_Click = false;
     m_Rig->Play(m_Name_Anim_Idle, true);
+    Stop_Effect();
     Stop_Sound();
 }
 

@@ -2,7 +2,7 @@
 #include "engine/rig/clip_player.h"
 #include "game/objects/taps/base_multi_state_on_click.h"
 
-/// A lamp. What moves in its light rests in the dark: the fish of a tank.
+/// A lamp. It may swing when it is tapped, or what moves in its light rests in the dark: the fish of a tank.
 class Light_OnClick : public Base_Multi_State_On_Click
 {
 public:
@@ -12,13 +12,18 @@ public:
         m_Sound_Off = "Lamp_Off";
     }
     std::vector<Ref<Node>> m_Obj_Light, m_Obj_Light_Off; ///< its glow; what is only seen in the dark
+    bool m_Is_Lock_Change_State_Click = false; ///< its clip goes on while it shines; else each tap plays it once
     std::string m_Name_Anim_Click = "touch", m_Name_Anim_Idle = "idle";
 
-    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Name_Anim_Click, m_Name_Anim_Idle)
+    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Is_Lock_Change_State_Click, m_Name_Anim_Click,
+                   m_Name_Anim_Idle)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Set_Active_Light(bool is_on);
     bool Get_Is_On() const { return Get_Status() == Status_Object::On; }
+
+private:
+    void Update_State_Anim(Clip_Player& rig, bool is_From_Click);
 };
 
 /// A lamp whose lights take turns: each node of m_All_State_Light for two seconds.
