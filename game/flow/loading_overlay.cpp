@@ -29,6 +29,9 @@ void UI_Loading::Show_Bar(float progress)
 
 void UI_Loading::Enable()
 {
+    constexpr float appears_in = 0.25f;
+    if (auto* picture = m_Load_Scene_Image->Get_Component<Sprite>())
+        Tween_Value(*this, 0, 1, appears_in, [picture = Ref<Sprite>(picture)](float alpha) { picture->Set_Alpha(alpha); }, {.ease = Ease::Linear});
     Show_Bar(0);
     m_Is_Waiting_Ready_Close = m_Is_Ready_Loading_Done = m_Is_Interstitial_Over = false;
     m_Tween_Delay_Auto_Close.Kill();

@@ -10,7 +10,7 @@
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
 
-/// The least time between the overlay and the next scene, so that the picture can be seen.
+/// The least time between the overlay and the next scene: by then the picture covers everything.
 static constexpr float Shortest_Change = 0.35f;
 
 bool Check_Scene_Has_Data(Type_Scene scene)
@@ -73,8 +73,7 @@ bool Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_f
     if (loader.Is_Loading()) return true;
     Log_Debug("==> Load Scene = ", Name_Of(scene));
 
-    bool has_data = Check_Scene_Has_Data(scene);
-    bool needs_defaults = is_force_load_data_scene || (has_data && Is_First_Open(scene));
+    bool needs_defaults = is_force_load_data_scene || (Check_Scene_Has_Data(scene) && Is_First_Open(scene));
     Cover_Screen(scene, is_show_inter_when_end_loading);
 
     // Kept alive until the next scene is ready: it writes the room when it goes.
@@ -86,7 +85,7 @@ bool Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_f
         prepare = [=](std::function<void()> then) {
             RootManager::Instance->Load_Data_Default_Config(scene, is_force_load_data_scene, then);
         };
-    bool is_found = loader.Load(scene, room || has_data ? Shortest_Change : 0, std::move(prepare), [scene] { Go_To_Town_Instead(scene); });
+    bool is_found = loader.Load(scene, Shortest_Change, std::move(prepare), [scene] { Go_To_Town_Instead(scene); });
     if (!is_found) Go_Back(room);
     return is_found;
 }

@@ -16,7 +16,7 @@
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, Mist = 50, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Message = 1100 };
+enum Screen_Order { In_Room = 0, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
 
 void Global_Canvas::Create()
 {
@@ -24,15 +24,15 @@ void Global_Canvas::Create()
     Node& node = Get_Node();
     node.Set_Active(false); // no screen opens while it is put together
     m_UI_Game_Play_In_Room = Build_Screen<UI_Game_Play_In_Room>("in_room", node, In_Room);
-    m_Blur_Effect = Build_Screen("mist", node, Mist);
     m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
     Build_Screen("languages", node, Languages);
     m_UI_Rate_App = Build_Screen<Rate>("rate", node, Rating);
     Build_Screen("notice", node, Notice);
     m_UI_Loading = Build_Screen<UI_Loading>("loading", node, Loading);
+    m_Blur_Effect = Build_Screen("mist", node, Mist);
     m_UI_Message = Build_Screen<UI_Message>("message", node, Message);
     for (Node* screen : node.Children()) screen->Set_Active(false);
-    for (Node* screen : {&m_UI_Loading->Get_Node(), &m_UI_Message->Get_Node()})
+    for (Node* screen : {&m_UI_Loading->Get_Node(), m_Blur_Effect.Get(), &m_UI_Message->Get_Node()})
         screen->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     node.Set_Active(true);
 }

@@ -30,7 +30,7 @@ public:
     bool Get_Is_Loading_Scene() const { return m_Is_Loading_Scene; }
     void Set_Is_Loading_Scene(bool is_loading);
 
-    /// Mist comes up in that time, over everything but the loading screen, and clears again.
+    /// Mist comes up in that time, over everything but messages, and clears again.
     void Play_Blur_Effect(float time);
 
     /// From a house to the town map, with whatever has to come first; `then` runs when it really goes.

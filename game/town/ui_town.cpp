@@ -37,8 +37,21 @@ void UI_Town::OnReadyOpenUI()
     if (DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::Room_To_Home) overlay.Set_Progress_Done({});
     Vec3 home{Canvas_Home::Instance->Position_Of(House::House_Normal, Floor::Floor_1).x, 0, 0};
     Home_Input::Instance->Set_Camera(Data_Global_Manager::Instance->Get_World_Map_Position_Camera(home).Plane());
-    Home_Input::Instance->Set_Listening(true);
+    if (Global_Canvas::Instance->Get_Is_Loading_Scene()) Home_Input::Instance->Set_Listening(true);
+    else Come_Down();
     Ads_Controller::Show_Banner();
+}
+
+/// From the title the view comes down to the map.
+void UI_Town::Come_Down()
+{
+    constexpr float nearer = 0.75f, seconds = 0.45f;
+    Node& camera = Camera::Main()->Get_Node();
+    Home_Input::Instance->Set_Listening(false);
+    camera.Set_Local_Scale(nearer);
+    Scale_To(camera, {1, 1}, seconds, {.ease = Ease::Out_Cubic, .on_complete = [] {
+        if (Home_Input::Instance) Home_Input::Instance->Set_Listening(true);
+    }});
 }
 
 bool UI_Town::_Btn_Go_To_House(House house, Floor floor)

@@ -25,6 +25,7 @@ public:
     CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick)
 
 private:
+    void Come_Down();
     void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, std::function<void()> then);
     void On_Ready_Change_Scene(Type_House_In_Town house, bool is_show_inter_when_end_loading);
     void Delay_Load_Scene(Type_House_In_Town house);

@@ -169,7 +169,7 @@ void Player::Start()
     Wait(0.5f);
     if (Canvas_Home::Instance->m_UI_Home->Is_Open()) Tap("btn_play");
     Wait_Until([] { return Canvas_Home::Instance->m_UI_Town->Is_Open(); }, 5, "the town map");
-    Wait(0.3f);
+    Wait(0.6f); // until it has come down
 }
 
 /// The place on the map that leads there.
