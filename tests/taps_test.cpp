@@ -50,6 +50,19 @@ TEST_F(Taps, LeadFromOneStateToTheNext)
     }
 }
 
+TEST_F(Taps, WindUpWhatThenComesToRestByItself)
+{
+    auto& pinwheel = Give<Base_Rig_Multi_On_Click>(Cup, [](auto& click) {
+        click.m_Name_Anim_Stage = {"still", "slow", "fast"};
+        click.m_Anim_Play_Time = 1;
+    });
+    pinwheel.On_Item_Click();
+    Run(0.8f);
+    EXPECT_EQ(pinwheel.Get_Status(), Off) << "it turns slowly";
+    Run(0.4f);
+    EXPECT_EQ(pinwheel.Get_Status(), On) << "its first clip is at rest";
+}
+
 TEST_F(Taps, MoveWhatFollowsThemButNothingThatIsLocked)
 {
     auto& other = Give<Base_Click>(Second_Cup);

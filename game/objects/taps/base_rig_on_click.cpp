@@ -15,14 +15,14 @@ void Base_Rig_On_Click::Create()
 void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
 {
     Base_Click::On_Ready_Update_UI(is_From_Click);
-    bool is_Active = Get_Status() == Status_Object::On;
+    bool is_Active = Get_Status() != At_Rest();
     if (m_Rig && m_Is_Lock_Change_State_Click) {
         Play_Clip_Of_State();
         if (!is_From_Click && m_Is_Skip_Anim_Time_When_Start) m_Rig->Jump_To_End();
     }
     m_Tween_Delay_Change_State.Kill();
     if (is_Active && m_Anim_Play_Time > 0)
-        m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(Status_Object::Off); }, Follows::Real_Time);
+        m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(At_Rest()); }, Follows::Real_Time);
     if (is_Active && m_Is_Lock_Change_State_Click) Start_Effect(is_From_Click);
     else Stop_Effect();
     if (!is_From_Click || !m_Rig_Event_Name.empty()) return;
@@ -57,7 +57,7 @@ void Base_Rig_On_Click::End_Anim_Click()
 
 void Base_Rig_On_Click::Play_Anim_By_Mission()
 {
-    if (!m_Is_Lock_Change_State_Click || Get_Status() == Status_Object::Off) On_Item_Click();
+    if (!m_Is_Lock_Change_State_Click || Get_Status() == At_Rest()) On_Item_Click();
 }
 
 void Base_Rig_On_Click::Play_Sound()

@@ -29,6 +29,7 @@ public:
     void Play_Anim_By_Mission() override;
 
 protected:
+    virtual Status_Object At_Rest() const { return Status_Object::Off; }
     virtual void Play_Clip_Of_State();
     void Play_Sound();
     void Stop_Sound();
@@ -50,6 +51,7 @@ public:
     CONTENT_FIELDS(Base_Rig_On_Click, m_Name_Anim_Stage)
 
 protected:
+    Status_Object At_Rest() const override { return Status_Object::On; }
     Status_Object Next_Status() const override;
     void Play_Clip_Of_State() override;
 };
