@@ -13,6 +13,7 @@
 #include "game/flow/start_up.h"
 #include "game/flow/update_manager.h"
 #include "game/flow/world_reset.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -233,6 +234,22 @@ TEST_F(Flow, ButtonsStayClearOfTheCameraHoleHoweverThePhoneIsHeld)
     EXPECT_NEAR(place("btn_back"), back, 0.5f);
     EXPECT_NEAR(place("btn_settings"), settings - 100, 0.5f);
     Set_Safe_Area({});
+}
+
+TEST_F(Flow, WhoTapsTheDucksTenTimesSeesWhereCoinsAre)
+{
+    Run(12);
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(1);
+    Vec2 ducks = Camera::Main()->To_Pixel({-3.4f, -2.2f});
+    for (int taps = 0; taps < 10; ++taps) {
+        EXPECT_FALSE(Data_Global_Manager::Instance->Get_Cheat_Hint_Coin());
+        for (Touch_Phase phase : {Touch_Phase::Began, Touch_Phase::Ended}) {
+            Report_Touch(1, phase, ducks);
+            Run(0.05f);
+        }
+    }
+    EXPECT_TRUE(Data_Global_Manager::Instance->Get_Cheat_Hint_Coin());
 }
 
 TEST_F(Flow, TheBallOfTheTitleGoesWithAFingerSpinsOnAndCalmsDown)

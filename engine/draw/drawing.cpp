@@ -1,5 +1,6 @@
 #include "engine/draw/drawing.h"
 
+#include "engine/base/log.h"
 #include "engine/device/window.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_order.h"
@@ -41,6 +42,7 @@ void Upload_Set(std::string_view set)
 
 void Upload_Layer(const Atlas_Layer& layer)
 {
+    if (layer.index >= Painter::Most_Layers) return Log_Error("too many drawings are needed at once");
     for (int level = 0; level < int(layer.levels.size()); ++level)
         Painter::Upload(layer.index, level, 0, 0, Atlas_Size >> level, Atlas_Size >> level, layer.levels[size_t(level)].data());
     Draw_Again();

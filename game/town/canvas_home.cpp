@@ -14,6 +14,7 @@
 #include "game/screens/global_canvas.h"
 #include "game/screens/button_flick_anim.h"
 #include "game/screens/screen_builder.h"
+#include "game/town/cheat_hint_coin.h"
 #include "game/town/city_house.h"
 #include "game/town/home_input.h"
 #include "game/town/ui_confirm_reset_world.h"
@@ -81,6 +82,13 @@ void Canvas_Home::Build_Map()
         group.Set_Order(part.name == "ground" ? -100000 : int(std::lround(100 * part.position.x)) - int(std::lround(1000 * part.position.y)));
         m_Places[part.name] = place;
         Make_Entrance(place, picture, Area_Of(part));
+    }
+    if (auto ducks = map->outlines.find("ducks"); ducks != map->outlines.end()) {
+        Node& spot = Node::New("ducks", &root);
+        auto& outline = spot.Add<Outline>();
+        outline.m_Layers = CityHouseBase::Tap_Layer;
+        outline.m_Polygon = ducks->second;
+        spot.Add<Cheat_Hint_Coin>();
     }
     Get_Node().Add<Home_Input>().m_Map = {{-15, -7.2f}, {15, 7.2f}};
 }

@@ -4,6 +4,7 @@
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
+#include "game/town/cheat_hint_coin.h"
 #include "game/town/city_house.h"
 
 static constexpr float Swipe_Gain = 1.5f, Longest_Step = 5; // units of map for one of finger; most at once
@@ -36,10 +37,10 @@ void Home_Input::Set_Auto_Move_Cam(Vec2 place)
     m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, 0.5f, {.ease = Ease::Linear, .on_complete = [this] { m_Is_Listening = true; }});
 }
 
-CityHouseBase* Home_Input::House_At(Vec2 pixel)
+template <class T> static T* Find_At(Vec2 pixel)
 {
     for (Outline* outline : Outlines_At(Camera::Main()->To_World(pixel), CityHouseBase::Tap_Layer))
-        if (auto* house = outline->Get_Component<CityHouseBase>()) return house;
+        if (auto* found = outline->Get_Component<T>()) return found;
     return nullptr;
 }
 
@@ -69,7 +70,8 @@ void Home_Input::On_Press(Vec2 pixel)
     m_Start = m_Last = pixel;
     m_Step = 0;
     m_Target_X = Camera_Node().Position().x;
-    m_Pressed = House_At(pixel);
+    m_Pressed = Find_At<CityHouseBase>(pixel);
+    if (auto* ducks = Find_At<Cheat_Hint_Coin>(pixel)) ducks->On_Press();
 }
 
 void Home_Input::On_Move(Vec2 pixel)
@@ -91,7 +93,7 @@ void Home_Input::On_Release(Vec2 pixel)
         m_Target_X = Clamp_Camera({m_Target_X - std::clamp(m_Step * Glide, -Longest_Step, Longest_Step), 0}).x;
         float way = std::abs(m_Target_X - Camera_Node().Position().x);
         m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, way / Glide_Speed, {.ease = Ease::Linear});
-    } else if (pressed && pressed == House_At(pixel)) {
+    } else if (pressed && pressed == Find_At<CityHouseBase>(pixel)) {
         pressed->OnClickHouseButton();
     }
 }

@@ -23,7 +23,6 @@ private:
     void On_Press(Vec2 pixel);
     void On_Move(Vec2 pixel);
     void On_Release(Vec2 pixel);
-    static CityHouseBase* House_At(Vec2 pixel);
 
     bool m_Is_Listening = true, m_Is_Swiping = false;
     std::optional<int64_t> m_Finger;

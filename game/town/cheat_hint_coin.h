@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/node.h"
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_global_manager.h"
+
+/// The ducks on the river. Whoever taps them ten times sees where coins are hidden, until the game ends.
+class Cheat_Hint_Coin : public Component
+{
+public:
+    void On_Press()
+    {
+        SoundManager::Instance->PlaySound("Rubber Duck");
+        Data_Global_Manager::Instance->Set_Cheat_Hint_Coin(++m_Count);
+    }
+
+private:
+    int m_Count = 0;
+};
