@@ -8,11 +8,9 @@
 
 #include <lz4.h>
 
+#include <algorithm>
 #include <cmath>
 #include <unordered_map>
-
-#define STB_RECT_PACK_IMPLEMENTATION
-#include <stb/stb_rect_pack.h>
 
 static constexpr int Border = 2; ///< pixels around a picture that smoothing may read
 static constexpr int Cell = 4;   ///< pictures begin at multiples of this, so that smaller levels don't mix neighbours
@@ -106,34 +104,74 @@ static void Cut_Into_Blocks(Painted& painted)
         }
 }
 
-/// Gives every block its place; returns how many layers that takes.
+/// Free room of a layer, in cells: the largest rectangles that hold nothing yet, which may overlap.
+struct Free_Room
+{
+    struct Place
+    {
+        int left, top, right, bottom;
+        bool Contains(const Place& o) const { return left <= o.left && top <= o.top && right >= o.right && bottom >= o.bottom; }
+    };
+    std::vector<Place> places{{0, 0, Atlas_Size / Cell, Atlas_Size / Cell}};
+
+    /// The place that would be filled best in one direction, and what stays free there; null when none is large enough.
+    std::pair<const Place*, int> Best(int width, int height) const
+    {
+        std::pair<const Place*, int> best{nullptr, Atlas_Size};
+        for (auto& place : places)
+            if (int x = place.right - place.left - width, y = place.bottom - place.top - height; x >= 0 && y >= 0 && std::min(x, y) < best.second)
+                best = {&place, std::min(x, y)};
+        return best;
+    }
+
+    void Take(const Place& taken)
+    {
+        std::vector<Place> left;
+        for (auto& p : places) {
+            if (taken.left >= p.right || taken.right <= p.left || taken.top >= p.bottom || taken.bottom <= p.top) {
+                left.push_back(p);
+                continue;
+            }
+            if (taken.left > p.left) left.push_back({p.left, p.top, taken.left, p.bottom});
+            if (taken.right < p.right) left.push_back({taken.right, p.top, p.right, p.bottom});
+            if (taken.top > p.top) left.push_back({p.left, p.top, p.right, taken.top});
+            if (taken.bottom < p.bottom) left.push_back({p.left, taken.bottom, p.right, p.bottom});
+        }
+        places.clear();
+        for (size_t i = 0; i < left.size(); ++i) {
+            bool is_needed = true;
+            for (size_t j = 0; j < left.size() && is_needed; ++j)
+                is_needed = i == j || !left[j].Contains(left[i]) || (left[i].Contains(left[j]) && i < j);
+            if (is_needed) places.push_back(left[i]);
+        }
+    }
+};
+
+/// Gives every block its place, the longest first; returns how many layers that takes.
 static int Pack(std::vector<Painted>& all)
 {
+    auto cells = [](int pixels) { return (pixels + 2 * Border + Cell - 1) / Cell; };
     std::vector<Block*> blocks;
-    std::vector<stbrp_rect> left;
     for (auto& painted : all)
-        for (auto& block : painted.blocks) {
-            auto cells = [](int pixels) { return (pixels + 2 * Border + Cell - 1) / Cell; };
-            left.push_back({int(blocks.size()), cells(block.width), cells(block.height), 0, 0, 0});
-            blocks.push_back(&block);
+        for (auto& block : painted.blocks) blocks.push_back(&block);
+    std::ranges::stable_sort(blocks, std::greater{}, [](Block* b) { return std::pair{std::max(b->width, b->height), std::min(b->width, b->height)}; });
+
+    std::vector<Free_Room> layers;
+    for (Block* block : blocks) {
+        int width = cells(block->width), height = cells(block->height), layer = -1, least = Atlas_Size;
+        const Free_Room::Place* place = nullptr;
+        for (size_t i = 0; i < layers.size(); ++i)
+            if (auto [found, rest] = layers[i].Best(width, height); found && rest < least) place = found, least = rest, layer = int(i);
+        if (!place) {
+            layer = int(layers.size());
+            place = &layers.emplace_back().places[0];
         }
-    int layer = 0;
-    for (; !left.empty(); ++layer) {
-        constexpr int Side = Atlas_Size / Cell;
-        stbrp_context context;
-        std::vector<stbrp_node> nodes(Side);
-        stbrp_init_target(&context, Side, Side, nodes.data(), Side);
-        stbrp_setup_heuristic(&context, STBRP_HEURISTIC_Skyline_BF_sortHeight);
-        stbrp_pack_rects(&context, left.data(), int(left.size()));
-        for (auto& rect : left)
-            if (rect.was_packed) {
-                blocks[rect.id]->layer = layer;
-                blocks[rect.id]->atlas_x = rect.x * Cell + Border;
-                blocks[rect.id]->atlas_y = rect.y * Cell + Border;
-            }
-        std::erase_if(left, [](auto& rect) { return rect.was_packed; });
+        block->layer = layer;
+        block->atlas_x = place->left * Cell + Border;
+        block->atlas_y = place->top * Cell + Border;
+        layers[size_t(layer)].Take({place->left, place->top, place->left + width, place->top + height});
     }
-    return layer;
+    return int(layers.size());
 }
 
 /// All levels of a layer, one after the other, each the average of the one before.

@@ -9,7 +9,7 @@
 namespace fs = std::filesystem;
 
 /// To be raised when equal drawings are packed or described in another way.
-static constexpr uint64_t Set_Version = 3;
+static constexpr uint64_t Set_Version = 4;
 
 Drawing_Sets Read_Drawings(const fs::path& content, Problems& problems)
 {
