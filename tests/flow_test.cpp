@@ -1,3 +1,4 @@
+#include "engine/content/library.h"
 #include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
@@ -26,6 +27,7 @@
 #include "game/town/canvas_home.h"
 #include "game/town/ui_home.h"
 #include "game/town/ui_town.h"
+#include "game/town/vehicles.h"
 
 #include <gtest/gtest.h>
 #include <numbers>
@@ -250,6 +252,33 @@ TEST_F(Flow, WhoTapsTheDucksTenTimesSeesWhereCoinsAre)
         }
     }
     EXPECT_TRUE(Data_Global_Manager::Instance->Get_Cheat_Hint_Coin());
+}
+
+TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)
+{
+    Run(10);
+    auto cars = [] {
+        std::vector<CarController*> all;
+        Node::Scene_Root().Collect(all);
+        return all;
+    };
+    auto is_on_street = [map = Content::Find_Drawing("town/map_town")](Vec2 place) {
+        for (auto& [name, road] : map->outlines)
+            for (size_t i = 1; name.starts_with("road_") && i < road.points.size(); ++i)
+                if (Distance(Closest_On_Segment(road.points[i - 1], road.points[i], place), place) < 0.01f) return true;
+        return false;
+    };
+    const size_t soon = cars().size();
+    for (int second = 0; second < 40; ++second) {
+        Run(1);
+        for (auto* car : cars()) EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
+    }
+    EXPECT_LT(soon, 3u);
+    EXPECT_EQ(cars().size(), 5u);
+    EXPECT_EQ(RoadPath::GetDirection({0, 0}, {1, 0}), Type_Direction::Right);
+    EXPECT_EQ(RoadPath::GetDirection({0, 0}, {1, 4}), Type_Direction::Top);
+    EXPECT_EQ(RoadPath::GetDirection({1, 4}, {0, 0}), Type_Direction::Bottom);
+    EXPECT_EQ(RoadPath::GetDirection({1, 0}, {0, 0}), Type_Direction::Left);
 }
 
 TEST_F(Flow, TheBallOfTheTitleGoesWithAFingerSpinsOnAndCalmsDown)

@@ -20,6 +20,7 @@
 #include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
 #include "game/town/ui_town.h"
+#include "game/town/vehicles.h"
 
 static const bool s_Is_Registered = Register_Scenes([](Type_Scene scene) -> std::optional<Scene> {
     if (scene != Type_Scene::Home) return {};
@@ -69,6 +70,8 @@ void Canvas_Home::First_Frame()
         Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done([] { Ads_Controller::Show_Banner(); });
 }
 
+int Canvas_Home::Order_At(Vec2 place) { return int(std::lround(100 * place.x)) - int(std::lround(1000 * place.y)); }
+
 void Canvas_Home::Build_Map()
 {
     const Drawing* map = Content::Find_Drawing("town/map_town");
@@ -79,7 +82,7 @@ void Canvas_Home::Build_Map()
         Node& place = Node::New(part.name, &root, part.position);
         Node& picture = Build_Pictures(part, place);
         auto& group = place.Add<Sorting_Group>();
-        group.Set_Order(part.name == "ground" ? -100000 : int(std::lround(100 * part.position.x)) - int(std::lround(1000 * part.position.y)));
+        group.Set_Order(part.name == "ground" ? -100000 : Order_At(part.position));
         m_Places[part.name] = place;
         Make_Entrance(place, picture, Area_Of(part));
     }
@@ -90,6 +93,7 @@ void Canvas_Home::Build_Map()
         outline.m_Polygon = ducks->second;
         spot.Add<Cheat_Hint_Coin>();
     }
+    Node::New("vehicles", &root).Add<VehicleManager>(*map);
     Get_Node().Add<Home_Input>().m_Map = {{-15, -7.2f}, {15, 7.2f}};
 }
 

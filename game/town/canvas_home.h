@@ -20,6 +20,8 @@ public:
 
     /// The school stands on the map floor by floor.
     static std::string Place_Name(Type_House_In_Town house, Type_Floor floor);
+    /// Who stands lower on the map is in front.
+    static int Order_At(Vec2 place);
     /// Where to look when a place is entered.
     Vec2 Position_Of(Type_House_In_Town house, Type_Floor floor) const;
 
