@@ -256,7 +256,7 @@ TEST_F(Flow, WhoTapsTheDucksTenTimesSeesWhereCoinsAre)
 
 TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)
 {
-    Run(10);
+    while (!Canvas_Home::Instance) Run(0.1f);
     auto cars = [] {
         std::vector<CarController*> all;
         Node::Scene_Root().Collect(all);
@@ -268,12 +268,11 @@ TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)
                 if (Distance(Closest_On_Segment(road.points[i - 1], road.points[i], place), place) < 0.01f) return true;
         return false;
     };
-    const size_t soon = cars().size();
+    EXPECT_LE(cars().size(), 1u);
     for (int second = 0; second < 40; ++second) {
         Run(1);
         for (auto* car : cars()) EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
     }
-    EXPECT_LT(soon, 3u);
     EXPECT_EQ(cars().size(), 5u);
     EXPECT_EQ(RoadPath::GetDirection({0, 0}, {1, 0}), Type_Direction::Right);
     EXPECT_EQ(RoadPath::GetDirection({0, 0}, {1, 4}), Type_Direction::Top);
