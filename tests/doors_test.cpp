@@ -4,6 +4,7 @@
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/doors/door_controller.h"
 #include "game/objects/objects_in_room.h"
+#include "game/props/home/toilet.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;
@@ -130,4 +131,35 @@ TEST_F(Doors, SlideToTheirOtherEndAndAreFoundThere)
     Run(0.1f);
     Close(); // in the middle of its way
     EXPECT_FLOAT_EQ(Record(Gate)->m_Posision.x, 0);
+}
+
+TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
+{
+    Base_Object &seat = *m_Cup->Get_Obj_Parent(), &cabin = *Objects_In_Room::Find(Second_Gate);
+    Outline& cabin_Door = *cabin.m_Collider_Drag_Object->m_Collider;
+    auto& lid = m_Gate->Get_Node().Attach<Toilet_Controller>();
+    lid.m_BaseObject = seat;
+    m_Gate->Get_Node().Begin(lid);
+    lid.Set_Data(Gate);
+    auto& cabin_Seat = seat.Get_Node().Attach<Door_Toilet>();
+    cabin_Seat.m_Door = cabin;
+    seat.Get_Node().Begin(cabin_Seat);
+    Run(0.1f);
+    EXPECT_FALSE(seat.m_Is_Has_Children) << "shut, nobody can sit down";
+    lid.On_Item_Click();
+    EXPECT_TRUE(seat.m_Is_Has_Children);
+    Run(0.3f);
+
+    m_Cup->Join_Holder(*m_Floor);
+    Base_Object& person = *Spawn_Object(Somebody);
+    person.Join_Holder(seat);
+    cabin_Seat.Child_Landed(person);
+    EXPECT_FALSE(cabin_Door.Is_Active());
+    lid.On_Item_Click();
+    EXPECT_EQ(lid.Get_Status(), On);
+    person.Join_Holder(*m_Floor);
+    cabin_Seat.Child_Taken(person);
+    EXPECT_TRUE(cabin_Door.Is_Active());
+    lid.On_Item_Click();
+    EXPECT_EQ(lid.Get_Status(), Off);
 }
