@@ -12,10 +12,12 @@ void AnimatedButton::Create()
     };
 }
 
+/// It pops up a little whenever it appears.
 void AnimatedButton::Enable()
 {
-    m_Tween_Scale.Kill();
-    Get_Node().Set_Local_Scale(m_Rest_Scale);
+    constexpr float smaller = 0.7f, seconds = 0.3f;
+    Get_Node().Set_Local_Scale(m_Rest_Scale * smaller);
+    Scale(1, seconds, Ease::Out_Back);
 }
 
 void AnimatedButton::Scale(float to, float seconds, Ease ease)
