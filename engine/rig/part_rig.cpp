@@ -31,7 +31,7 @@ void Part_Rig::Create()
     m_Set.emplace(std::move(channels));
     std::string text;
     for (auto& line : m_Clips) text += line + "\n";
-    if (std::ranges::find(m_Clips, "clip idle") == m_Clips.end()) text += "clip idle\n1 rest\n";
+    if (std::ranges::find(m_Clips, "clip idle") == m_Clips.end()) text += "clip idle\n0 rest\n.1 rest\n";
     try {
         m_Set->Read(text);
     } catch (const Clip_Error& failure) {

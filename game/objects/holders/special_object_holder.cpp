@@ -132,4 +132,23 @@ void Bed_Controller::Check_Auto_Move_Done(Base_Object& child)
 {
     Base_Object_Holder_Special_Object::Check_Auto_Move_Done(child);
     if (auto* person = child.Get_Component<Tile_Character>()) person->Set_Type_Direction_Anim(m_Type_Direction);
+    Fall_Asleep(child);
+}
+
+void Bed_Controller::Check_After_Child_Created(Base_Object& child)
+{
+    Base_Object_Holder_Special_Object::Check_After_Child_Created(child);
+    Fall_Asleep(child);
+}
+
+void Bed_Controller::Check_On_Mouse_Drag(Base_Object& child)
+{
+    Base_Object_Holder_Special_Object::Check_On_Mouse_Drag(child);
+    if (m_Sleep_Effect) m_Sleep_Effect->Stop();
+}
+
+void Bed_Controller::Fall_Asleep(const Base_Object& child)
+{
+    if (m_Sleep_Effect) m_Sleep_Effect->Stop();
+    if (m_Pos_Dream && child.Get_Is_Character()) m_Sleep_Effect = Show_Effect("Zzz", m_Pos_Dream.Position(), 1, &Get_Node());
 }

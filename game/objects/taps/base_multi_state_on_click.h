@@ -5,6 +5,7 @@
 class Base_Multi_State_On_Click : public Base_Click
 {
 public:
+    Base_Multi_State_On_Click() { m_Is_Allow_Click_In_Mode_Build = true; }
     int m_Max_Sprite = 2;                       ///< how many states
     std::string m_Sound_On, m_Sound_Off;        ///< of a tap that leads to Off, and to any other state
     std::vector<Ref<Node>> m_Obj_State_On, m_Obj_State_Off; ///< shown in every state but Off, and only in Off

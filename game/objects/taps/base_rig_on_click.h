@@ -7,7 +7,11 @@
 class Base_Rig_On_Click : public Base_Click
 {
 public:
-    Base_Rig_On_Click() { m_Status_Object_Default = Status_Object::Off; }
+    Base_Rig_On_Click()
+    {
+        m_Status_Object_Default = Status_Object::Off;
+        m_Is_Allow_Click_In_Mode_Build = true;
+    }
 
     Ref<Clip_Player> m_Rig;                          ///< else the one on its own node
     bool m_Is_Lock_Change_State_Click = false;       ///< a tap starts or ends it; else it plays once
