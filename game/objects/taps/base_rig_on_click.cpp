@@ -25,7 +25,8 @@ void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
         m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(At_Rest()); }, Follows::Real_Time);
     if (is_Active && m_Is_Lock_Change_State_Click) Start_Effect(is_From_Click);
     else Stop_Effect();
-    if (!is_From_Click || !m_Rig_Event_Name.empty()) return;
+    bool plays_On = is_Active && m_Is_Lock_Change_State_Click && m_Is_Loop_Sound; // a radio that was left on
+    if ((!is_From_Click && !plays_On) || !m_Rig_Event_Name.empty()) return;
     if (is_Active) Play_Sound();
     else Stop_Sound();
 }
