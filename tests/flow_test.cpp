@@ -14,6 +14,7 @@
 #include "game/flow/start_up.h"
 #include "game/flow/update_manager.h"
 #include "game/flow/world_reset.h"
+#include "game/rooms/elevator_2_floors.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -130,6 +131,35 @@ TEST_F(Flow, APlaceThatCantBeOpenedLeavesThePlayerWhereTheyAre)
     EXPECT_TRUE(Global_Canvas::Instance->m_UI_Game_Play_In_Room->Is_Open());
     EXPECT_FALSE(LoadSceneManager::Instance->Is_Loading());
     EXPECT_TRUE(Global_Canvas::Instance->m_UI_Message->Is_Open());
+}
+
+TEST_F(Flow, ALiftRidesBeforeItArrives)
+{
+    static bool is_there = Register_Scenes([](Type_Scene scene) -> std::optional<Scene> {
+        if (scene != Type_Scene::Room_Hospital_F1) return {};
+        return Scene{"", {}, [] { Node::New("upstairs"); }};
+    });
+    ASSERT_TRUE(is_there);
+    Run(12);
+    Node& cabin = Node::New("cabin", &Node::New("lift"));
+    cabin.Add<Base_Object>();
+    auto& lift = cabin.Add<Elevator_2_Floors>();
+    Node &lit = Node::New("lit", &cabin), &dark = Node::New("dark", &cabin);
+    lift.m_CongTac_On = {Ref<Node>(lit)}, lift.m_CongTac_Off = {Ref<Node>(dark)};
+    lift.On_Item_Click(); // it leads nowhere
+    Run(1);
+    EXPECT_FALSE(lit.Is_Active());
+
+    lift.m_Type_House = Type_House::House_Hospital_Floor_1;
+    lift.On_Item_Click();
+    Run(1);
+    lift.On_Item_Click(); // on its way it doesn't begin again
+    EXPECT_TRUE(lit.Is_Active());
+    EXPECT_FALSE(dark.Is_Active());
+    Run(1.4f);
+    EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
+    Run(8);
+    EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Room_Hospital_F1);
 }
 
 TEST_F(Flow, WhenAPlaceFallsApartThePlayerIsBackInTheTown)

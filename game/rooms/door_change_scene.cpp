@@ -10,12 +10,16 @@
 
 REGISTER_COMPONENT(Door_Change_Scene_OnClick)
 
+bool Door_Change_Scene_OnClick::Get_Leads_Somewhere() const
+{
+    return m_Type_House != Type_House::Total && Find_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
+}
+
 void Door_Change_Scene_OnClick::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
     Update_Status_Lock_Click();
-    Type_Scene scene = My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House);
-    if (m_Type_House == Type_House::Total || !Find_Scene(scene)) return Refuse();
+    if (!Get_Leads_Somewhere()) return Refuse();
     if (!m_Sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound);
 
     auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
@@ -28,7 +32,7 @@ void Door_Change_Scene_OnClick::On_Item_Click()
     DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera.x, m_Pos_Camera.y, 0});
     DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
     DataSaved::Set_Current_Floor_Of_House(house, floor);
-    Load_Scene(scene);
+    Load_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
 }
 
 /// There is nothing behind it yet.

@@ -23,6 +23,7 @@ void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
     m_Tween_Delay_Change_State.Kill();
     if (is_Active && m_Anim_Play_Time > 0)
         m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(At_Rest()); }, Follows::Real_Time);
+    if (is_From_Click) Grow_For_A_Moment();
     if (is_Active && m_Is_Lock_Change_State_Click) Start_Effect(is_From_Click);
     else Stop_Effect();
     bool plays_On = is_Active && m_Is_Lock_Change_State_Click && m_Is_Loop_Sound; // a radio that was left on
@@ -43,9 +44,16 @@ void Base_Rig_On_Click::On_Item_Click()
     Update_Status_Lock_Click();
     m_Is_Lock_Click = true;
     m_Rig->Play(m_Name_Anim_Click, false).on_complete = [this] { End_Anim_Click(); };
+    Grow_For_A_Moment();
     Start_Effect();
     if (m_Rig_Event_Name.empty()) Play_Sound();
     Call_All(m_OnClick);
+}
+
+void Base_Rig_On_Click::Grow_For_A_Moment()
+{
+    if (m_Is_Scale_When_Click)
+        Scale_To(*Get_Base_Object().Get_Wrapper(), {1.03f, 1.03f}, 0.1f, {.ease = Ease::Linear, .loops = 2, .loop = Loop::Back_And_Forth});
 }
 
 void Base_Rig_On_Click::End_Anim_Click()

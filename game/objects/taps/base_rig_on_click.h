@@ -18,12 +18,13 @@ public:
     std::string m_Name_Anim_Click = "touch", m_Name_Anim_Idle = "idle";
     std::string m_Sound_Name, m_Additional_Sound_Off; ///< while it moves, and when it stops
     bool m_Is_Loop_Sound = false;
+    bool m_Is_Scale_When_Click = false;              ///< something that hangs on the wall grows a little for a moment
     std::string m_Rig_Event_Name;                    ///< the sound comes with this event of the clip, not with the tap
     bool m_Is_Skip_Anim_Time_When_Start = false;     ///< restored it shows the end of its clip: that was played last time
     float m_Anim_Play_Time = 0;                      ///< wound up it runs as long as this; 0: until the next tap
 
     CONTENT_FIELDS(Base_Click, m_Rig, m_Is_Lock_Change_State_Click, m_Name_Anim_Click, m_Name_Anim_Idle, m_Sound_Name,
-                   m_Additional_Sound_Off, m_Is_Loop_Sound, m_Rig_Event_Name, m_Is_Skip_Anim_Time_When_Start,
+                   m_Additional_Sound_Off, m_Is_Loop_Sound, m_Is_Scale_When_Click, m_Rig_Event_Name, m_Is_Skip_Anim_Time_When_Start,
                    m_Anim_Play_Time)
 
     void Create() override;
@@ -40,6 +41,7 @@ protected:
 
 private:
     void End_Anim_Click();
+    void Grow_For_A_Moment();
     Sound_Source m_AudioSource;
     Tween m_Tween_Delay_Change_State;
     bool m_Is_Lock_Click = false; ///< a clip that plays once isn't over yet
