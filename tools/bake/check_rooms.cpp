@@ -93,7 +93,7 @@ private:
         if (object.contains("status")) Check_Status(object["status"], where + "/status", *drawing);
         if (object.contains("on") && std::find(m_Floors.begin(), m_Floors.end(), object["on"]) == m_Floors.end())
             m_File.Report(where + "/on", "no floor has the key " + object["on"].dump());
-        if (holder && at) Check_Place(object, where, *at, *drawing, *holder);
+        if (holder && at) Check_Place(object, where, *at, *drawing, *holder, Has_Role(*kind, "Is_Object_Move") && !Has_Role(*kind, "Is_Book"));
 
         if (object.contains("holds") && !Is_Holder(*kind)) m_File.Report(where + "/holds", name + " holds nothing: its kind isn't \"Is_Obj_Holder\"");
         else Each(object, "holds", where, [&](const Json& held, const std::string& inner) { Check_Object(held, inner, drawing); });
@@ -101,10 +101,14 @@ private:
 
     static bool Is_Holder(const Kind_Entry& kind)
     {
-        if (kind.value.contains("parts")) return true;
-        for (auto& role : kind.value.value("is", Json::array()))
-            if (role == "Is_Obj_Holder" || role == "Is_Obj_Holder_Move" || role == "Is_Holder_Special_Object") return true;
-        return false;
+        return kind.value.contains("parts") || Has_Role(kind, "Is_Obj_Holder") || Has_Role(kind, "Is_Obj_Holder_Move") ||
+               Has_Role(kind, "Is_Holder_Special_Object");
+    }
+
+    static bool Has_Role(const Kind_Entry& kind, const char* role)
+    {
+        auto roles = kind.value.value("is", Json::array());
+        return std::ranges::find(roles, role) != roles.end();
     }
 
     void Check_Status(const Json& status, const std::string& where, const Drawing& drawing)
@@ -120,7 +124,7 @@ private:
     }
 
     /// What is held must stand on its surface and fit into its compartment.
-    void Check_Place(const Json& object, const std::string& where, Vec2 at, const Drawing& drawing, const Drawing& holder)
+    void Check_Place(const Json& object, const std::string& where, Vec2 at, const Drawing& drawing, const Drawing& holder, bool is_moved)
     {
         constexpr float tolerance = 0.15f;
         std::string number = object.contains("in") ? Join("_", object["in"]) : "";
@@ -133,6 +137,10 @@ private:
         if (at.x < bounds.min.x - tolerance || at.x > bounds.max.x + tolerance || at.y < bounds.min.y - tolerance || at.y > bounds.max.y + tolerance)
             m_File.Report(where + "/at", drawing.name + " stands beside the surface \"can_move" + number + "\" of " + holder.name + ", which reaches from " + Number(bounds.min.x) + "," +
                                              Number(bounds.min.y) + " to " + Number(bounds.max.x) + "," + Number(bounds.max.y));
+        float width = drawing.bounds.Size().x;
+        if (is_moved && width > bounds.Size().x)
+            m_File.Report(where, drawing.name + " is " + Number(width) + " wide and can't be put back onto \"can_move" + number + "\" of " + holder.name + ", " +
+                                     Number(bounds.Size().x) + " wide");
         auto inside = holder.outlines.find("inside" + number);
         if (number.empty() || inside == holder.outlines.end()) return;
         Vec2 room = inside->second.Bounds().Size(), size = drawing.bounds.Size();
