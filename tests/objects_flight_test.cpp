@@ -297,3 +297,28 @@ TEST_F(Objects_Flight, FurnitureThatGoesLeavesItsPeopleBehind)
     EXPECT_EQ(person->Get_Obj_Parent(), m_Floor);
     EXPECT_TRUE(Record(Floor)->Has_Child(To_Text(Somebody)));
 }
+
+TEST_F(Objects_Flight, LongFramesChangeNoPlace)
+{
+    auto fly = [this](Type_Direction from, Vec2 foot) {
+        cup->Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {from, foot}, false, 0, Type_Anim_Character::None);
+    };
+    struct Way { const char* name; Vec2 start, end; std::function<void(Vec2)> go; };
+    const std::vector<Way> ways{
+        {"an arc", {0, 1}, {5.3f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Left, end); }},
+        {"a straight fall", {5.2f, 1}, {5.2f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Top, end); }},
+        {"a drop", {5.5f, 0.1f}, {5.5f, -2.3f}, [this](Vec2 end) { cup->Set_Drop(end, *counter, table); }},
+        {"a hop", {5.5f, -2.3f}, {5.1f, -2.3f}, [this](Vec2 end) { cup->Move_And_Save_Data(end, 0.2f, true); }},
+    };
+    for (float frame : {0.05f, 0.3f, 2.f})
+        for (auto& way : ways) {
+            SCOPED_TRACE(way.name + std::string(" at ") + std::to_string(frame));
+            cup->Get_Wrapper()->Set_Position(way.start);
+            way.go(way.end);
+            for (float time = 0; time < 2 + 8 * frame; time += frame) Frame_Loop::Step(frame);
+            EXPECT_EQ(cup->Get_Obj_Parent(), counter);
+            EXPECT_LT(Distance(cup->Get_Wrapper()->Position(), way.end), 1e-3f);
+            EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
+            EXPECT_FALSE(cup->m_Is_Lock_Drag);
+        }
+}

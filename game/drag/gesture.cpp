@@ -115,7 +115,6 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
                                     : object.Get_Foot_To_Wrapper() + m_Pos_Foot_Start_Move - object.Get_Point_Dragging().Position();
 
     object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
-    object.Set_Is_Lock_Playing_Rotation(false, false);
     object.Notify_All_Child_Move_To_Local();
     object.Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;

@@ -281,7 +281,6 @@ public:
     void Update_Mask_Water();
     bool Get_Is_Living_Under_Water() const;
     bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder); ///< true when it lives at the bottom and goes there
-    void Set_Is_Lock_Playing_Rotation(bool is_Lock, bool is_Include_Children);
     virtual void Update_Status_Hold();
     virtual void Check_Rotation_Object_Status() {}
     virtual void Set_Status_Clothes_Controller(Status_Object) {}
@@ -405,7 +404,7 @@ private:
     bool m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
     Ref<Data_Manager> m_Counted_In; ///< the room that waited for it
     bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false, m_Is_Anim_Start_Move = false;
-    bool m_Is_Do_Gravity = false, m_Is_Lock_Playing_Rotation = false, is_Check_Hand = false, m_Is_Move_To_SeaBed = false;
+    bool m_Is_Do_Gravity = false, is_Check_Hand = false, m_Is_Move_To_SeaBed = false;
     Vec2 velocity;
     float m_Speed_Move = 1.5f, m_distance_Moving = 0;
     std::optional<Vec2> m_Rest_Place; ///< in its holder, where the hop that runs will end

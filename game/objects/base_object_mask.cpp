@@ -87,13 +87,6 @@ bool Base_Object::Get_Is_Living_Under_Water() const
 
 // ---- for variants that turn ----
 
-void Base_Object::Set_Is_Lock_Playing_Rotation(bool is_Lock, bool is_Include_Children)
-{
-    m_Is_Lock_Playing_Rotation = is_Lock;
-    if (!is_Include_Children) return;
-    for (Base_Object* child : Get_Children(Which::All)) child->Set_Is_Lock_Playing_Rotation(is_Lock, false);
-}
-
 void Base_Object::Update_Status_Hold()
 {
     m_Tween_Move_And_Save_X.Kill();

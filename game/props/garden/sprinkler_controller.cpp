@@ -5,9 +5,7 @@ REGISTER_COMPONENT(Sprinkler_Controller)
 void Sprinkler_Controller::Start_Water(uint32_t watered, std::function<void()> when_it_pours)
 {
     m_ID_Tree = watered;
-    Base_Object& can = Get_Base_Object();
-    can.Set_Is_Lock_Playing_Rotation(true, false);
-    can.Play_Anim_Rotation(m_Angle, m_Speed, [this, when_it_pours = std::move(when_it_pours)] {
+    Get_Base_Object().Play_Anim_Rotation(m_Angle, m_Speed, [this, when_it_pours = std::move(when_it_pours)] {
         if (m_Water_FX) m_Water_FX->Stop();
         m_Water_FX = Show_Effect("Water_Tree", m_Holder_Effect ? m_Holder_Effect.Position() : Get_Node().Position(), 1, &Get_Node());
         if (when_it_pours) when_it_pours();
@@ -21,5 +19,5 @@ void Sprinkler_Controller::Stop_Water(uint32_t watered)
     m_ID_Tree = 0;
     if (m_Water_FX) m_Water_FX->Stop();
     m_AudioSource.Stop();
-    Get_Base_Object().Play_Anim_Rotation(0, m_Speed, [this] { Get_Base_Object().Set_Is_Lock_Playing_Rotation(false, false); });
+    Get_Base_Object().Play_Anim_Rotation(0, m_Speed);
 }
