@@ -6,8 +6,8 @@ class Ball_Controller : public Object_Companion
 {
 public:
     std::string m_Sound;
-    int m_Number_Bounce = 3;
-    float m_Percent_First = 3;
+    int m_Number_Bounce = 4;
+    float m_Percent_First = 1.2f;
 
     CONTENT_FIELDS(Object_Companion, m_Sound, m_Number_Bounce, m_Percent_First)
 
