@@ -170,7 +170,18 @@ TEST_F(Objects_Flight, WhatADoorHidesOnItsWayArrivesAllTheSame)
     Run(0.05f);
     table->m_Holder_Children->Set_Active(false);
     Run(0.2f);
-    EXPECT_EQ(cup->Get_Wrapper()->Position(), place);
+    EXPECT_LT(Distance(cup->Get_Wrapper()->Position(), place), 1e-4f);
+}
+
+TEST_F(Objects_Flight, ATapMovesNothingInWhatIsJustLanding)
+{
+    table->Get_Wrapper()->Set_Local_Scale({1.1f, 0.9f});
+    Vec2 pressed = cup->Get_Wrapper()->Position();
+    table->Get_Wrapper()->Set_Local_Scale(1);
+    cup->Reset_Position(pressed);
+    Run(0.2f);
+    Expect_Remembered_In(Table, {0, 0.9f});
+    EXPECT_EQ(cup->Get_Wrapper()->Local_Position(), (Vec2{0, 0.9f}));
 }
 
 TEST_F(Objects_Flight, InTheWaterATrayLosesWhatLiesOnIt)

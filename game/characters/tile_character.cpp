@@ -88,11 +88,15 @@ void Tile_Character::Set_Shape()
 {
     m_Rig->Set_Build(Build(m_Type_Body));
     Node& node = Get_Node();
-    auto height_Of = [&](Rig_Point point) { return node.To_Local(m_Rig->Point(point)).y; };
+    if (m_Measured != m_Type_Body) { // not again in the middle of a dance
+        m_Measured = m_Type_Body;
+        m_Height_Head = node.To_Local(m_Rig->Point(Rig_Point::Head)).y;
+        m_Height_Seat = node.To_Local(m_Rig->Point(Rig_Point::Seat)).y;
+    }
     static constexpr float above_Head[] = {1.15f, 1.05f, 0.95f};
     constexpr float half = 0.85f, arms = 1.25f, hat = 0.5f;
-    float height = height_Of(Rig_Point::Head) + above_Head[int(m_Type_Body)];
-    m_Pos_Sit = {node, {0, height_Of(Rig_Point::Seat)}};
+    float height = m_Height_Head + above_Head[int(m_Type_Body)];
+    m_Pos_Sit = {node, {0, m_Height_Seat}};
 
     Base_Object_Character& body = Get_Base_Object();
     Rect box{{-half, 0}, {half, height}};

@@ -82,6 +82,8 @@ private:
 
     Ref<Rig> m_Rig;
     Type_Body m_Type_Body = Type_Body::Medium;
+    std::optional<Type_Body> m_Measured; ///< the body whose heights these are, standing upright
+    float m_Height_Head = 0, m_Height_Seat = 0;
 
     Type_Anim_Character m_Curr_Type_Anim_Character = Type_Anim_Character::Idle;
     Type_Anim_Character m_Rest = Type_Anim_Character::Idle; ///< Idle, Sit, Lie or Swim_Idle

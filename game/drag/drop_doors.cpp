@@ -42,6 +42,7 @@ void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& 
     bool is_Character = start.Get_Is_Character();
     Vec2 here = start.Get_Node().Position(), place = door.Get_Pos_Drop(here.x, is_Character);
     Base_Object* holder = door.Get_Target_Drop(is_Character);
+    if (is_Character && holder && !holder->Get_Is_Allow_Holder_Character()) holder = nullptr; // nobody lives in a cupboard
     if (!holder && room) {
         holder = room->Get_Floor_Of_Room(here, room->Get_Floor_Of_Room(here, start));
         if (holder) place.y = holder->Get_Bottom_Right_Check_Move().Position().y;

@@ -43,7 +43,8 @@ bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
 {
     for (Object_Companion* companion : Get_Companions())
         if (auto answer = companion->Check_Is_Allow_Drag_Drop(object)) return *answer;
-    return !m_Is_Lock_All_Drag_Drop;
+    bool is_Holder = Get_Is_Obj_Holder() || Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+    return !m_Is_Lock_All_Drag_Drop && (is_Holder || !object.Get_Is_Character()); // nobody stands on a book
 }
 
 bool Base_Object::Get_Is_Lock_Move(Type_Object kind) const { return Has_Kind(m_Key_Lock_Move, kind); }

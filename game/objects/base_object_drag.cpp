@@ -145,7 +145,11 @@ void Base_Object::Reset_Position(Vec2 point)
     m_Tween_Move_And_Save_Directly.Kill();
     Node& wrapper = *Get_Wrapper();
     m_Rest_Place = wrapper.Parent() ? wrapper.Parent()->To_Local(point) : point;
-    m_Tween_Move_And_Save_Directly = Move(wrapper, point, 0.125f, {.ease = Ease::Linear, .on_complete = [this] { m_Rest_Place.reset(); }});
+    // The point was taken while its holder was perhaps squashed: in there it has a place of its own.
+    Base_Object* holder = Get_Obj_Parent();
+    if (holder && m_Model_Tile_Object.m_Type_Object_Parent == holder->Get_Key()) m_Rest_Place = m_Model_Tile_Object.m_Posision.Plane();
+    m_Tween_Move_And_Save_Directly =
+        Move_Local(wrapper, *m_Rest_Place, 0.125f, {.ease = Ease::Linear, .on_complete = [this] { m_Rest_Place.reset(); }});
 }
 
 void Base_Object::Start_Moving()

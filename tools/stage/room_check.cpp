@@ -29,11 +29,17 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     Vec2 live = thing.Get_Wrapper()->Local_Position(), saved = record->m_Posision.Plane();
     if (Distance(live, saved) > close)
         problems.push_back(name + " lies at " + To_Text(live.x) + "," + To_Text(live.y) + ", remembered at " + To_Text(saved.x) + "," + To_Text(saved.y));
-    bool lies_Down = thing.Get_Type_Anim_Character() == Type_Anim_Character::Lie;
-    Vec2 foot = lies_Down ? thing.Get_Pos_Sit() : thing.Get_Pos_Foot();
+    bool sits = thing.Get_Is_Character() && (!holder->Get_Is_Floor() || thing.Get_Type_Anim_Character() == Type_Anim_Character::Lie);
+    Vec2 foot = sits ? thing.Get_Pos_Sit() : thing.Get_Pos_Foot();
     Rect inside{{room.Get_Min_X_Room() - close, room.Get_Min_Y_Room() - close}, {room.Get_Max_X_Room() + close, room.Get_Max_Y_Room() + close}};
     if (!inside.Contains(foot))
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
+    if (holder->m_Collider_Can_Move && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
+        Rect surface = holder->m_Collider_Can_Move->m_Polygon.Bounds();
+        Vec2 place = holder->Get_Node().To_Local(foot);
+        if (!Rect{surface.min - Vec2{0.1f, 0.1f}, surface.max + Vec2{0.1f, 0.1f}}.Contains(place))
+            problems.push_back(name + " stands beside " + holder->Get_Wrapper()->m_Name + ", at " + To_Text(place.x) + "," + To_Text(place.y));
+    }
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
     if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
 }

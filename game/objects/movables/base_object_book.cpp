@@ -77,7 +77,8 @@ void Base_Object_Book::Set_Standing(bool stands, float duration)
 {
     m_Is_Standing = stands;
     Show_Status(m_Status);
-    if (m_Collider_Can_Move) m_Collider_Can_Move->Set_Enabled(!stands); // nothing lies on its edge
+    for (auto& surface : {m_Collider_Can_Move, m_Collider_Auto_Move}) // nothing lies on its edge
+        if (surface) surface->Set_Enabled(!stands);
     if (!m_Sprite) return;
     Node& picture = m_Sprite->Get_Node();
     float angle = stands ? m_Rotation : 0;
