@@ -1,3 +1,4 @@
+#include "game/characters/anim_names.h"
 #include "game/characters/character_looks.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/random_look.h"
@@ -120,4 +121,23 @@ TEST_F(Looks, ABathingSuitThatWentWithSomebodyHangsAtTheBeachAgain)
     Reset_Data_Jumpsuit_Beach_To_Default(43);
     EXPECT_FALSE(beach.Has(first));
     EXPECT_TRUE(beach.Has(second));
+}
+
+TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)
+{
+    using enum Type_Anim_Character;
+    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Eat_Donut_Cake, true), Emote_Eat_Happy);
+    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Make_Up, true), Emote_Sit_Heart);
+    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Make_Up, false), Heart);
+    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Find_Toy, true), Happy);
+
+    using Group = Type_Group_Anim_World;
+    struct Case
+    {
+        int action;
+        Place_Anim_World place;
+    };
+    for (auto [action, place] : {Case{4, {Group::Character_Default, 4}}, {55, {Group::Character_Default_2, 5}}, {101, {Group::Character_With_Ball, 0}},
+                                 {401, {Group::Character_With_Pom_Pom, 401}}, {452, {Group::Character_With_Guitar, 2}}, {501, {Group::Character_With_Trumpet, 501}}})
+        EXPECT_EQ(Get_Place_Anim_World(action), place) << action;
 }

@@ -77,3 +77,32 @@ bool Check_Is_Emotion(Type_Anim_Character anim)
 }
 
 bool Check_Is_Anim_Emotion(Type_Anim_Character anim) { return anim < Type_Anim_Character::Idle; }
+
+Type_Anim_Character Get_Type_Anim_Character(Type_Mission mission, bool is_Sitting)
+{
+    using enum Type_Mission;
+    using Anim = Type_Anim_Character;
+    if (mission == Eat_Noel_Cake || mission == Eat_Donut_Cake || mission == Eat_Hamburger) return Anim::Emote_Eat_Happy;
+    if (mission == Change_Clothes || mission == Make_Up) return is_Sitting ? Anim::Emote_Sit_Heart : Anim::Heart;
+    return Anim::Happy;
+}
+
+Place_Anim_World Get_Place_Anim_World(int action)
+{
+    using enum Type_Group_Anim_World;
+    struct Block
+    {
+        int first, last;
+        Type_Group_Anim_World group;
+        int counts_from;
+    };
+    static constexpr Block blocks[] = {
+        {50, 55, Character_Default_2, 50},         {101, 105, Character_With_Ball, 101},     {200, 201, Character_Goal_Keeper, 200},
+        {250, 253, Character_Default_Sit_0, 250},  {300, 303, Character_Default_Sit_1, 300}, {350, 354, Character_With_Basketball, 350},
+        {400, 403, Character_With_Pom_Pom, 0},     {450, 455, Character_With_Guitar, 450},   {500, 501, Character_With_Trumpet, 0},
+        {550, 551, Character_With_Violin, 0},      {600, 601, Character_With_Triangle, 0},
+    };
+    for (auto& block : blocks)
+        if (action >= block.first && action <= block.last) return {block.group, action - block.counts_from};
+    return {Character_Default, action};
+}
