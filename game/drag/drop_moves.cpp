@@ -89,9 +89,11 @@ void Base_Drag_And_Drop::Set_Drop_Object(Base_Object& start, Base_Object& target
 
 // ---- it flies ----
 
-/// A holder may want some kinds in its middle, and not lower than that.
+/// A holder may want some kinds in its middle, and not lower than that. Nothing lies before the edge of a floor.
 static void Recheck_Pos_Auto_Move(const Base_Object& start, const Base_Object& target, Model_Auto_Move& move)
 {
+    if (target.Get_Is_Floor() && target.m_Collider_Can_Move)
+        move.m_Pos_Auto_Move.y = std::max(move.m_Pos_Auto_Move.y, target.m_Collider_Can_Move->Bounds().min.y);
     auto* holder = dynamic_cast<const Base_Object_Holder*>(&target);
     if (!holder || !holder->Check_Is_Auto_Move_Center(start.Get_Curr_Type_Object())) return;
     Vec2 middle = holder->Get_Pos_Auto_Move_Center();
