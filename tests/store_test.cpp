@@ -103,6 +103,17 @@ TEST_F(Store_Test, world_that_fits_is_saved_however_little_room_is_left)
     }
 }
 
+TEST_F(Store_Test, room_for_the_next_changes_stays_taken)
+{
+    Store store(m_Folder);
+    store.Set("room", std::string(30'000, 'a'));
+    ASSERT_TRUE(store.Sync());
+    const auto taken = fs::file_size(m_Folder / "world.db-wal");
+    EXPECT_GT(taken, 30'000u);
+    store.Set("room", std::string(30'000, 'b'));
+    EXPECT_EQ(fs::file_size(m_Folder / "world.db-wal"), taken);
+}
+
 TEST_F(Store_Test, what_belongs_together_is_stored_whole_or_not_at_all)
 {
     std::optional<Store> game(m_Folder);

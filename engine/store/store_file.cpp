@@ -103,7 +103,8 @@ bool Store_File::Open(Use use)
     int how = use == Use::Read ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
     return sqlite3_open_v2((Address_Of(m_Path) + end).c_str(), &m_File, how | SQLITE_OPEN_URI, nullptr) == SQLITE_OK &&
            (use == Use::Read || Run("PRAGMA busy_timeout = 500; PRAGMA locking_mode = EXCLUSIVE;"
-                                    "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL"));
+                                    "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+                                    "PRAGMA journal_size_limit = 500000"));
 }
 
 Store_File::~Store_File()
@@ -217,7 +218,9 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
     return true;
 }
 
+/// What is written next goes over what was written before: its room stays taken, so that a disk that others have filled
+/// meanwhile still has some for us.
 bool Store_File::Sync()
 {
-    return m_State == State::New || Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    return m_State == State::New || Run("PRAGMA wal_checkpoint(RESTART)");
 }
