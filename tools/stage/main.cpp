@@ -1,13 +1,19 @@
 #include "engine/base/text.h"
+#include "engine/content/library.h"
 #include "engine/device/files.h"
 #include "engine/draw/camera.h"
 #include "engine/time/clock.h"
+#include "game/characters/tile_character.h"
+#include "game/core/my_utils.h"
+#include "game/objects/base_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
-#include "game/objects/base_object.h"
+#include "game/saved/layout_writer.h"
+#include "game/saved/record_line.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
 #include "tools/stage/player.h"
@@ -41,6 +47,8 @@ size 2400x1080                the screen
 saves                         from here on print "saved HOUSE" after each commit of a room
 where 80_0_0                  print in what it is, where its foot is, and how much of it a finger reaches
 record 80_0_0                 print a thing's record as one line of JSON
+look 900000001_4_0 [1#0#20..] print how somebody looks, the parts in the order of the saved record; with a text dress them so
+layout                        print the room as it stands now, in the form of its file in content/rooms
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
 bring KIND to 2,-3.5          a new thing of that kind, let go there
@@ -187,6 +195,27 @@ private:
                   << int(pixel.x) << ',' << int(pixel.y) << " reached " << int(100 * target.Reachable_Part()) << '%' << std::endl;
     }
     void Record(const Words& w) { std::cout << Record_Of(w[1]).dump() << std::endl; }
+    void Look(const Words& w)
+    {
+        using Look_Record = Model_Data_Skin_Character;
+        auto key = To_Key(w[1]);
+        if (!key || !My_Utils::Check_Is_Character(key->m_Type_Object)) throw Bad_Line("nobody is called " + w[1]);
+        auto type = My_Utils::Get_Type_Character(key->m_Type_Object);
+        if (w.size() > 2) {
+            auto look = From_Line<Look_Record>(w[2]);
+            if (!look) throw Bad_Line("not a whole look: " + w[2]);
+            DataSaved_Skin_Character::Set_Full_Data_Skin_Character(type, key->m_Type_Sub_Object, *look);
+            for (auto& person : Data_Manager::Instance ? Data_Manager::Instance->Get_All_Character() : std::vector<Ref<Tile_Character>>())
+                if (person) person->Update_Anim_Character();
+        }
+        std::cout << To_Line(DataSaved_Skin_Character::Get_Full_Data_Skin_Character(type, key->m_Type_Sub_Object)) << std::endl;
+    }
+    void Layout(const Words&)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        Type_House house = Data_Manager::Instance->Get_Type_House();
+        std::cout << Write_Layout(house, Content::Room(Name_Of(house)), Content::Kinds());
+    }
     void Stored(const Words& w) { std::cout << Stored_Text(w[1]) << std::endl; }
 
     void Expect(const Words& w)
@@ -276,7 +305,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"expect", 2, &Script::Expect}, {"set", 2, &Script::Set},         {"pause", 0, &Script::Pause},
     {"resume", 0, &Script::Resume}, {"quit", 0, &Script::Quit},       {"kill", 0, &Script::Kill},
     {"random", 1, &Script::Random}, {"check", 0, &Script::Check},
-    {"where", 1, &Script::Where},   {"bring", 3, &Script::Bring},
+    {"where", 1, &Script::Where},   {"bring", 3, &Script::Bring},     {"look", 1, &Script::Look},       {"layout", 0, &Script::Layout},
 };
 
 static std::filesystem::path New_Empty_Folder()
@@ -312,7 +341,7 @@ int main(int count, char** arguments)
         Script player(save, pictures);
         std::string line;
         for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
-            line = line.substr(0, line.find('#'));
+            line = (' ' + line).substr(0, (' ' + line).find(" #"));
             auto complain = [&](const char* why) { std::cerr << script << ':' << number << ": " << Trim(line) << "\n    " << why << '\n'; };
             try {
                 player.Run(line);
