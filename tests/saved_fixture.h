@@ -32,9 +32,9 @@ protected:
         Set_Wall_Seconds(Wall_From_Date(2026, 3, 1, 9, 30));
         House_Maps::m_On_Saved = [this](Type_House house) { m_Saved.push_back(house); };
 
-        const Json kinds = Json::parse(R"({"Lamp":{"id":42},"Cup":{"id":43},"Table":{"id":44},"Shelf":{"id":45},
+        m_Kinds = Json::parse(R"({"Lamp":{"id":42},"Cup":{"id":43},"Table":{"id":44},"Shelf":{"id":45},
             "Somebody":{"id":900000001},"Glasses":{"id":10011002}})");
-        const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"objects":[
+        m_Room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"objects":[
             {"kind":"Lamp","at":[1,2],"status":"Off"},
             {"kind":"Table","at":[3,-2],"holds":[{"kind":"Cup","at":[0.5,1]}]},
             {"kind":"Shelf","at":[5,-2],"locked":true}],"on_floor":[
@@ -42,7 +42,7 @@ protected:
              "left_hand":{"kind":"Cup","at":[0,0],"variant":5},"wears":[{"kind":"Glasses","at":[0,0]}]}]})");
         for (int house = 0; house < int(Type_House::Total); house++)
             Default_Layouts::Set(Type_House(house), {});
-        Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(room, kinds));
+        Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
     }
     void TearDown() override
     {
@@ -78,6 +78,7 @@ protected:
     }
 
     std::filesystem::path m_Folder;
+    Json m_Kinds, m_Room;
     std::vector<Type_House> m_Saved; ///< rooms that are in the file, in order
     Log_Level m_Log_Level;
 };

@@ -2,6 +2,7 @@
 #include "game/core/my_utils.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/default_layouts.h"
+#include "game/saved/record_line.h"
 
 #include "engine/time/clock.h"
 
@@ -102,6 +103,21 @@ TEST(Texts, times_dates_and_colours)
         EXPECT_EQ(hexToColor(wrong), std::nullopt) << wrong;
 }
 
+TEST(Record_Line, tells_a_record_and_is_read_again)
+{
+    EXPECT_EQ(To_Line(Model_Full_Data_Object()), "0|0|0#1|1|1#0|0|0#0#0#Default#0#-1#");
+    const Model_Full_Data_Object thing{{1.5f, -2, 0}, {1, 1, 1}, {}, true, 3, "Window", -7, Status_Object::Off, Model_Key_Object{44, 0, -1}};
+    EXPECT_EQ(From_Line<Model_Full_Data_Object>(To_Line(thing)), thing);
+    EXPECT_EQ(From_Line<Model_Full_Data_Object>("###1#0#Default#0#-1#")->m_Scale, Vec3());
+
+    Model_Data_Skin_Character look{.m_Type_Hat = 2003, .m_Type_Jacket = 5};
+    EXPECT_EQ(To_Line(look), "1#0#20#0#6#0#0#1000#2003#0#0#5#-1#0#-1");
+    look.m_Type_Jacket = -1;
+    EXPECT_EQ(From_Line<Model_Data_Skin_Character>("1#0#20#0#6#0#0#1000#2003#0#0#5#-1#0#-1"), look);
+    for (const char* damaged : {"", "1", "1#2", "1#0#20#0#6#0#0#1000#x#0#0#5#-1#0#-1"})
+        EXPECT_EQ(From_Line<Model_Data_Skin_Character>(damaged), std::nullopt) << damaged;
+}
+
 // ---- default layouts ----
 
 TEST(Default_Layout, is_made_from_a_room_of_the_content)
@@ -127,4 +143,15 @@ TEST(Default_Layout, is_made_from_a_room_of_the_content)
     EXPECT_EQ(layout.m_Data_Object_House_Unlock_By_Ads, (std::vector{Model_Key_Object{43, 0, 1}}));
     EXPECT_THROW(Default_Layouts::Read(Json::parse(R"({"floors":[],"objects":[{"kind":"Ghost","at":[0,0]}]})"), kinds),
                  Content_Error);
+}
+
+/// The same cup upstairs and downstairs: what is remembered of one must not hold for the other.
+TEST(Default_Layout, each_place_numbers_its_copies_itself_but_people_are_the_same_everywhere)
+{
+    const Json kinds = Json::parse(R"({"Cup":{"id":43},"Somebody":{"id":900000001}})");
+    const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"on_floor":[
+        {"kind":"Cup","at":[0,0]},{"kind":"Cup","at":[1,0]},{"kind":"Somebody","at":[0,0],"variant":4}]})");
+    auto upstairs = Default_Layouts::Read(room, kinds, House::House_Normal_Floor_2).m_All_Data_Default;
+    EXPECT_EQ(upstairs.Find("0_0_0")->Get_Data_Children(),
+              (Model_Tile_Object::Children{"43_0_100", "43_0_101", "900000001_4_0"}));
 }

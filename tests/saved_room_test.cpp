@@ -1,5 +1,6 @@
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved_object.h"
+#include "game/saved/layout_writer.h"
 #include "tests/full_disk.h"
 #include "tests/saved_fixture.h"
 
@@ -35,6 +36,18 @@ TEST_F(Saved_Test, room_that_never_rests_is_written_all_the_same)
         Data_Manager::Instance->Set_Object_Order_In_Layer(Lamp, i);
         Run(0.25f);
     }
+    EXPECT_EQ(m_Saved.size(), 1u);
+}
+
+TEST_F(Saved_Test, what_was_done_before_a_long_drag_is_written_during_it)
+{
+    Start_Game();
+    Open_Room();
+    Data_Manager::Instance->Set_Object_Order_In_Layer(Lamp, 9);
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
+    Run(9);
+    EXPECT_TRUE(m_Saved.empty());
+    Run(2.5f);
     EXPECT_EQ(m_Saved.size(), 1u);
 }
 
@@ -198,4 +211,48 @@ TEST_F(Saved_Test, what_somebody_held_lies_where_they_were_when_it_comes_back)
     DataSaved_Object::Reset_Data_To_Default(held);
     EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(floor).back(), held);
     EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(held)->m_Posision, (Vec3{2, -3, 0}));
+}
+
+TEST_F(Saved_Test, room_arranged_in_play_is_written_as_content)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    Data_Global_Manager::Instance->Load_Data_Accessory_App_Update();
+    auto things_Again = [&] {
+        const std::string lists = Write_Layout(House::House_Normal_Floor_1, m_Room, m_Kinds);
+        Json written = Json::parse("{" + lists + "}");
+        written["floors"] = m_Room["floors"];
+        return Default_Layouts::Read(written, m_Kinds);
+    };
+    const Default_Layout& first = Default_Layouts::Get(House::House_Normal_Floor_1);
+    EXPECT_EQ(To_Json(things_Again().m_All_Data_Default), To_Json(first.m_All_Data_Default));
+    EXPECT_EQ(things_Again().m_Data_Object_House_Unlock_By_Ads, first.m_Data_Object_House_Unlock_By_Ads);
+
+    room.Check_And_Clear_Key_Wrong(Cup);
+    room.Add_Object_To_All_Children({45, 3, 0}, Cup, Data_Manager::If_Missing::Add); // its third shelf
+    room.Set_Object_Parent(Cup, Model_Key_Object{45, 3, 0});
+    room.Set_Object_Position(Cup, {0.25f, 1});
+    auto arranged = things_Again().m_All_Data_Default;
+    EXPECT_EQ(arranged.Find("45_3_0")->Get_Data_Children(), Model_Tile_Object::Children{To_Text(Cup)});
+    EXPECT_EQ(arranged.Find(To_Text(Cup))->m_Posision, (Vec3{0.25f, 1, 0}));
+}
+
+TEST_F(Saved_Test, dress_of_the_beach_is_back_when_all_of_its_kind_are_gone)
+{
+    const Json room = Json::parse(R"({"floors":[{"key":"1_0_0"}],"on_floor":[
+        {"kind":"Dress","at":[1,0],"variant":43},{"kind":"Dress","at":[2,0],"variant":43}]})");
+    const Json kinds = Json::parse(R"({"Dress":{"id":208}})");
+    const House beach = House::House_Beach_Floor_1;
+    Default_Layouts::Set(beach, Default_Layouts::Read(room, kinds, beach));
+    const std::string one = "208_43_1300", other = "208_43_1301";
+    Start_Game();
+    House_Maps::Get(House::School_Yard).Set(one, *House_Maps::Get(beach).Find(one)); // carried there
+    for (auto& key : {one, other})
+        House_Maps::Get(beach).Remove(key);
+
+    DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(43);
+    EXPECT_TRUE(House_Maps::Get(beach).Has(other));
+    DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(43);
+    EXPECT_FALSE(House_Maps::Get(beach).Has(one));
 }

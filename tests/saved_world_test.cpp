@@ -1,5 +1,6 @@
 #include "game/flow/root_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/saved/first_look.h"
 #include "game/saved/main_data.h"
 #include "tests/saved_fixture.h"
 
@@ -63,6 +64,18 @@ TEST_F(Saved_Test, people_put_on_what_they_wear_at_first_unless_they_wear_someth
     global.Set_Accessory(Data_Global_Manager::Accessory::Glass, Type_Character::Default, 4, {10011007, 0, 0});
     global.Load_Data_Accessory_App_Update();
     EXPECT_EQ(worn(), (Model_Key_Object{10011007, 0, 0}));
+}
+
+TEST_F(Saved_Test, asking_how_somebody_looks_keeps_their_first_look)
+{
+    auto usual = std::exchange(g_Get_First_Look, [](auto type, auto skin) {
+        return First_Look{{.m_Type_Body = int(type), .m_Type_Hat = skin}, {.m_Color_Eye = 5}};
+    });
+    Start_Game();
+    EXPECT_EQ(Skins::Get_Part(Type_Character::NPC, 6, &Model_Data_Skin_Character::m_Type_Body), 2);
+    EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(Type_Character::NPC, 6).m_Type_Hat, 6);
+    EXPECT_EQ(Skins::Get_Colors(Type_Character::NPC, 6).m_Color_Eye, 5);
+    g_Get_First_Look = usual;
 }
 
 TEST_F(Saved_Test, worlds_of_the_oldest_format_begin_anew)

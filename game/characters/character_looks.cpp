@@ -7,7 +7,7 @@
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
-#include "game/saved/main_data.h"
+#include "game/saved/first_look.h"
 
 #include <numeric>
 
@@ -180,17 +180,19 @@ Character_Look Character_Looks::Read(const Json& entry)
     return look;
 }
 
+static First_Look Get_First_Look(Type_Character type, Type_Skin_Player skin)
+{
+    auto people = Content::Looks().find("default");
+    bool is_Designed = type == Type_Character::Default && people != Content::Looks().end() && skin >= 0 && size_t(skin) < people->size();
+    if (!is_Designed) return {};
+    Character_Look look = Character_Looks::Read((*people)[size_t(skin)]);
+    return {look.parts, look.colors};
+}
+static const bool s_Is_Told = (g_Get_First_Look = Get_First_Look, true);
+
 Character_Look Character_Looks::Get(Type_Character type, Type_Skin_Player skin)
 {
     using Skins = DataSaved_Skin_Character;
-    bool is_Known = Main_Data::Skin_Character.Find(Skins::Convert_Key_Data_Skin_Character(type, skin));
-    if (auto first = Content::Looks().find("default"); type == Type_Character::Default && !is_Known && first != Content::Looks().end() &&
-                                                       skin >= 0 && size_t(skin) < first->size()) {
-        Character_Look look = Read((*first)[size_t(skin)]);
-        Saved_World::Together together;
-        Skins::Set_Full_Data_Skin_Character(type, skin, look.parts);
-        Skins::Set_Colors(type, skin, look.colors);
-    }
     return {Skins::Get_Full_Data_Skin_Character(type, skin), Skins::Get_Colors(type, skin),
             DataSaved_Object::Get_Makeup_Character(type, skin).value_or(Model_Makeup_Character{})};
 }

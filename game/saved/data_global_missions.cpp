@@ -78,7 +78,7 @@ void Data_Global_Manager::Set_Complete_Mission(Type_Mission mission, bool is_Com
 }
 bool Data_Global_Manager::Get_Complete_Mission(Type_Mission mission)
 {
-    return Main_Data::Complete_Mission.Get(Entry_Key(mission), false);
+    return Main_Data::Complete_Mission.Get_Or_Add(Entry_Key(mission), false);
 }
 
 void Data_Global_Manager::Set_Info_Mission(Type_Mission mission, const Model_Save_Info_Mission& info)
@@ -87,5 +87,5 @@ void Data_Global_Manager::Set_Info_Mission(Type_Mission mission, const Model_Sav
 }
 std::optional<Model_Save_Info_Mission> Data_Global_Manager::Get_Info_Mission(Type_Mission mission)
 {
-    return Main_Data::Info_Mission.Get(Entry_Key(mission), {});
+    return Main_Data::Info_Mission.Get_Or_Add(Entry_Key(mission), {});
 }

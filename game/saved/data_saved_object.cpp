@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/my_utils.h"
+#include "game/objects/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
@@ -31,9 +32,10 @@ bool DataSaved_Object::Check_Contain_Key(Type_House house, const Model_Key_Objec
 
 std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, int variant)
 {
-    static constexpr int copies = 100;
-    for (Model_Key_Object key{kind, variant, 0}; key.m_Type_Sub_Object_2 < copies; key.m_Type_Sub_Object_2++)
-        if (!Check_Contain_Key(DataSaved::Get_Curr_Type_House(), key)) return key;
+    const Type_House house = DataSaved::Get_Curr_Type_House();
+    const int first = Get_First_Copy(house);
+    for (int copy = first; copy < first + Copies_A_Place; copy++)
+        if (Model_Key_Object key{kind, variant, copy}; !Check_Contain_Key(house, key)) return key;
     return {};
 }
 
@@ -131,11 +133,23 @@ void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
     if (auto normal = Default_Layouts::Find(key)) Put_Back(normal->house, *normal->record);
 }
 
+void DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(int dress)
+{
+    auto is_Somewhere = [](const std::string& key) {
+        for (int house = 0; house < int(Type_House::Total); house++)
+            if (House_Maps::Get(Type_House(house)).Has(key)) return true;
+        return false;
+    };
+    for (auto& [key, normal] : Default_Layouts::Get(Type_House::House_Beach_Floor_1).m_All_Data_Default)
+        if (normal.m_Type_Object == Kinds::Room_Normal_F2_Dress && normal.m_Type_Sub_Object == dress && !is_Somewhere(key))
+            return Put_Back(Type_House::House_Beach_Floor_1, normal);
+}
+
 // ---- numbers ----
 
 int DataSaved_Object::Get_Total_Object_Load_In_House(Type_House house, int normal)
 {
-    return Main_Data::Total_Object_Load_In_House.Get(Entry_Key(house), normal);
+    return Main_Data::Total_Object_Load_In_House.Get_Or_Add(Entry_Key(house), normal);
 }
 void DataSaved_Object::Set_Total_Object_Load_In_House(Type_House house, int count)
 {

@@ -96,7 +96,7 @@ void DataSaved_Object::Clear_All_Data_Makeup_Character()
 
 std::string DataSaved_Object::Get_Name_Character(Type_Character type, Type_Skin_Player skin)
 {
-    return Name_Character.Get(Entry_Key("Key", type, skin), "");
+    return Name_Character.Get_Or_Add(Entry_Key("Key", type, skin), "");
 }
 void DataSaved_Object::Set_Name_Character(Type_Character type, Type_Skin_Player skin, const std::string& name)
 {

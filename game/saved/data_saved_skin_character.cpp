@@ -3,6 +3,7 @@
 #include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/saved/first_look.h"
 #include "game/saved/main_data.h"
 #include "game/saved/util_game.h"
 
@@ -24,7 +25,9 @@ static std::string Key_Of(Type_Character type, Type_Skin_Player skin)
 
 Model_Data_Skin_Character Skins::Get_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin)
 {
-    return Skin_Character.Get_Or_Add(Key_Of(type, skin), {});
+    const std::string key = Key_Of(type, skin);
+    auto* look = Skin_Character.Find(key);
+    return look ? *look : Skin_Character.Set(key, g_Get_First_Look(type, skin).parts);
 }
 
 void Skins::Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin,
@@ -83,7 +86,9 @@ static constexpr int Model_Data_Color_Tab_Make_Up::*Tab_Colours[] = {
 
 Model_Data_Color_Tab_Make_Up Skins::Get_Colors(Type_Character type, Type_Skin_Player skin)
 {
-    return Color_Makeup_Character.Get_Or_Add(Key_Of(type, skin), {});
+    const std::string key = Key_Of(type, skin);
+    auto* colours = Color_Makeup_Character.Find(key);
+    return colours ? *colours : Color_Makeup_Character.Set(key, g_Get_First_Look(type, skin).colors);
 }
 
 void Skins::Set_Colors(Type_Character type, Type_Skin_Player skin, const Model_Data_Color_Tab_Make_Up& colours)

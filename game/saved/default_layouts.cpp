@@ -1,6 +1,7 @@
 #include "game/saved/default_layouts.h"
 
 #include "engine/content/library.h"
+#include "game/core/my_utils.h"
 
 #include <algorithm>
 #include <array>
@@ -24,7 +25,7 @@ template <class Enum> Enum Read_Name(const Json& thing, const char* field, Enum 
 class Layout_Reader
 {
 public:
-    Layout_Reader(const Json& kinds) : m_Kinds(kinds) {}
+    Layout_Reader(const Json& kinds, Type_House house) : m_Kinds(kinds), m_First_Copy(Get_First_Copy(house)) {}
     Default_Layout m_Layout;
 
     void Read(const Json& room)
@@ -54,7 +55,8 @@ private:
     {
         auto entry = m_Kinds.find(kind);
         if (entry == m_Kinds.end()) throw Content_Error("no such kind: " + kind);
-        Model_Key_Object key{entry->at("id").get<int>(), variant, 0};
+        const Type_Object number = entry->at("id").get<int>();
+        Model_Key_Object key{number, variant, My_Utils::Check_Is_Character(number) ? 0 : m_First_Copy};
         while (m_Layout.m_All_Data_Default.Has(To_Text(key)))
             key.m_Type_Sub_Object_2++;
         return key;
@@ -124,6 +126,7 @@ private:
     }
 
     const Json& m_Kinds;
+    const int m_First_Copy;
 };
 
 /// Of the content that is open.
@@ -136,9 +139,9 @@ std::optional<Default_Layout>& Layout_Of(Type_House house)
 }
 } // namespace
 
-Default_Layout Default_Layouts::Read(const Json& room, const Json& kinds)
+Default_Layout Default_Layouts::Read(const Json& room, const Json& kinds, Type_House house)
 {
-    Layout_Reader reader(kinds);
+    Layout_Reader reader(kinds, house);
     try {
         reader.Read(room);
     } catch (const Json::exception& failure) {
@@ -155,7 +158,7 @@ const Default_Layout& Default_Layouts::Get(Type_House house)
     if (!layout) {
         layout.emplace();
         try {
-            layout = Read(Content::Room(Name_Of(house)), Content::Kinds());
+            layout = Read(Content::Room(Name_Of(house)), Content::Kinds(), house);
         } catch (const Content_Error& failure) {
             Log_Debug("No layout of ", Name_Of(house), ": ", failure.what());
         }

@@ -24,13 +24,21 @@ struct Default_Layout
     const Person* Find_Person(const Model_Key_Object& key) const;
 };
 
+/// Each place numbers the copies that come to be there from a number of its own on: what is carried elsewhere meets none
+/// of its name, and what is remembered of a thing belongs to it alone.
+inline constexpr int Copies_A_Place = 100;
+constexpr int Get_First_Copy(Type_House house)
+{
+    return int(house) * Copies_A_Place;
+}
+
 /// From the rooms of the content. Places of things count from their holder's origin; that of a floor is the middle of
 /// the room, that of a compartment the origin of its furniture.
 class Default_Layouts
 {
 public:
-    /// Things get the next free copy number of their kind, in the order of the file. Throws Content_Error.
-    static Default_Layout Read(const Json& room, const Json& kinds);
+    /// Things get the place's next free copy number of their kind, in the order of the file. Throws Content_Error.
+    static Default_Layout Read(const Json& room, const Json& kinds, Type_House house = Type_House::House_Normal_Floor_1);
 
     /// An empty one for None and for a place that the content doesn't have.
     static const Default_Layout& Get(Type_House house);

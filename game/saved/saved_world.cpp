@@ -8,7 +8,7 @@
 #include "game/saved/util_game.h"
 
 static constexpr float Seconds_After_Last_Change = 1;
-static constexpr double Longest_Unsaved = 10; ///< also when something never rests
+static constexpr double Longest_Unsaved = 10; ///< also when something never rests or is held for long
 
 static std::vector<Saved_Text*>& All_Texts()
 {
@@ -87,7 +87,8 @@ static void Save_After_A_Rest()
         nullptr, Seconds_After_Last_Change,
         [] {
             RootGlobal* root = RootGlobal::Instance.Get();
-            if (root && root->m_Live_Data_Start_Drag_Drop.Get())
+            bool is_Dragging = root && root->m_Live_Data_Start_Drag_Drop.Get();
+            if (is_Dragging && Real_Time() - s_Unsaved_Since < Longest_Unsaved)
                 Save_After_A_Rest();
             else
                 Saved_World::Save();

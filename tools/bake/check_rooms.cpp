@@ -24,10 +24,14 @@ std::optional<Vec2> Point_Of(const Json& value)
 class Room_Checker
 {
 public:
-    Room_Checker(const Json_File& file, const Kind_Table& kinds) : m_File(file), m_Kinds(kinds) {}
+    Room_Checker(const Json_File& file, const Kind_Table& kinds, std::map<std::string, std::string>& people)
+        : m_File(file), m_Kinds(kinds), m_People(people)
+    {
+    }
 
     void Check(const std::string& name)
     {
+        m_Name = name;
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
         Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "marks", "floors", "objects", "on_floor"});
@@ -85,6 +89,10 @@ private:
         for (const char* hand : {"left_hand", "right_hand"})
             if (object.contains(hand)) Check_Object(object[hand], where + "/" + hand, nullptr);
         Each(object, "wears", where, [&](const Json& worn, const std::string& at) { Check_Object(worn, at, nullptr); });
+        if (Has_Role(*kind, "Is_Character")) {
+            std::string person = name + " " + std::to_string(object.value("variant", 0));
+            if (auto [home, is_New] = m_People.try_emplace(person, m_Name); !is_New) m_File.Report(where, person + " lives in " + home->second + " already");
+        }
         const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));
         if (!drawing) return; // told with its kind, or a person
 
@@ -151,6 +159,8 @@ private:
 
     const Json_File& m_File;
     const Kind_Table& m_Kinds;
+    std::map<std::string, std::string>& m_People; ///< and where they live
+    std::string m_Name;
     std::vector<std::string> m_Floors;
 };
 
@@ -158,5 +168,6 @@ private:
 
 void Check_Rooms(const std::map<std::string, Room_Entry>& rooms, const Kind_Table& kinds)
 {
-    for (auto& [name, room] : rooms) Room_Checker(*room.file, kinds).Check(name);
+    std::map<std::string, std::string> people;
+    for (auto& [name, room] : rooms) Room_Checker(*room.file, kinds, people).Check(name);
 }
