@@ -44,7 +44,8 @@ void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& 
     Base_Object* holder = door.Get_Target_Drop(is_Character);
     if (is_Character && holder && !holder->Get_Is_Allow_Holder_Character()) holder = nullptr; // nobody lives in a cupboard
     if (!holder && room) {
-        holder = room->Get_Floor_Of_Room(here, room->Get_Floor_Of_Room(here, start));
+        holder = room->Get_Floor_Of_Room(here, start);
+        if (!is_Character) holder = room->Get_Floor_Of_Room(here, holder);
         if (holder) place.y = holder->Get_Bottom_Right_Check_Move().Position().y;
     }
     if (!holder) return;
