@@ -156,3 +156,69 @@ TEST_F(Gesture, APanThatBeginsOnALampDoesNotSwitchIt)
     Wait(0.5f);
     EXPECT_EQ(taps.m_Taps, 1);
 }
+
+TEST_F(Gesture, WhatIsOnlyTappedStaysWhereItIsWhenItIsDragged)
+{
+    m_Cup->m_Is_Allow_Drag_And_Drop = false;
+    m_Cup->m_Is_Allways_Check_Click = true;
+    Vec2 before = m_Cup->Get_Wrapper()->Position();
+    Drag(On_Cup(), {4, 0});
+    EXPECT_EQ(m_Cup->Get_Wrapper()->Position(), before);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Table);
+    Tap(On_Cup());
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 1);
+}
+
+TEST_F(Gesture, AFingerRightBesideASmallThingMeansIt)
+{
+    for (auto [away, taken] : {std::pair(0.45f, m_Cup), std::pair(0.8f, static_cast<Base_Object*>(nullptr))}) {
+        Vec2 place = On_Cup() + Vec2{away, 0};
+        Finger(Touch_Phase::Began, place);
+        EXPECT_EQ(m_Drag->Get_Target_Start_Move(), taken) << away;
+        Finger(Touch_Phase::Ended, place);
+        Wait(0.5f);
+    }
+}
+
+TEST_F(Gesture, OfThingsInOnePlaceTheLastToComeIsInFrontAndIsTakenFirst)
+{
+    Base_Object* other = Objects_In_Room::Find(Second_Cup);
+    const Vec2 place = On_Cup();
+    Drag({-6, -3.3f}, place);
+    EXPECT_LT(other->Get_Node().Depth(), m_Cup->Get_Node().Depth());
+
+    other->Set_Is_Lock_Drag(true); // as while it lands
+    Finger(Touch_Phase::Began, place);
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), nullptr) << "what is behind it isn't meant";
+    Finger(Touch_Phase::Ended, place);
+    other->Set_Is_Lock_Drag(false);
+    Wait(0.5f);
+
+    Drag(place, {-6, -3.3f});
+    EXPECT_EQ(other->Get_Obj_Parent(), m_Floor);
+    Drag({-6, -3.3f}, place);
+    Drag(place, {-6, -3.3f});
+    Drag(place, {1, 0});
+    Drag({-6, -3.3f}, On_Cup());
+    Drag(On_Cup(), On_Cup() + Vec2{0, 0.5f});
+    bool is_cup_in_front = m_Cup->Get_Node().Depth() < other->Get_Node().Depth();
+    Close();
+    Open({Table});
+    Run(0.5f);
+    EXPECT_EQ(Objects_In_Room::Find(Cup)->Get_Node().Depth() < Objects_In_Room::Find(Second_Cup)->Get_Node().Depth(), is_cup_in_front)
+        << "also after coming back";
+}
+
+TEST_F(Gesture, NothingVanishesOnAShelfBehindATable)
+{
+    Base_Object* cupboard = Spawn_Object(Cupboard, nullptr, {0, -3.2f});
+    Wait(0.1f);
+    Drag({-6, -3.3f}, {0, -2.95f});
+    Base_Object* cup = Objects_In_Room::Find(Second_Cup);
+    EXPECT_EQ(cup->Get_Obj_Parent(), m_Floor);
+    EXPECT_LT(cup->Get_Node().Depth(), m_Table->Get_Node().Depth());
+
+    cupboard->Get_Wrapper()->Set_Position({5, -3.2f});
+    Drag(cup->Get_Pos_Cent(), {5, -2.95f});
+    EXPECT_EQ(cup->Get_Obj_Parent(), cupboard->Get_All_Obj_Sub().front()) << "with nothing before it";
+}

@@ -1,3 +1,4 @@
+#include "game/flow/root_manager.h"
 #include "game/rooms/edge_trigger.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -34,6 +35,22 @@ struct Room_Camera : Gesture
     }
     void Press_Wall() const { Finger(Touch_Phase::Began, {X(), 3}); }
     static void Release() { Finger(Touch_Phase::Ended, Camera::Main()->To_World(Last_Touch_Pixel())); }
+
+    /// Somebody comes into the room.
+    static Camera_Movement& New_View()
+    {
+        Node& node = Node::New("view");
+        node.Add<Camera>();
+        auto& view = node.Add<Camera_Movement>();
+        view.Set_Bounds({{-End - Half, -7.2f}, {End + Half, 7.2f}});
+        Wait(0.1f);
+        return view;
+    }
+};
+
+struct Came_By_Elevator : RootManager
+{
+    void Create() override { is_Change_Scenes_When_Click_Elevator = Become_Instance(); }
 };
 }
 
@@ -95,18 +112,18 @@ TEST_F(Room_Camera, EachFloorRemembersWhereItWasLookedAt)
     auto floor = DataSaved::Get_Current_Floor_Of_House(house);
     EXPECT_EQ(DataSaved::Get_Position_Camera(house, floor).x, 4);
 
-    Node& node = Node::New("view");
-    node.Add<Camera>();
-    auto& view = node.Add<Camera_Movement>();
-    view.Set_Bounds({{-End - Half, -7.2f}, {End + Half, 7.2f}});
-    Wait(0.1f);
-    EXPECT_EQ(node.Position().x, 4);
+    Camera_Movement& view = New_View();
+    EXPECT_EQ(view.Get_Node().Position().x, 4);
 
-    node.Set_Position({-7, 0});
+    view.Get_Node().Set_Position({-7, 0});
     view.Set_Lock_Save_Postion_Cam(); // a door has stored the next place already
-    node.Destroy();
+    view.Get_Node().Destroy();
     Wait(0.1f);
     EXPECT_EQ(DataSaved::Get_Position_Camera(house, floor).x, 4);
+
+    House_Controller::Instance->m_Pos_Camera_With_Elevator = {Data_Manager::Instance->Get_Node(), {-6, 0}};
+    Node::New("root").Add<Came_By_Elevator>();
+    EXPECT_EQ(New_View().Get_Node().Position().x, -6) << "whoever comes by the elevator sees it first";
 }
 
 TEST_F(Room_Camera, PropsShowSomethingAndGiveTheRoomBack)
@@ -175,6 +192,7 @@ TEST_F(Room_Camera, NewThingsComeIntoTheRoom)
     Wait(1.5f);
     EXPECT_EQ(cup->Get_Obj_Parent(), m_Table);
     EXPECT_TRUE(Record(Table)->Has_Child(To_Text(flies)));
+    EXPECT_EQ(cup->Get_Order_Layer_Sprite(), m_Table->Get_Order_Layer_Sprite() + 1);
 
     EXPECT_EQ(house.Add_New_Item(unknown, above, true, true), nullptr);
     EXPECT_EQ(Record(unknown), nullptr) << "nothing is remembered of what can't be made";

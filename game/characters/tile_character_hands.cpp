@@ -1,5 +1,6 @@
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
+#include "game/drag/base_drag_and_drop.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/object_template.h"
@@ -67,13 +68,16 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
     return is_Left ? Type_Hand::Left : Type_Hand::Right;
 }
 
-/// Only what has a place to grip it, into a free hand. For a bite or a sip they make one free.
+/// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
     auto* moved = dynamic_cast<const Base_Object_Move*>(&object);
     auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&object);
     bool has_Grip = moved ? bool(moved->Get_Pos_In_Hand_Character(false)) : holder && holder->m_Pos_In_Hand_Character;
-    return has_Grip && (Check_Is_For_Mouth(object) || !Get_Object_In_Hand(Choose_Hand(object)));
+    if (!has_Grip || Check_Is_For_Mouth(object)) return has_Grip;
+    Type_Hand hand = Choose_Hand(object);
+    Vec2 fingers = m_Rig->Point(hand == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R);
+    return !Get_Object_In_Hand(hand) && !Base_Drag_And_Drop::Get_Is_Covered(Get_Base_Object(), fingers, object);
 }
 
 void Tile_Character::Move_Object_To_Hand(Base_Object& object)

@@ -38,6 +38,10 @@ public:
     // ==== what lies where: hit_test.cpp ==============================================================================
     /// The thing that the player means at a point, among those that `accepts` lets through.
     Base_Object* Pick_At(Vec2 point, const std::function<bool(Base_Object&)>& accepts) const;
+    /// What a press there reaches for, also a small thing right beside the finger.
+    Base_Object* Get_Pressed(Vec2 point) const; // gesture.cpp
+    /// Other furniture or somebody stands before a point of a thing. What the player holds doesn't count.
+    static bool Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held);
 
     // ==== where a thing goes that is let go: drop_above.cpp, drop_search.cpp =========================================
     void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
@@ -79,6 +83,7 @@ private:
     static std::vector<Base_Object*> Holders_At(Vec2 point);
     static std::vector<Base_Object*> Objects_Below(Vec2 point);
     static Base_Object* Get_Floor_Below(const Base_Object& start);
+    static bool Get_Is_Out_Of_Sight(const Base_Object& start, const Base_Object& target);
     static Base_Object* Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question);
 
     // drop_above.cpp

@@ -85,8 +85,8 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
 {
     if (start.Get_Is_In_UI() || start.m_Is_Skip_Check_When_On_Mouse_Up) return;
     if (!is_Skip_Check_On_Mouse_Up) {
-        if (Hang_Up(start)) return;
         if (!is_Skip_Check_Clothes && Check_Change_Clothes(start)) return;
+        if (Hang_Up(start)) return;
         Base_Object* above = Find_Target_Above(start, false);
         if (above && Give_To_Character(start, *above, parent)) return;
         if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, parent);

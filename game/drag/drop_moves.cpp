@@ -20,7 +20,10 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
 
     if (choice.kind == Drop::Drop) // a cupboard is meant: which of its shelves?
         if (Drop_Choice inner = Choose_Inner_Holder(List_Of(search.pairs), *choice.target); inner.target) choice = inner;
-    Carry_Out(choice.kind, start, *search.Object_Of(choice.target), parent);
+    target = search.Object_Of(choice.target);
+    bool stands_there = choice.kind == Drop::Drop || choice.kind == Drop::Auto_Move || choice.kind == Drop::Normal;
+    if (stands_there && !start.Get_Is_Character() && Get_Is_Out_Of_Sight(start, *target)) return Set_Auto_Move_Object_Into_Bound(start, parent);
+    Carry_Out(choice.kind, start, *target, parent);
 }
 
 void Base_Drag_And_Drop::Carry_Out(Drop kind, Base_Object& start, Base_Object& target, Base_Object* parent)
@@ -82,8 +85,9 @@ void Base_Drag_And_Drop::Set_Drop_Object(Base_Object& start, Base_Object& target
     float y = target.Get_Pos_Drop_X(foot.x).y;
     if (target.Get_Is_Floor() && target.m_Collider_Can_Move)
         y = std::min(target.Get_Nearest_Point_Move(foot).y, target.m_Collider_Can_Move->Bounds().max.y - Floor_Margin);
-    y = Get_Seen_Place(start, target, {foot.x, y}).y;
-    start.Set_Drop(Vec2{foot.x, y} + start.Get_Foot_To_Wrapper(), target, parent);
+    Vec2 place = Get_Seen_Place(start, target, {foot.x, y});
+    if (place.x != foot.x) return Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::All, place});
+    start.Set_Drop(place + start.Get_Foot_To_Wrapper(), target, parent);
     Has_Gone_To(start, target, parent);
 }
 

@@ -9,10 +9,10 @@ static bool Get_Has_Seats(const Base_Object& object)
     return holder && holder->Get_Is_Auto_Move_Character();
 }
 
-/// What can receive something at all. A toy box has no surface of its own, only what is inside.
-static bool Can_Receive(const Base_Object& object)
+/// What can receive something at all. A toy box has no surface of its own, only what is inside, and a stool only a seat.
+static bool Can_Receive(const Base_Object& object, const Base_Object& start)
 {
-    bool has_place = object.m_Collider_Can_Move || Get_Has_Seats(object) || !object.Get_Is_Obj_Holder();
+    bool has_place = object.m_Collider_Can_Move || (start.Get_Is_Character() && Get_Has_Seats(object)) || !object.Get_Is_Obj_Holder();
     return (has_place && object.Get_Has_Children(false)) || (object.Get_Is_Door() && !object.m_Is_Skip_Check_Drop)
         || object.Get_Is_Recycle_Bin() || object.m_Is_Lock_Drop_Obj_In_Font || object.m_Apply_All_Obj_Drop_Front;
 }
@@ -26,7 +26,7 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
         if (std::ranges::find(search.objects, object) != search.objects.end()) return;
         if (start.Get_Is_Has_Object_In_Child(object->Get_Id()) || (wanted.is_Behind_Door && object->Get_Is_Door())) return;
         if (wanted.only_Lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
-        if (Can_Receive(*object) || (is_food && object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)))
+        if (Can_Receive(*object, start) || (is_food && object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)))
             search.objects.push_back(object);
     };
     for (Vec2 top : {start.Get_Pos_Top_Right_Raycast(), start.Get_Pos_Top_Left_Raycast(), start.Get_Pos_Center_Top_Raycast()})

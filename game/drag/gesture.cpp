@@ -55,13 +55,39 @@ float Base_Drag_And_Drop::Get_Travelled() const
 
 // ---- press ----
 
-static bool Can_Be_Taken(Base_Object& object)
+static bool Is_For_Fingers(Base_Object& object)
 {
-    if (object.m_Is_Lock_Drag) return false;
-    for (Object_Companion* companion : object.Get_Companions())
-        if (!companion->Check_Is_Can_Take()) return false;
     return object.m_Is_Allow_Drag_And_Drop || object.m_Is_Allways_Check_Click || object.Get_Is_Door()
         || object.Get_Is_Type_Base_Object(Type_Base_Object::Light_Above_Curtain);
+}
+
+/// Not what is still in flight, nor somebody who is eating.
+static bool Can_Be_Taken_Now(Base_Object& object)
+{
+    return !object.m_Is_Lock_Drag && std::ranges::all_of(object.Get_Companions(), &Object_Companion::Check_Is_Can_Take);
+}
+
+static bool Get_Is_Tapped(Base_Object& object)
+{
+    return !object.m_Is_Lock_Drag && (object.Get_Is_Type_Base_Object(Type_Base_Object::Has_Click) || object.Get_Is_Character());
+}
+
+/// So thin or small that a fingertip easily misses it.
+static bool Is_Easily_Missed(Base_Object& object)
+{
+    constexpr float easy_to_hit = 0.6f;
+    return object.m_Is_Allow_Drag_And_Drop && std::min(object.Get_Width(), object.Get_Height()) < easy_to_hit;
+}
+
+Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
+{
+    if (Base_Object* there = Pick_At(point, Is_For_Fingers)) return there;
+    if (Pick_At(point, Get_Is_Tapped)) return nullptr;
+    for (float away : {Fingertip / 2, Fingertip})
+        for (float angle = 0; angle < 360; angle += 45)
+            if (Base_Object* beside = Pick_At(point + Vec2{std::cos(angle * Degrees), std::sin(angle * Degrees)} * away, Is_Easily_Missed))
+                return beside;
+    return nullptr;
 }
 
 void Base_Drag_And_Drop::Press(const Touch& touch)
@@ -76,19 +102,18 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
     if (house && house->Check_Is_Skip_On_Mouse_Down(m_Tmp_Pos_Mouse)) return;
     RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Set(true);
 
-    Base_Object* pressed = Pick_At(m_Tmp_Pos_Mouse, Can_Be_Taken);
+    Base_Object* pressed = Get_Pressed(m_Tmp_Pos_Mouse);
     if (Is_Over_Screen(touch.pixel) && !(pressed && pressed->Get_Is_In_UI())) {
         RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
         return;
     }
     m_Tween_Check_Click = Call_Later(*this, Tap_Seconds, [this] { Check_Is_Click_Object(); });
-    if (pressed) return Take(*pressed);
+    if (pressed && Can_Be_Taken_Now(*pressed)) return Take(*pressed);
 
     Notify_Click_Object(false);
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
-    // Reaching for something that is still in flight is no wish to look elsewhere.
-    bool is_flying = std::ranges::any_of(Objects_At(m_Tmp_Pos_Mouse), [](auto* object) { return object->m_Is_Allow_Drag_And_Drop; });
-    if (house && house->m_Camera_Movement && !is_flying) house->m_Camera_Movement->Set_Is_Moving(true);
+    // Reaching for something that can't be taken now is no wish to look elsewhere.
+    if (house && house->m_Camera_Movement && !pressed) house->m_Camera_Movement->Set_Is_Moving(true);
 }
 
 static bool Has_Own_Sound(Base_Object& object)
@@ -137,9 +162,12 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
 
 // ---- drag ----
 
+/// It stays where it is, however long it is held.
+static bool Is_Only_Tapped(const Base_Object& object) { return object.m_Is_Allways_Check_Click && !object.m_Is_Allow_Drag_And_Drop; }
+
 void Base_Drag_And_Drop::Follow()
 {
-    if (!m_Target_Start_Move) return;
+    if (!m_Target_Start_Move || Is_Only_Tapped(*m_Target_Start_Move)) return;
     Base_Object& object = *m_Target_Start_Move;
     if (object.Get_Is_Door()) return Slide_Door(object);
 
@@ -180,10 +208,8 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
     if (id_Touch || Get_Travelled() > Tap_Distance) return;
 
     // A short tap on something that can't be carried.
-    Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, [](Base_Object& object) {
-        return !object.m_Is_Lock_Drag && object.Get_Is_Type_Base_Object(Type_Base_Object::Has_Click);
-    });
-    if (!tapped) return;
+    Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, Get_Is_Tapped);
+    if (!tapped || tapped->Get_Is_Character()) return; // somebody who eats: the lamp behind them isn't meant
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
     tapped->Check_Coin_In_Object();
     Notify_Click_Object(true);
@@ -192,7 +218,7 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
 /// From now on it hangs in no holder, in front of everything.
 void Base_Drag_And_Drop::Lift(Base_Object& object)
 {
-    if (object.Get_Is_Door()) return;
+    if (object.Get_Is_Door() || Is_Only_Tapped(object)) return;
     if (m_Parent_Start_Move) {
         m_Parent_Start_Move->Check_On_Mouse_Drag(object);
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);

@@ -6,3 +6,5 @@ inline constexpr float Tap_Seconds = 0.15f;
 inline constexpr float Press_Pause = Tap_Seconds + 0.13f;
 /// In world units: a finger that rolls no farther has not moved.
 inline constexpr float Tap_Distance = 0.1f;
+/// In world units: a finger this far beside a spoon means the spoon.
+inline constexpr float Fingertip = 0.3f;

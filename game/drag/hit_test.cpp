@@ -1,5 +1,7 @@
 #include "game/building/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/drag/drop_view.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/holders/base_object_holder_normal.h"
@@ -124,6 +126,12 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     return seen;
 }
 
+/// The smaller, the further in front.
+static auto Get_Place_In_Front(const Base_Object& piece)
+{
+    return std::tuple(-piece.Get_Sorting_Layer(0), -piece.Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
+}
+
 /// Things hide each other as they are drawn: whole pieces, then what stands side by side in the foremost, and so on. Who
 /// presses somebody's face doesn't mean the kettle behind it, nor the lid of the pot behind a cup.
 static void Keep_Foremost(std::vector<Base_Object*>& found)
@@ -134,21 +142,43 @@ static void Keep_Foremost(std::vector<Base_Object*>& found)
             auto around = Get_All_Around(*object);
             beside.push_back(around.size() > level ? around[level] : nullptr);
         }
-        auto place = [](const Base_Object* piece) {
-            return std::tuple(-piece->Get_Sorting_Layer(0), -piece->Get_Order_Layer_Sprite(), piece->Get_Node().Depth());
-        };
         const Base_Object* foremost = nullptr;
         for (const Base_Object* piece : beside)
-            if (piece && (!foremost || place(piece) < place(foremost))) foremost = piece;
+            if (piece && (!foremost || Get_Place_In_Front(*piece) < Get_Place_In_Front(*foremost))) foremost = piece;
         if (!foremost) return;
         bool is_only_one = true;
         for (size_t i = found.size(); i-- > 0;) {
             if (!beside[i] || beside[i] == foremost) continue;
-            if (place(beside[i]) == place(foremost)) is_only_one = false;
+            if (Get_Place_In_Front(*beside[i]) == Get_Place_In_Front(*foremost)) is_only_one = false;
             else found.erase(found.begin() + long(i));
         }
         if (!is_only_one) return;
     }
+}
+
+bool Base_Drag_And_Drop::Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held)
+{
+    const Base_Object* piece = Get_All_Around(object).front();
+    return std::ranges::any_of(Objects_At(point), [&](const Base_Object* there) {
+        const Base_Object* other = Get_All_Around(*there).front();
+        return other != piece && other != &held && Get_Place_In_Front(*other) < Get_Place_In_Front(*piece);
+    });
+}
+
+/// On that holder most of the thing would vanish behind others.
+bool Base_Drag_And_Drop::Get_Is_Out_Of_Sight(const Base_Object& start, const Base_Object& target)
+{
+    if (!target.m_Collider_Can_Move || target.Get_Is_Floor()) return false;
+    const Released seen = See_Target(start, target).start;
+    const Rect surface = target.m_Collider_Can_Move->Bounds();
+    const Vec2 place = Get_Seen_Place(start, target, {seen.foot.x, std::clamp(seen.foot.y, surface.min.y, surface.max.y)});
+    constexpr int steps = 5, most = 17;
+    int hidden = 0;
+    for (int i = 0; i < steps * steps; ++i) {
+        Vec2 part{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
+        hidden += Get_Is_Covered(target, seen.bounds.min + place - seen.foot + seen.bounds.Size() * part, start);
+    }
+    return hidden > most;
 }
 
 Base_Object* Base_Drag_And_Drop::Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question)

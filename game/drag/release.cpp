@@ -35,7 +35,10 @@ void Base_Drag_And_Drop::Release()
 {
     id_Touch.reset();
     if (Camera_Movement* camera = Get_Room_Camera()) camera->Set_Is_Moving(false);
-    if (!m_Target_Start_Move) return Clear_Data_When_On_Mouse_Up();
+    if (!m_Target_Start_Move) {
+        Notify_Click_Object(false);
+        return Clear_Data_When_On_Mouse_Up();
+    }
 
     // Only a press that took nothing still waits for its tap.
     m_Tween_Check_Click.Kill();

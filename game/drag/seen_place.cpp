@@ -27,29 +27,28 @@ static float Area_Shared(const Rect& a, const Rect& b)
            std::max(std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y), 0.f);
 }
 
-/// A door on a rail always leaves a part of its cupboard open: there.
+/// A door on a rail always leaves a part of its cupboard open: there, or as far out as there is room.
 static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
 {
     std::vector<Base_Object_Door*> doors;
     Node::Scene_Root().Collect(doors);
-    float half = place.Size().x / 2, x = place.Centre().x, nearest = x, least = INFINITY;
+    float half = place.Size().x / 2, x = place.Centre().x;
     Rect surface = holder.m_Collider_Can_Move->Bounds();
     for (Base_Object_Door* door : doors) {
         if (!door->Get_Is_Sliding() || door->Get_Target_Drop(false) != &holder) continue;
-        if (x < door->Get_Min_X() || x > door->Get_Max_X()) continue;
-        for (float side : {door->Get_Min_X() - half, door->Get_Max_X() + half})
-            if (side - half >= surface.min.x && side + half <= surface.max.x && std::abs(side - x) < least) {
-                least = std::abs(side - x);
-                nearest = side;
-            }
+        float from = door->Get_Min_X(), to = door->Get_Max_X();
+        if (x < from || x > to) continue;
+        float left = std::max(from - half, surface.min.x + half), right = std::min(to + half, surface.max.x - half);
+        float hidden_left = left + half - from, hidden_right = to - (right - half);
+        return (std::pair(hidden_left, x - left) < std::pair(hidden_right, right - x) ? left : right) - x;
     }
-    return nearest - x;
+    return 0;
 }
 
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
 {
     if (!holder.m_Collider_Can_Move) return foot;
-    constexpr float a_step = 0.01f;
+    constexpr float equal = 0.001f; // of those that stand as low, the last to come is in front
     // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
     const float may_be_hidden = holder.Get_Is_Floor() ? 0.35f : 0;
     const float front = holder.m_Collider_Can_Move->Bounds().min.y;
@@ -64,10 +63,10 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
         for (Base_Object* other : others) {
             float depth = other->Get_Node().Depth();
             Rect with_its_load{other->Get_Pos_Bottom_Left(), {other->Get_Max_X(), other->Get_Max_Y_In_Child(other->Get_Max_Y())}};
-            float shared = depth <= foot.y ? Area_Shared(place, with_its_load) : 0;
+            float shared = depth < foot.y - equal ? Area_Shared(place, with_its_load) : 0;
             if (shared <= 0) continue;
             hidden += shared / (size.x * size.y);
-            before = std::min(before, depth - a_step);
+            before = std::min(before, depth);
         }
         if (hidden <= may_be_hidden) break;
         foot.y = std::max(before, front);

@@ -74,13 +74,28 @@ void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
     Check_Active_Mask();
 }
 
+/// Of those in a holder that stand as low, the last to come is in front, and on a floor all are before the furniture.
+static float Get_Depth_Among_Others(const Base_Object& object, float y)
+{
+    constexpr float as_low = 0.001f, a_hair = 1e-6f;
+    Base_Object* holder = object.Get_Obj_Parent();
+    if (!holder) return y;
+    float depth = y - a_hair;
+    for (Base_Object* other : holder->Get_Children(Base_Object::Which::All)) {
+        if (other == &object) break;
+        float its = other->Get_Node().Depth();
+        if (its <= depth && its > y - as_low) depth = its - a_hair;
+    }
+    return depth;
+}
+
 void Base_Object::Update_Position_Sprite()
 {
     float y = Get_Node().Position().y;
     // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
     Base_Object* holder = Get_Is_Character() ? Get_Obj_Parent() : nullptr;
     if (holder && !holder->Get_Is_Floor() && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
-    Get_Node().Set_Depth(y);
+    Get_Node().Set_Depth(Get_Depth_Among_Others(*this, y));
 }
 
 // ---- the sorting group ----

@@ -16,7 +16,8 @@ bool Model_Tile_Object::Has_Child(const std::string& child) const
 
 void Model_Tile_Object::Add_Children(const std::string& child)
 {
-    if (!Has_Child(child)) m_All_Children->push_back(child);
+    Remove_Children(child);
+    m_All_Children->push_back(child);
 }
 
 void Model_Tile_Object::Remove_Children(const std::string& child)

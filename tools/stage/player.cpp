@@ -87,7 +87,7 @@ bool Player::Pan_Towards(float x)
             Vec2 point = view.min + view.Size() * Vec2{side, height};
             if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
             auto* engine = Base_Drag_And_Drop::Instance.Get();
-            if (engine && engine->Pick_At(point, [](Base_Object&) { return true; })) continue;
+            if (engine && (engine->Get_Pressed(point) || engine->Pick_At(point, [](Base_Object&) { return true; }))) continue;
             Wait(std::max(Between_Presses - m_Since_Press, 0.f));
             m_Since_Press = 0;
             Touch_World(point, int(Touch_Phase::Began));
