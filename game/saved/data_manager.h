@@ -124,8 +124,11 @@ public:
 private:
     Object_Map& Map() const { return House_Maps::Get(m_Type_House); }
     const Model_Data_Tile_Object* Find(const Model_Key_Object& key) const { return Map().Find(To_Text(key)); }
-    void Changed() const { House_Maps::Changed(m_Type_House); }
-    template <class Change> void Edit(const Model_Key_Object& key, If_Missing missing, Change&& change);
+    /// The log tells which operation it was.
+    void Changed(const std::string& thing, const char* operation = __builtin_FUNCTION()) const;
+    template <class Change>
+    void Edit(const Model_Key_Object& key, If_Missing missing, Change&& change,
+              const char* operation = __builtin_FUNCTION());
 
     void Check_Object_In_Recycle_Bin();
     void On_All_Loaded();

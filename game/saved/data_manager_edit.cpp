@@ -68,15 +68,22 @@ std::vector<Model_Key_Object> Data_Manager::Get_Object_All_Children(const Model_
 void Data_Manager::Save_Model_Tile_Object(const Model_Key_Object& key, const Model_Tile_Object& record)
 {
     Map().Set(To_Text(key), record);
-    Changed();
+    Changed(To_Text(key));
 }
 
-template <class Change> void Data_Manager::Edit(const Model_Key_Object& key, If_Missing missing, Change&& change)
+void Data_Manager::Changed(const std::string& thing, const char* operation) const
+{
+    Log_Debug(thing, ": ", operation);
+    House_Maps::Changed(m_Type_House);
+}
+
+template <class Change>
+void Data_Manager::Edit(const Model_Key_Object& key, If_Missing missing, Change&& change, const char* operation)
 {
     Model_Data_Tile_Object* record = Map().Find(To_Text(key));
     if (!record && missing == If_Missing::Skip) return;
     change(record ? *record : Map().Set(To_Text(key), Model_Tile_Object(key)));
-    Changed();
+    Changed(To_Text(key), operation);
 }
 
 void Data_Manager::Set_Object_Position(const Model_Key_Object& key, Vec2 position, If_Missing missing)
@@ -125,7 +132,7 @@ void Data_Manager::Set_Status_Object(const Model_Key_Object& key, Status_Object 
 
 void Data_Manager::Remove_Key_Data(const Model_Key_Object& key)
 {
-    if (Map().Remove(To_Text(key))) Changed();
+    if (Map().Remove(To_Text(key))) Changed(To_Text(key));
 }
 
 void Data_Manager::Clear_All_Data()

@@ -12,7 +12,7 @@ void Data_Manager::Check_And_Clear_Key_Wrong(const Model_Key_Object& moved,
     for (auto& [text, record] : Map()) {
         if (text == kept || !record.Has_Child(child)) continue;
         record.Remove_Children(child);
-        Changed();
+        Changed(text);
     }
 }
 
@@ -21,7 +21,7 @@ void Data_Manager::Recheck_Duplicate_Object()
     std::unordered_set<std::string> seen;
     for (auto& [text, record] : Map()) {
         auto& children = *record.m_All_Children;
-        if (std::erase_if(children, [&](auto& child) { return seen.contains(child); })) Changed();
+        if (std::erase_if(children, [&](auto& child) { return seen.contains(child); })) Changed(text);
         seen.insert(children.begin(), children.end());
     }
 }

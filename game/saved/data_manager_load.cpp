@@ -76,7 +76,7 @@ std::optional<Model_Tile_Object> Data_Manager::Get_Data_Model_Tile_Object(const 
     for (Type_House house : m_House_Connect_To_Check_Character) {
         auto* record = House_Maps::Get(house).Find(To_Text(key));
         if (!record) continue;
-        Changed();
+        Changed(To_Text(key));
         return Map().Set(To_Text(key), record->Copy());
     }
     return {};
