@@ -1,9 +1,11 @@
 #include "engine/content/library.h"
 #include "engine/device/files.h"
 #include "engine/scene/frame_loop.h"
+#include "game/core/root_global.h"
 #include "game/flow/app.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/saved_world.h"
 
@@ -20,6 +22,8 @@ public:
         Content::Open(App::Default_Baked());
         Content::Load_Set("home1");
         Saved_World::Open();
+        Node::New("RootGlobal", &Node::Persistent_Root()).Add<RootGlobal>();
+        Node::New("Data_Global_Manager", &Node::Persistent_Root()).Add<Data_Global_Manager>();
 
         std::vector<int> kinds;
         for (auto& [name, kind] : Content::Kinds().items())
