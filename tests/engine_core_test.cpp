@@ -53,6 +53,31 @@ TEST_F(Engine_Core, StepsComeInOrderAndOnlyOnRealChanges)
     EXPECT_EQ(text, "disable destroy ");
 }
 
+TEST_F(Engine_Core, NothingOfADestroyedNodeRunsOnWhateverItsLastStepsDo)
+{
+    struct Last_Act : Component
+    {
+        std::string& text;
+        explicit Last_Act(std::string& diary) : text(diary) {}
+        void Disable() override { Get_Node().Remove(*this); }
+        void Destroy() override
+        {
+            Node::New("late", &Get_Node()).Add<Diary>(text);
+            Get_Node().Child(0)->Set_Active(false);
+            Get_Node().Child(0)->Set_Active(true);
+        }
+    };
+    std::string text;
+    Node& node = Node::New("node");
+    Node::New("child", &node).Add<Diary>(text);
+    node.Add<Last_Act>(text);
+    node.Add<Diary>(text);
+    node.Destroy();
+    text.clear();
+    Run(2 / 60.f);
+    EXPECT_EQ(text, "");
+}
+
 TEST_F(Engine_Core, WorldPlaceIsKeptThroughParentsThatTurnScaleAndMirror)
 {
     Node& parent = Node::New("parent", nullptr, {3, 4});

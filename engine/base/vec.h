@@ -20,7 +20,6 @@ struct Vec2
     bool operator==(const Vec2&) const = default;
 
     float Length() const { return std::hypot(x, y); }
-    bool Is_Finite() const { return std::isfinite(x) && std::isfinite(y); }
 };
 
 inline float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }

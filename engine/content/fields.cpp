@@ -23,14 +23,6 @@ std::vector<std::string> Component_Names()
     return names;
 }
 
-int Index_In_Names(std::string_view text, std::string_view names)
-{
-    auto all = Split(names, ',');
-    for (size_t i = 0; i < all.size(); ++i)
-        if (Trim(all[i]) == text) return int(i);
-    return -1;
-}
-
 std::string_view Field_Reader::Next_Name(std::string_view& names)
 {
     size_t end = std::min(names.find(','), names.size());

@@ -124,27 +124,6 @@ private:
         __VA_OPT__(reader.Read(#__VA_ARGS__, __VA_ARGS__);)                                                             \
     }
 
-/// The names by which content chooses a value of an enumeration:
-///     CONTENT_NAMES(Type_Holder, Floor, Holder_Normal, Holder_Bound_Top)
-#define CONTENT_NAMES(Type, ...)                                                                                        \
-    inline bool Enum_From_Text(std::string_view text, Type& value)                                                     \
-    {                                                                                                                   \
-        using enum Type;                                                                                                \
-        static constexpr Type values[] = {__VA_ARGS__};                                                                 \
-        return Pick_By_Name(text, #__VA_ARGS__, values, value);                                                         \
-    }
-
-int Index_In_Names(std::string_view text, std::string_view names); ///< -1 when it isn't there
-
-template <class T, size_t Count>
-bool Pick_By_Name(std::string_view text, std::string_view names, const T (&values)[Count], T& value)
-{
-    int index = Index_In_Names(text, names);
-    if (index < 0) return false;
-    value = values[index];
-    return true;
-}
-
 // ---- classes by name ----
 
 using Component_Maker = Component& (*)(Node&);

@@ -10,7 +10,6 @@
 #include <stdexcept>
 
 static SDL_Window* s_Window = nullptr;
-static SDL_GLContext s_Context = nullptr;
 static Vec2 s_Size{1920, 1080};
 static bool s_Hidden = false;
 
@@ -58,8 +57,7 @@ void Open_Window(const std::string& title, Vec2 size)
     s_Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!s_Window) Fail("The window can't be opened");
-    s_Context = SDL_GL_CreateContext(s_Window);
-    if (!s_Context) Fail("OpenGL ES 3 is missing");
+    if (!SDL_GL_CreateContext(s_Window)) Fail("OpenGL ES 3 is missing");
     SDL_GL_SetSwapInterval(1);
     SDL_AddEventWatch(Watch_Background, nullptr);
     Read_Size();
@@ -68,9 +66,8 @@ void Open_Window(const std::string& title, Vec2 size)
 void Close_Window()
 {
     SDL_DelEventWatch(Watch_Background, nullptr);
-    if (s_Context) SDL_GL_DeleteContext(s_Context);
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext()); // a phone may have put another in the place of the first
     if (s_Window) SDL_DestroyWindow(s_Window);
-    s_Context = nullptr;
     s_Window = nullptr;
     s_Hidden = false;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -83,6 +80,7 @@ void Resize_Window(Vec2 size)
 }
 
 Vec2 Screen_Size() { return s_Size; }
+bool Is_Window_Open() { return s_Window != nullptr; }
 bool Is_Window_Hidden() { return s_Hidden; }
 void Swap_Window() { SDL_GL_SwapWindow(s_Window); }
 

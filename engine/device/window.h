@@ -7,6 +7,7 @@
 /// Throws std::runtime_error when there is no screen or no graphics.
 void Open_Window(const std::string& title, Vec2 size);
 void Close_Window();
+bool Is_Window_Open();
 void Resize_Window(Vec2 size);
 
 /// Reports touches, pauses and resumes the game with the window. False once the player has closed it.

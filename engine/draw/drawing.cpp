@@ -37,6 +37,7 @@ void Start_Drawing_First(const std::vector<Atlas_Layer>& layers)
 
 void Upload_Set(std::string_view set)
 {
+    if (!Is_Window_Open()) return; // Start_Drawing will do it
     for (auto& layer : Content::Read_Layers(set)) Upload_Layer(layer);
 }
 

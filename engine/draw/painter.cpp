@@ -93,7 +93,8 @@ struct Mask_Data
 };
 
 static Program s_Plain, s_Masked;
-static GLuint s_Vertices = 0, s_Mask_Buffer = 0, s_Atlas = 0, s_In_Use = 0;
+static GLuint s_Attributes = 0, s_Indices = 0, s_Vertices = 0, s_Mask_Buffer = 0, s_Atlas = 0, s_In_Use = 0;
+static GLsync s_Last_Frame = nullptr;
 static constexpr size_t Quads_At_Once = 16384; // as far as 16 bit indices reach
 
 static GLuint Compile(GLenum kind, std::string text, bool masked)
@@ -132,28 +133,38 @@ static void Make_Indices()
     indices.reserve(Quads_At_Once * 6);
     for (size_t quad = 0; quad < Quads_At_Once; ++quad)
         for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(uint16_t(quad * 4 + size_t(corner)));
-    GLuint buffer;
-    glGenBuffers(1, &buffer);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffer);
+    glGenBuffers(1, &s_Indices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s_Indices);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STATIC_DRAW);
+}
+
+/// What a lost context had is unknown to the new one: then nothing happens here.
+static void Delete_All()
+{
+    for (Program* program : {&s_Plain, &s_Masked})
+        if (glIsProgram(program->id)) glDeleteProgram(program->id);
+    glDeleteVertexArrays(1, &s_Attributes);
+    for (GLuint* buffer : {&s_Indices, &s_Vertices, &s_Mask_Buffer}) glDeleteBuffers(1, buffer);
+    glDeleteTextures(1, &s_Atlas);
+    if (glIsSync(s_Last_Frame)) glDeleteSync(s_Last_Frame);
+    s_Last_Frame = nullptr;
 }
 
 void Painter::Start(int layers)
 {
+    Delete_All();
     s_Plain = Link(false);
     s_Masked = Link(true);
     s_In_Use = 0;
 
-    GLuint made;
-    glGenVertexArrays(1, &made);
-    glBindVertexArray(made);
+    glGenVertexArrays(1, &s_Attributes);
+    glBindVertexArray(s_Attributes);
     glGenBuffers(1, &s_Vertices);
     for (GLuint i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
     Make_Indices();
     glGenBuffers(1, &s_Mask_Buffer);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, s_Mask_Buffer);
 
-    glDeleteTextures(1, &s_Atlas);
     glGenTextures(1, &s_Atlas);
     glBindTexture(GL_TEXTURE_2D_ARRAY, s_Atlas);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, Atlas_Levels, GL_RGBA8, Atlas_Size, Atlas_Size, layers);
@@ -173,13 +184,12 @@ void Painter::Upload(int layer, int level, int x, int y, int width, int height, 
 
 void Painter::Keep_Up()
 {
-    static GLsync s_Frame = nullptr;
     constexpr GLuint64 longest = 100'000'000; // nanoseconds
-    if (s_Frame) {
-        glClientWaitSync(s_Frame, GL_SYNC_FLUSH_COMMANDS_BIT, longest);
-        glDeleteSync(s_Frame);
+    if (s_Last_Frame) {
+        glClientWaitSync(s_Last_Frame, GL_SYNC_FLUSH_COMMANDS_BIT, longest);
+        glDeleteSync(s_Last_Frame);
     }
-    s_Frame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    s_Last_Frame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
 /// The vertices count from this quad on.

@@ -1,10 +1,21 @@
 #pragma once
 #include "engine/base/ref.h"
 
+#include <memory_resource>
 #include <string>
 
 class Node;
 class Field_Reader;
+
+/// Nodes and components stand close together, apart from all else: what moves or is drawn is met in a row.
+std::pmr::memory_resource& Tree_Memory();
+template <class T> struct Tree_Allocator
+{
+    using value_type = T;
+    T* allocate(size_t count) { return static_cast<T*>(Tree_Memory().allocate(count * sizeof(T), alignof(T))); }
+    void deallocate(T* all, size_t count) { Tree_Memory().deallocate(all, count * sizeof(T), alignof(T)); }
+    bool operator==(const Tree_Allocator&) const = default;
+};
 
 /// Which per-frame steps a class overrides; only those are ever called.
 enum Frame_Steps : uint8_t { No_Steps = 0, Has_Frame = 1, Has_Animate = 2, Has_Late = 4 };
@@ -35,6 +46,9 @@ public:
     void Set_Enabled(bool enabled);
     bool Is_Active() const; ///< enabled, on a node that is active in the tree
     bool Has_Started() const { return m_Started; }
+
+    static void* operator new(size_t size) { return Tree_Memory().allocate(size); }
+    static void operator delete(void* component, size_t size) { Tree_Memory().deallocate(component, size); }
 
 private:
     friend class Node;

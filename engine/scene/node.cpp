@@ -2,8 +2,6 @@
 
 #include "engine/scene/frame_loop.h"
 
-#include <memory_resource>
-
 static Node* s_Last_Moved = nullptr;
 static uint32_t s_Tree_Version = 1;
 
@@ -107,8 +105,7 @@ void Node::Set_Parent(Node* parent, Keep keep)
 
 // ---- life ----
 
-/// Nodes stand close together, which is worth a fifth of the time that moving them takes.
-static std::pmr::memory_resource& Memory()
+std::pmr::memory_resource& Tree_Memory()
 {
 #ifdef __SANITIZE_ADDRESS__
     return *std::pmr::new_delete_resource(); // so that the sanitizer sees what is used too late
@@ -118,8 +115,8 @@ static std::pmr::memory_resource& Memory()
 #endif
 }
 
-void* Node::operator new(size_t size) { return Memory().allocate(size, alignof(Node)); }
-void Node::operator delete(void* node, size_t size) { Memory().deallocate(node, size, alignof(Node)); }
+void* Node::operator new(size_t size) { return Tree_Memory().allocate(size, alignof(Node)); }
+void Node::operator delete(void* node, size_t size) { Tree_Memory().deallocate(node, size, alignof(Node)); }
 
 Node::~Node()
 {
@@ -149,13 +146,15 @@ void Node::End_Hooks()
 {
     for (Node* child : Children())
         if (!child->Is_Gone()) child->End_Hooks();
-    for (size_t i = 0; i < m_Components.size(); ++i) {
-        Component& component = *m_Components[i];
-        if (component.Is_Gone()) continue;
-        Run(component, false);
-        Guarded("destroy", [&] { component.Destroy(); });
+    for (Component* component : All_Components()) {
+        if (component->Is_Gone()) continue;
+        Run(*component, false);
+        Guarded("destroy", [&] { component->Destroy(); });
     }
     m_Active = false;
+    // What those steps added or woke ends too, or the next frame would still run it.
+    for (Component* component : All_Components()) Run(*component, false);
+    for (Node* child : Children()) child->Update_Active(false);
 }
 
 void Node::End_All_References()
@@ -177,8 +176,8 @@ void Node::Update_Active(bool parent_active)
     bool active = m_Active_Self && parent_active;
     if (m_Active == active) return;
     m_Active = active;
-    for (size_t i = 0; i < m_Components.size(); ++i) {
-        Run(*m_Components[i], active);
+    for (Component* component : All_Components()) {
+        Run(*component, active);
         if (m_Active != active) return; // a step turned it back
     }
     for (Node* child : Children()) {
@@ -188,6 +187,13 @@ void Node::Update_Active(bool parent_active)
 }
 
 // ---- components ----
+
+std::vector<Component*> Node::All_Components() const
+{
+    std::vector<Component*> all;
+    for (auto& component : m_Components) all.push_back(component.get());
+    return all;
+}
 
 void Node::Keep_Component(std::unique_ptr<Component> component, uint8_t steps)
 {

@@ -26,7 +26,7 @@ public:
     int Child_Count() const { return int(m_Children.size()); }
     Node* Child(int index) const; ///< null past the end
     /// The children of this moment: the list may change while you walk it.
-    std::vector<Node*> Children() const { return m_Children; }
+    std::vector<Node*> Children() const { return {m_Children.begin(), m_Children.end()}; }
     int Child_Index() const;
     void Set_Child_Index(int index);
     bool Is_Inside(const Node& ancestor) const; ///< a node is inside itself
@@ -139,6 +139,7 @@ private:
     friend class Draw_Order;
     Node() = default;
 
+    std::vector<Component*> All_Components() const; ///< of this moment: the steps of one may add and remove others
     void Keep_Component(std::unique_ptr<Component> component, uint8_t steps);
     void Renew_World() const;
     void Renew_Turned_World(const Affine& above) const;
@@ -153,7 +154,7 @@ private:
     mutable bool m_World_Old = true;
     bool m_Active_Self = true, m_Active = false;
     bool m_Moved = false; ///< is in the list of Take_Moved
-    std::vector<Node*> m_Children;
+    std::vector<Node*, Tree_Allocator<Node*>> m_Children;
     class Renderable* m_Renderables = nullptr; ///< the first that is active here
     Node* m_Moved_Before = nullptr;            ///< the next in that list
 

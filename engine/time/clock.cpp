@@ -30,6 +30,7 @@ void Advance_Clock(float real_seconds)
 
 void Reset_Clock()
 {
+    s_Wall_Offset += s_Real; // a wall clock that was set goes on
     s_Game = s_Real = 0;
     s_Scale = 1;
     s_Game_Delta = s_Real_Delta = 0;

@@ -101,7 +101,11 @@ template <class Due> static void Resume_Those(Due due)
     for (size_t i = 0; i < count; ++i) {
         Running_Routine& running = *s_Routines[i];
         if (!running.owner) running.ended = true;
-        if (!running.ended && due(running.Promise())) running.Resume();
+        if (running.ended) continue;
+        bool is_fine = Guarded("routine", [&] {
+            if (due(running.Promise())) running.Resume();
+        });
+        if (!is_fine) running.ended = true; // what it waits for can't be asked any more
     }
     std::erase_if(s_Routines, [](auto& running) { return running->ended; });
 }

@@ -12,7 +12,7 @@ struct Running_Tween
     float duration;
     std::function<void(float)> apply;
     Tween_Settings settings;
-    float time = 0;
+    double time = 0; // endless ones stay exact for days
     int rounds = 0;
     bool ended = false;
 };
@@ -42,17 +42,17 @@ static void Call(Running_Tween& tween, const std::function<void()>& callback)
 }
 
 /// Shows the tween `seconds` after it set out and tells what has happened since.
-static void Show(Running_Tween& tween, float seconds)
+static void Show(Running_Tween& tween, double seconds)
 {
     const Tween_Settings& settings = tween.settings;
-    float progress = tween.duration > 0 ? seconds / tween.duration : float(tween.rounds + 1);
-    int rounds = int(progress + 1e-5f);
+    double progress = tween.duration > 0 ? seconds / tween.duration : tween.rounds + 1;
+    int rounds = int(progress + 1e-5);
     bool complete = settings.loops != Endless && rounds >= settings.loops;
     if (complete) rounds = settings.loops;
 
     if (tween.apply) {
         int shown = complete ? rounds - 1 : rounds;
-        float part = Apply_Ease(settings.ease, complete ? 1 : std::max(progress - float(rounds), 0.f));
+        float part = Apply_Ease(settings.ease, complete ? 1 : std::max(float(progress - rounds), 0.f));
         if (settings.loop == Loop::Back_And_Forth && shown % 2) part = 1 - part;
         if (settings.loop == Loop::Add) part += float(shown);
         tween.apply(part);
@@ -75,9 +75,9 @@ void Run_Tweens()
         if (tween.has_owner && !tween.owner) tween.ended = true;
         if (tween.ended) continue;
         tween.time += tween.settings.time == Follows::Game_Time ? Delta_Time() : Real_Delta();
-        float seconds = tween.time - tween.settings.delay;
-        if (seconds < -1e-5f) continue;
-        if (!Guarded("tween", [&] { Show(tween, std::max(seconds, 0.f)); })) tween.ended = true;
+        double seconds = tween.time - tween.settings.delay;
+        if (seconds < -1e-5) continue;
+        if (!Guarded("tween", [&] { Show(tween, std::max(seconds, 0.)); })) tween.ended = true;
     }
     std::erase_if(s_Tweens, [](auto& tween) { return tween->ended; });
 }

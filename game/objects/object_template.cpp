@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "engine/draw/mask.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/contact_shadow.h"
 #include "game/objects/object_surface.h"
@@ -149,6 +150,11 @@ private:
         auto& by_Status = m_Object->m_Pictures_By_Status;
         bool has_States = std::ranges::any_of(drawing.parts, [](auto& part) { return Status_Of_Part(part.name) >= 0; });
         for (const Drawing_Part& part : drawing.parts) {
+            if (part.name == "mask") {
+                Node::New(part.name, &m_Node).Add<Mask>().Set_Picture(&part.picture);
+                m_Object->m_Is_Using_Mask = true;
+                continue;
+            }
             int status = Status_Of_Part(part.name);
             if (status >= 0) {
                 if (int(by_Status.size()) <= status) by_Status.resize(status + 1);

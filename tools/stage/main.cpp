@@ -75,7 +75,7 @@ public:
         for (std::string word; words >> word;) w.push_back(word);
         if (w.empty()) return;
         for (auto& command : Commands)
-            if (w[0] == command.name && w.size() > command.words) return (this->*command.run)(w);
+            if (w[0] == command.name && w.size() > command.words && w.size() <= command.most + 1) return (this->*command.run)(w);
         throw Bad_Line("not understood; `stage --help` lists the commands");
     }
 
@@ -84,7 +84,7 @@ private:
     struct Command
     {
         std::string_view name;
-        size_t words; ///< at least so many after the name
+        size_t words, most; ///< after the name
         void (Script::*run)(const Words&);
     };
     static const std::vector<Command> Commands;
@@ -94,32 +94,52 @@ private:
         if (auto number = To_Float(word)) return *number;
         throw Bad_Line("not a number: " + word);
     }
-    /// The number after that word, else `normal`.
-    static float After(const Words& w, const std::string& word, float normal)
+    static int Whole_Number(const std::string& word)
     {
-        auto found = std::find(w.begin(), w.end(), word);
-        return found == w.end() || found + 1 == w.end() ? normal : Number(found[1]);
+        if (auto number = To_Int(word); number && *number >= 0) return *number;
+        throw Bad_Line("not a whole number: " + word);
     }
+    static Vec2 Place(const std::string& word)
+    {
+        auto parts = Split(word, ',');
+        if (parts.size() != 2) throw Bad_Line("not a place like 2,-3.5: " + word);
+        return {Number(std::string(parts[0])), Number(std::string(parts[1]))};
+    }
+    /// What the line may end with, such as `in 0.4`.
+    static std::string Option(const Words& w, size_t from, const std::string& name, const std::string& normal)
+    {
+        if (w.size() == from) return normal;
+        if (w.size() != from + 2 || w[from] != name) throw Bad_Line("it may end with `" + name + " " + normal + "`");
+        return w[from + 1];
+    }
+    static float Seconds(const Words& w, size_t from) { return Number(Option(w, from, "in", "0.4")); }
     static std::string Rest(const Words& w, size_t from)
     {
         std::string text;
         for (size_t i = from; i < w.size(); ++i) text += (i > from ? " " : "") + w[i];
         return text;
     }
+    App& Running()
+    {
+        if (!m_App) throw Script_Failure("the game isn't running: say `start` first");
+        return *m_App;
+    }
     Player& Hand()
     {
-        if (!m_Player) throw Script_Failure("the game isn't running: say `start` first");
+        Running();
+        if (m_Is_Paused) throw Script_Failure("the game is paused: say `resume` first");
         return *m_Player;
     }
 
     void Clock(const Words& w)
     {
         int year, month, day, hour, minute;
-        if (std::sscanf((w[1] + " " + w[2]).c_str(), "%d-%d-%d %d:%d", &year, &month, &day, &hour, &minute) != 5)
+        bool is_read = std::sscanf((w[1] + " " + w[2]).c_str(), "%d-%d-%d %d:%d", &year, &month, &day, &hour, &minute) == 5;
+        if (!is_read || month < 1 || month > 12 || day < 1 || day > 31 || hour < 0 || hour > 23 || minute < 0 || minute > 59)
             throw Bad_Line("a clock reads 2026-03-01 09:30");
         Set_Wall_Seconds(Wall_From_Date(year, month, day, hour, minute));
     }
-    void Seed(const Words& w) { Seed_Random(uint64_t(Number(w[1]))); }
+    void Seed(const Words& w) { Seed_Random(uint64_t(Whole_Number(w[1]))); }
     void Open(const Words&)
     {
         if (m_App) throw Script_Failure("the game is running already");
@@ -131,37 +151,53 @@ private:
     void Start(const Words& w)
     {
         if (!m_App) Open(w);
-        m_Player->Start();
+        else if (m_Is_Started) throw Script_Failure("the game is running already");
+        Hand().Start();
+        m_Is_Started = true;
     }
     void Enter(const Words& w) { Hand().Enter(w[1]); }
-    void Wait(const Words& w) { Hand().Wait(Number(w[1])); }
+    void Wait(const Words& w)
+    {
+        float seconds = Number(w[1]);
+        Running();
+        if (m_Is_Paused) Set_Wall_Seconds(Wall_Seconds() + std::lround(seconds));
+        else m_Player->Wait(seconds);
+    }
     void Tap(const Words& w) { Hand().Tap(w[1]); }
     void Drag(const Words& w)
     {
         if (w[2] != "to") throw Bad_Line("drag WHAT to WHAT in SECONDS");
+        float seconds = Seconds(w, 4);
         Hand().Press(w[1]);
         Hand().Wait(0.2f); // until it is lifted
-        Hand().Move_To(w[3], After(w, "in", 0.4f));
+        Hand().Move_To(w[3], seconds);
         Hand().Wait(0.3f); // it catches up with the finger
         Hand().Release();
     }
     void Press(const Words& w) { Hand().Press(w[1]); }
-    void Move(const Words& w) { Hand().Move_To(w[1], After(w, "in", 0.4f)); }
+    void Move(const Words& w)
+    {
+        float seconds = Seconds(w, 2);
+        Hand().Move_To(w[1], seconds);
+    }
     void Release(const Words&) { Hand().Release(); }
     void Picture(const Words& w)
     {
-        Hand();
+        Running();
         std::filesystem::create_directories(m_Pictures);
         m_App->Save_Picture((m_Pictures / w[1]).string());
     }
     void Size(const Words& w)
     {
         auto parts = Split(w[1], 'x');
+        constexpr int largest = 8192;
         if (parts.size() != 2) throw Bad_Line("a size reads 2400x1080");
-        m_Size = {Number(std::string(parts[0])), Number(std::string(parts[1]))};
+        int width = Whole_Number(std::string(parts[0])), height = Whole_Number(std::string(parts[1]));
+        if (std::min(width, height) < 1 || std::max(width, height) > largest) throw Bad_Line("no screen has that size");
+        m_Size = {float(width), float(height)};
         if (!m_App) return;
         m_App->Resize(m_Size);
-        m_Player->Wait(0.05f);
+        if (!m_Is_Paused) m_Player->Wait(0.05f);
     }
     void Saves(const Words&)
     {
@@ -243,10 +279,10 @@ private:
     void Set(const Words& w)
     {
         auto key = To_Key(w[1]);
-        auto parts = Split(w[2], ',');
-        if (!key || parts.size() != 2) throw Bad_Line("set 80_0_0 2,-3");
-        Vec2 place{Number(std::string(parts[0])), Number(std::string(parts[1]))};
+        if (!key) throw Bad_Line("not a key text: " + w[1]);
+        Vec2 place = Place(w[2]);
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        if (!Target::Is_Alive(w[1])) throw Script_Failure("nothing here is called " + w[1]);
         std::vector<Base_Object*> all;
         Node::Scene_Root().Collect(all);
         for (Base_Object* object : all)
@@ -256,17 +292,22 @@ private:
 
     void Bring(const Words& w)
     {
-        auto place = Split(w[3], ',');
         Kind kind;
-        if (!Enum_From_Text(w[1], kind) || place.size() != 2) throw Bad_Line("bring Room_Normal_F1_Cup to 2,-3.5");
+        if (!Enum_From_Text(w[1], kind)) throw Script_Failure("no kind of thing is called " + w[1]);
+        if (w[2] != "to") throw Bad_Line("bring KIND to 2,-3.5");
+        Vec2 place = Place(w[3]);
         auto key = DataSaved_Object::Get_New_Key(Type_Object(kind), 0);
         if (!key || !House_Controller::Instance) throw Script_Failure("there is no room for it");
-        House_Controller::Instance->Add_New_Item(*key, {Number(std::string(place[0])), Number(std::string(place[1]))}, false, true, true);
+        House_Controller::Instance->Add_New_Item(*key, place, false, true, true);
         Hand().Wait(1);
         std::cout << To_Text(*key) << std::endl;
     }
 
-    void Random(const Words& w) { Hand().Play_Randomly(int(Number(w[1])), uint32_t(After(w, "seed", 1))); }
+    void Random(const Words& w)
+    {
+        int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
+        Hand().Play_Randomly(count, uint32_t(seed));
+    }
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
@@ -276,13 +317,14 @@ private:
         if (int errors = Log_Error_Count()) throw Script_Failure("failures were logged: " + To_Text(errors));
     }
 
-    void Pause(const Words&) { Hand(), m_App->Pause(true); }
-    void Resume(const Words&) { Hand(), m_App->Pause(false); }
+    void Pause(const Words&) { Running().Pause(m_Is_Paused = true); }
+    void Resume(const Words&) { Running().Pause(m_Is_Paused = false); }
     void Quit(const Words&)
     {
-        Hand();
+        Running();
         m_Player.reset();
         m_App.reset();
+        m_Is_Started = m_Is_Paused = false;
     }
     void Kill(const Words&)
     {
@@ -294,18 +336,20 @@ private:
     Vec2 m_Size{1920, 1080};
     std::unique_ptr<App> m_App;
     std::unique_ptr<Player> m_Player;
+    bool m_Is_Started = false, m_Is_Paused = false;
 };
 
 const std::vector<Script::Command> Script::Commands = {
-    {"clock", 2, &Script::Clock},   {"seed", 1, &Script::Seed},       {"open", 0, &Script::Open},       {"start", 0, &Script::Start},
-    {"enter", 1, &Script::Enter},   {"wait", 1, &Script::Wait},       {"tap", 1, &Script::Tap},
-    {"drag", 3, &Script::Drag},     {"press", 1, &Script::Press},     {"move", 1, &Script::Move},
-    {"release", 0, &Script::Release}, {"picture", 1, &Script::Picture}, {"size", 1, &Script::Size},
-    {"saves", 0, &Script::Saves},   {"record", 1, &Script::Record},   {"stored", 1, &Script::Stored},
-    {"expect", 2, &Script::Expect}, {"set", 2, &Script::Set},         {"pause", 0, &Script::Pause},
-    {"resume", 0, &Script::Resume}, {"quit", 0, &Script::Quit},       {"kill", 0, &Script::Kill},
-    {"random", 1, &Script::Random}, {"check", 0, &Script::Check},
-    {"where", 1, &Script::Where},   {"bring", 3, &Script::Bring},     {"look", 1, &Script::Look},       {"layout", 0, &Script::Layout},
+    {"clock", 2, 2, &Script::Clock},     {"seed", 1, 1, &Script::Seed},       {"open", 0, 0, &Script::Open},
+    {"start", 0, 0, &Script::Start},     {"enter", 1, 1, &Script::Enter},     {"wait", 1, 1, &Script::Wait},
+    {"tap", 1, 1, &Script::Tap},         {"drag", 3, 5, &Script::Drag},       {"press", 1, 1, &Script::Press},
+    {"move", 1, 3, &Script::Move},       {"release", 0, 0, &Script::Release}, {"picture", 1, 1, &Script::Picture},
+    {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
+    {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
+    {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
+    {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
+    {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
+    {"layout", 0, 99, &Script::Layout},
 };
 
 static std::filesystem::path New_Empty_Folder()
@@ -331,13 +375,15 @@ int main(int count, char** arguments)
 
     std::ifstream file(script);
     std::istream& lines = script == "-" ? std::cin : file;
-    if (!lines) return std::cerr << "can't read " << script << '\n', 2;
+    if (!lines || (script != "-" && std::filesystem::is_directory(script))) return std::cerr << "can't read " << script << '\n', 2;
 
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     std::filesystem::path temporary;
     int result = 0;
     {
+        std::error_code failure;
         if (save.empty()) save = temporary = New_Empty_Folder();
+        else if (std::filesystem::create_directories(save, failure); failure) return std::cerr << "can't save in " << save.string() << '\n', 2;
         Script player(save, pictures);
         std::string line;
         for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
