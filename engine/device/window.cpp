@@ -45,6 +45,16 @@ static int Watch_Background(void*, SDL_Event* event)
     return 1;
 }
 
+/// No larger than the desktop has room for, in the same shape. Unseen, a window has the size that was asked for.
+static Vec2 Fit_Desktop(Vec2 size)
+{
+    SDL_Rect room;
+    bool is_seen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+    if (!is_seen || SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+    constexpr float frame = 0.92f; // the window has a title too
+    return size * std::min({1.f, float(room.w) * frame / size.x, float(room.h) * frame / size.y});
+}
+
 void Open_Window(const std::string& title, Vec2 size)
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -54,6 +64,7 @@ void Open_Window(const std::string& title, Vec2 size)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    size = Fit_Desktop(size);
     s_Window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!s_Window) Fail("The window can't be opened");
@@ -137,6 +148,7 @@ bool Run_Window_Events()
 
 void Wait_For_Next_Frame()
 {
+    if (s_Hidden) SDL_WaitEventTimeout(nullptr, 1000);
     static uint64_t s_Next = 0;
     uint64_t ticks = SDL_GetPerformanceFrequency() / 60, now = SDL_GetPerformanceCounter();
     if (now < s_Next) SDL_Delay(uint32_t((s_Next - now) * 1000 / SDL_GetPerformanceFrequency()));

@@ -17,5 +17,5 @@ bool Is_Window_Hidden();
 
 /// Shows what was drawn.
 void Swap_Window();
-/// Waits until the next sixtieth of a second, if the screen hasn't done so.
+/// Waits until the next sixtieth of a second, if the screen hasn't done so; while hidden, until something happens.
 void Wait_For_Next_Frame();

@@ -129,7 +129,8 @@ private:
             } catch (const std::exception& failure) {
                 std::string text = failure.what();
                 if (!names.missing.empty())
-                    kind.file->Report(at, "nothing is called \"" + names.missing + "\" in " + drawing.name + ".svg" + Did_You_Mean(names.missing, names.All()));
+                    kind.file->Report(at, "nothing is called \"" + names.missing + "\"" + (drawing.name.empty() ? "" : " in " + drawing.name + ".svg") +
+                                              Did_You_Mean(names.missing, names.All()));
                 else if (!names.has_found_node) // the game may give that node what the field asks for
                     kind.file->Report(at, Plain(text) + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
             }

@@ -1,5 +1,6 @@
 #include "tools/bake/looks.h"
 
+#include "engine/rig/clip.h"
 #include "game/characters/character_looks.h"
 #include "game/dressing/random_look.h"
 
@@ -13,6 +14,7 @@ template <class Call> static void Report_Failure(const Json_File& file, const st
 {
     try {
         call();
+    } catch (const Clip_Error&) { // told where it stands
     } catch (const std::exception& failure) {
         file.Report(where, failure.what());
     }
