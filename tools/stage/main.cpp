@@ -381,9 +381,9 @@ int main(int count, char** arguments)
     std::filesystem::path temporary;
     int result = 0;
     {
-        std::error_code failure;
+        std::error_code refused;
         if (save.empty()) save = temporary = New_Empty_Folder();
-        else if (std::filesystem::create_directories(save, failure); failure) return std::cerr << "can't save in " << save.string() << '\n', 2;
+        else if (std::filesystem::create_directories(save, refused); refused) return std::cerr << "can't save in " << save.string() << '\n', 2;
         Script player(save, pictures);
         std::string line;
         for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
