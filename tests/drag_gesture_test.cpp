@@ -51,6 +51,17 @@ TEST_F(Gesture, AHeldThingIsLiftedOutOfItsHolderAndFollowsTheFinger)
     EXPECT_LE(behind, 2.f) << "frames behind a steady finger";
 }
 
+TEST_F(Gesture, SavedBeforeItIsLiftedAThingIsRememberedInItsPlace)
+{
+    const Vec2 place = Record(Cup)->m_Posision.Plane();
+    Finger(Touch_Phase::Began, On_Cup());
+    Finger(Touch_Phase::Moved, {-5, 2});
+    Wait(0.08f);
+    EXPECT_LT(m_Cup->Get_Wrapper()->Position().x, -0.5f);
+    m_Cup->Save_Data();
+    EXPECT_LT(Distance(Record(Cup)->m_Posision.Plane(), place), 0.01f);
+}
+
 TEST_F(Gesture, LetGoAboveItThingsComeToTheTableOrTheFloor)
 {
     const Vec2 second{-6, -3.3f};
@@ -121,6 +132,7 @@ TEST_F(Gesture, WhatIsLetGoAboveADoorGoesOnToWhatIsBehindIt)
     gate->m_Target_Drop = m_Table;
     Drag(On_Cup(), above_it);
     EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Table) << "into the holder that it names";
+    EXPECT_LE(m_Cup->Get_Max_X(), m_Table->Get_Max_X() + 0.01f) << "which is narrower than the way to the door";
 
     gate->m_Target_Drop = nullptr;
     Drag(On_Cup(), above_it);

@@ -35,6 +35,16 @@ void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& ta
                            door->Get_Pos_Move_In_Door(start.Get_Pos_Foot().x) + start.Get_Foot_To_Wrapper(), nullptr);
 }
 
+/// A door may be wider than what is behind it.
+static float Get_X_Inside(const Base_Object& start, const Base_Object& holder, float x)
+{
+    if (!holder.m_Collider_Can_Move) return x;
+    const Released seen = See_Target(start, holder).start;
+    const Rect surface = holder.m_Collider_Can_Move->Bounds();
+    const float from = surface.min.x + seen.foot.x - seen.bounds.min.x, to = surface.max.x - (seen.bounds.max.x - seen.foot.x);
+    return from > to ? surface.Centre().x : std::clamp(x, from, to);
+}
+
 /// Down to the line that the door draws, into the holder that it names, else onto the floor below.
 void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& door, Base_Object* parent)
 {
@@ -54,6 +64,7 @@ void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& 
         if (holder->Get_Is_Floor()) holder = room->Get_Floor_Of_Room(place, holder);
     }
     if (!door.m_Point_Holder_Drop_Left && !holder->Get_Is_Floor()) place.y = holder->Get_Pos_Drop_X(here.x).y;
+    if (!holder->Get_Is_Floor()) place.x = Get_X_Inside(start, *holder, place.x);
     place = Get_Seen_Place(start, *holder, place);
     Type_Direction way = place.x == here.x ? Type_Direction::Top : Type_Direction::All;
     Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Door, {way, place}, Type_Anim_Character::Put_Down);

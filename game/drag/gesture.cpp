@@ -155,6 +155,7 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
     m_Parent_Start_Move = object.Get_Obj_Parent();
     m_Pos_Prev_Click = object.Get_Rest_Position();
     object.Stop_Reset_Position();
+    object.Will_Rest_At(m_Pos_Prev_Click); // until it is lifted
     m_Pos_Foot_Start_Move = object.Get_Pos_Foot();
     deltaPosition = {};
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
@@ -227,6 +228,7 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
     object.Set_Hide_Sprite(false); // bread that a toaster hid
     object.Set_Order_In_Layer_V2("Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,
                                  Type_Set_Order_In_Layer::Click);
+    object.Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
     if (m_Parent_Start_Move) m_Parent_Start_Move->Check_Need_Has_Sorting_Group();
     object.Set_Status_Clothes_Controller(Status_Object::On);

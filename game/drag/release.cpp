@@ -45,6 +45,7 @@ void Base_Drag_And_Drop::Release()
     Base_Object& object = *m_Target_Start_Move;
     Base_Object* parent = m_Parent_Start_Move.Get();
     object.Stop_Auto_Moving();
+    object.Stop_Reset_Position();
     object.Set_Is_Lock_Drag(false);
     Build_House_Manager* editor = Build_House_Manager::Instance.Get();
     if (editor && editor->Check_Is_Skip_On_Mouse_Up(object)) return Clear_Data_When_On_Mouse_Up();

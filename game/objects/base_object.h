@@ -298,6 +298,7 @@ public:
     void Update_Value_Speed();
     void Stop_Auto_Moving();
     void Stop_Do_Gravity();
+    void Will_Rest_At(Vec2 point); ///< saved on the way there, it is remembered where it goes
     void Stop_Reset_Position();
     void Reset_Position(Vec2 point);
     virtual void Start_Moving();
@@ -407,7 +408,7 @@ private:
     bool m_Is_Do_Gravity = false, is_Check_Hand = false, m_Is_Move_To_SeaBed = false;
     Vec2 velocity;
     float m_Speed_Move = 1.5f, m_distance_Moving = 0;
-    std::optional<Vec2> m_Rest_Place; ///< in its holder, where the hop that runs will end
+    std::optional<Vec2> m_Rest_Place; ///< in its holder, where the movement that runs will end
 
     Type_Auto_Moving m_Type_Auto_Moving = Type_Auto_Moving::None;
     Type_Anim_Character m_Anim_Moving_Done = Type_Anim_Character::None;

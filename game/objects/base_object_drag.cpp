@@ -128,7 +128,6 @@ void Base_Object::Stop_Do_Gravity()
     m_Is_Do_Gravity = false;
     m_Tween_Delay_Reset_Do_Gravity.Kill();
     Stop_Anim_Click();
-    Stop_Reset_Position();
 }
 
 void Base_Object::Stop_Reset_Position()
@@ -144,7 +143,7 @@ void Base_Object::Reset_Position(Vec2 point)
 {
     m_Tween_Move_And_Save_Directly.Kill();
     Node& wrapper = *Get_Wrapper();
-    m_Rest_Place = wrapper.Parent() ? wrapper.Parent()->To_Local(point) : point;
+    Will_Rest_At(point);
     // The point was taken while its holder was perhaps squashed: in there it has a place of its own.
     Base_Object* holder = Get_Obj_Parent();
     if (holder && m_Model_Tile_Object.m_Type_Object_Parent == holder->Get_Key()) m_Rest_Place = m_Model_Tile_Object.m_Posision.Plane();

@@ -59,6 +59,7 @@ void Base_Object::Fly_Arc(Base_Object* target, Vec2 top, Vec2 end)
 
 void Base_Object::End_Arc(bool may_Stay_Locked)
 {
+    m_Rest_Place.reset();
     Base_Object* target = m_Target_Drop_Moving_Done.Get();
     if (!target) return Fall_To_Floor();
     Type_Anim_Character anim = m_Anim_Moving_Done;
@@ -120,6 +121,7 @@ void Base_Object::Continue_Move_To_Local()
     Stop_Flight();
     Hang_Under(target->m_Holder_Children.Get());
     Check_Active_Mask();
+    m_Rest_Place = m_Pos_Local_Auto_Move;
     m_Tween_DoPath_Auto_Move = Move_Local(*Get_Wrapper(), m_Pos_Local_Auto_Move, 0.125f,
                                           {.ease = Ease::Linear, .on_complete = [this] { End_Arc(false); }});
 }
@@ -135,6 +137,7 @@ void Base_Object::Stop_Moving()
 {
     Stop_Flight();
     Stop_Do_Gravity();
+    Stop_Reset_Position();
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     m_Target_Dropping = nullptr;
     Set_Target_Drop_Moving_Done(nullptr);
@@ -193,6 +196,12 @@ bool Base_Object::Sink_In_Water(Base_Object& water, Base_Object* old_Holder)
 
 // ---- straight moves ----
 
+void Base_Object::Will_Rest_At(Vec2 point)
+{
+    Node* inside = Get_Wrapper()->Parent();
+    m_Rest_Place = inside ? inside->To_Local(point) : point;
+}
+
 void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Object* target)
 {
     m_Type_Auto_Moving = type;
@@ -200,6 +209,7 @@ void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Objec
     bool into_Door = type == Type_Auto_Moving::Drop_Obj_Above_Door_Auto;
     float duration = std::max(Distance(Get_Pos_Foot(), point) / (into_Door ? 10 : 2), 0.25f);
     auto arrive = [this, into_Door, has_Target = target != nullptr, target = Ref<Base_Object>(target)] {
+        m_Rest_Place.reset();
         End_Auto_Move(Type_Anim_Character::None);
         m_Type_Auto_Moving = Type_Auto_Moving::None;
         Save_Data();
@@ -216,6 +226,7 @@ void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Objec
         if (!holder || !Sink_In_Water(*holder, holder->Get_Obj_Parent())) Do_Gravity();
     };
     m_Tween_Move_And_Save_Directly.Kill();
+    Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly = Move(*Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = arrive});
 }
 
@@ -223,8 +234,10 @@ void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()
 {
     float duration = std::max(Distance(Get_Pos_Foot(), point) / speed, 0.25f);
     m_Tween_Move_And_Save_Directly.Kill();
+    Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly =
         Move(*Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = [this, done = std::move(done)] {
+                 m_Rest_Place.reset();
                  if (done) done();
                  Save_Data();
              }});
@@ -236,8 +249,10 @@ void Base_Object::Auto_Move_To_Valid_Pos(Vec2 point, Type_Anim_Character anim, s
     Set_Status_Clothes_Controller(Status_Object::Off);
     if (time < 0) time = std::min(Distance(Get_Pos_Foot(), point) / (Get_Is_Character() ? 15 : 8), 0.35f);
     m_Tween_Move_And_Save_Directly.Kill();
+    Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly =
         Move(*Get_Wrapper(), point, time, {.ease = Ease::Linear, .on_complete = [this, anim, done = std::move(done)] {
+                 m_Rest_Place.reset();
                  if (Get_Is_Character()) {
                      using enum Type_Anim_Character;
                      bool puts_Down = anim == Swim_Idle || anim == Put_Down;
@@ -261,7 +276,7 @@ void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag
     Set_Is_Do_Gravity(true);
     Stop_Reset_Position();
     Node& wrapper = *Get_Wrapper();
-    m_Rest_Place = wrapper.Parent() ? wrapper.Parent()->To_Local(point) : point;
+    Will_Rest_At(point);
     if (m_Is_Move_Straight) {
         m_Tween_Move_And_Save_Directly = Move(wrapper, point, 0.2f, {.ease = Ease::Out_Quad, .on_complete = [this] { Action_After_Auto_Move(); }});
         return;

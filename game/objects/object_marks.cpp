@@ -48,6 +48,19 @@ Json Fields_Of_Points(const Points& points)
     return fields;
 }
 
+/// Outlines: all in one, or one for each compartment.
+static constexpr const char* Shapes[] = {"drag", "drag_open", "can_move"};
+static constexpr const char* Numbered_Shapes[] = {"can_move_", "inside_"};
+
+std::vector<std::string> Common_Marks()
+{
+    std::vector<std::string> names(std::begin(Shapes), std::end(Shapes));
+    for (auto& [mark, field] : Single) names.emplace_back(mark);
+    for (const char* mark : Numbered_Shapes) names.emplace_back(std::string(mark) + '1');
+    for (auto& [mark, field] : Numbered) names.emplace_back(std::string(mark) + '1');
+    return names;
+}
+
 Polygon Object_Surface::Around() const
 {
     if (opening) return *opening;

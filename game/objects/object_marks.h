@@ -31,3 +31,6 @@ struct Object_Marks
 
 /// The fields that these points fill, as if the content had said so: {"m_Pos_In_Hand_Character": "grip"}.
 Json Fields_Of_Points(const Points& points);
+
+/// Marks that mean something on every thing, numbered ones with their 1. Others do only where its fields name them.
+std::vector<std::string> Common_Marks();

@@ -1,6 +1,7 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "game/objects/kinds.h"
+#include "game/objects/object_marks.h"
 #include "game/objects/object_types.h"
 #include "tools/bake/checks.h"
 
@@ -166,6 +167,31 @@ static void Check_Named_Kinds(const Kind_Table& kinds)
             kind->file->Report(kind->where + "/id", std::string("the game knows \"") + name + "\" as number " + To_Text(number));
 }
 
+static std::string_view Without_Number(std::string_view mark) { return mark.substr(0, mark.find_last_not_of("0123456789") + 1); }
+
+/// A mark that nothing asks for is a slip of the pen.
+static void Check_Marks(const Kind_Table& kinds)
+{
+    std::map<std::string, std::pair<const Kind_Entry*, std::string>> users; // of one drawing: the first, and the texts of all
+    for (auto& [name, kind] : kinds.All()) {
+        auto& [first, texts] = users[kind.value.value("art", "")];
+        if (!first) first = &kind;
+        texts += kind.value.dump();
+    }
+    const std::vector<std::string> common = Common_Marks();
+    for (auto& [art, user] : users) {
+        const Drawing* drawing = Content::Find_Drawing(art);
+        if (!drawing) continue;
+        auto check = [&](const std::string& mark) {
+            bool is_common = std::ranges::any_of(common, [&](auto& known) { return Without_Number(known) == Without_Number(mark); });
+            if (is_common || user.second.find('"' + mark + '"') != std::string::npos) return;
+            user.first->file->Report(user.first->where, "nothing asks for the mark \"" + mark + "\" of " + art + ".svg" + Did_You_Mean(mark, common));
+        };
+        for (auto& [mark, point] : drawing->points) check(mark);
+        for (auto& [mark, outline] : drawing->outlines) check(mark);
+    }
+}
+
 void Check_Kinds(const std::filesystem::path& content, const Kind_Table& kinds, Problems& problems)
 {
     std::vector<std::string> coming;
@@ -183,4 +209,5 @@ void Check_Kinds(const std::filesystem::path& content, const Kind_Table& kinds, 
     Kind_Checker checker(kinds, coming);
     for (auto& [name, kind] : kinds.All()) checker.Check(kind);
     Check_Named_Kinds(kinds);
+    Check_Marks(kinds);
 }
