@@ -154,7 +154,6 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
     m_Target_Start_Move = object;
     m_Parent_Start_Move = object.Get_Obj_Parent();
     m_Pos_Prev_Click = object.Get_Rest_Position();
-    object.Stop_Reset_Position();
     object.Will_Rest_At(m_Pos_Prev_Click); // until it is lifted
     m_Pos_Foot_Start_Move = object.Get_Pos_Foot();
     deltaPosition = {};

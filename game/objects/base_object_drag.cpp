@@ -141,7 +141,6 @@ void Base_Object::Stop_Reset_Position()
 
 void Base_Object::Reset_Position(Vec2 point)
 {
-    m_Tween_Move_And_Save_Directly.Kill();
     Node& wrapper = *Get_Wrapper();
     Will_Rest_At(point);
     // The point was taken while its holder was perhaps squashed: in there it has a place of its own.

@@ -198,6 +198,7 @@ bool Base_Object::Sink_In_Water(Base_Object& water, Base_Object* old_Holder)
 
 void Base_Object::Will_Rest_At(Vec2 point)
 {
+    Stop_Reset_Position(); // a hop that still runs ends elsewhere
     Node* inside = Get_Wrapper()->Parent();
     m_Rest_Place = inside ? inside->To_Local(point) : point;
 }
@@ -225,7 +226,6 @@ void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Objec
         Base_Object* holder = Get_Obj_Parent();
         if (!holder || !Sink_In_Water(*holder, holder->Get_Obj_Parent())) Do_Gravity();
     };
-    m_Tween_Move_And_Save_Directly.Kill();
     Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly = Move(*Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = arrive});
 }
@@ -233,7 +233,6 @@ void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Objec
 void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done)
 {
     float duration = std::max(Distance(Get_Pos_Foot(), point) / speed, 0.25f);
-    m_Tween_Move_And_Save_Directly.Kill();
     Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly =
         Move(*Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = [this, done = std::move(done)] {
@@ -248,7 +247,6 @@ void Base_Object::Auto_Move_To_Valid_Pos(Vec2 point, Type_Anim_Character anim, s
     Set_Is_Lock_Drag(true);
     Set_Status_Clothes_Controller(Status_Object::Off);
     if (time < 0) time = std::min(Distance(Get_Pos_Foot(), point) / (Get_Is_Character() ? 15 : 8), 0.35f);
-    m_Tween_Move_And_Save_Directly.Kill();
     Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly =
         Move(*Get_Wrapper(), point, time, {.ease = Ease::Linear, .on_complete = [this, anim, done = std::move(done)] {
@@ -274,7 +272,6 @@ void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag
     m_Is_Move_To_SeaBed = to_Sea_Bed;
     if (lock_Drag) Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
-    Stop_Reset_Position();
     Node& wrapper = *Get_Wrapper();
     Will_Rest_At(point);
     if (m_Is_Move_Straight) {

@@ -84,6 +84,7 @@ void Base_Object::Hang_Under(Node* parent)
 
 void Base_Object::Detach_To_Fly()
 {
+    Stop_Reset_Position();
     Base_Object* holder = Get_Obj_Parent();
     Hang_Under(nullptr);
     if (holder) holder->Check_Need_Has_Sorting_Group();
