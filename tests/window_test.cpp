@@ -1,4 +1,5 @@
 #include "engine/device/touch.h"
+#include "engine/content/library.h"
 #include "engine/device/window.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/sprite.h"

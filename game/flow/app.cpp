@@ -14,9 +14,8 @@
 #include "game/saved/saved_world.h"
 
 #include <chrono>
-#include <future>
 
-static constexpr const char *Title = "Fern Hollow", *First_Set = "start";
+static constexpr const char* Title = "Fern Hollow";
 
 std::filesystem::path App::Default_Baked()
 {
@@ -30,15 +29,13 @@ App::App(const Settings& settings) : m_Settings(settings)
     auto start = Clock::now();
     Set_Data_Folder(settings.save);
     Content::Open(settings.baked);
-    std::future<std::vector<Atlas_Layer>> first; // read while the window opens
-    if (settings.is_seen) first = std::async(std::launch::async, Content::Read_Layers, First_Set);
     m_Sound = std::make_unique<Sound_Device>();
     m_Sound->Get_Bank().Load((settings.baked / "sounds").string());
     if (settings.is_heard) m_Sound->Open();
     Resize_Window(settings.size);
     if (settings.is_seen) {
         Open_Graphics();
-        Start_Drawing_First(first.get());
+        Start_Drawing();
     }
     Start_Game();
     if (settings.is_seen) RootGlobal::Instance->m_Bootstrap_Load_Time = int(std::chrono::duration<float>(Clock::now() - start).count());
@@ -73,10 +70,7 @@ void App::Step(float seconds)
 
 void App::Finish_Frame()
 {
-    if (m_Settings.is_seen) {
-        if (++m_Frame == 2) Start_Drawing(); // the first picture came with its own set alone
-        Draw_Frame();
-    }
+    if (m_Settings.is_seen) Draw_Frame();
     Frame_Loop::Run_Between_Frames();
 }
 

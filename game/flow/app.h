@@ -38,6 +38,5 @@ private:
     Settings m_Settings;
     Rect m_Last_View; ///< where buttons may be
     bool m_Has_Graphics = false;
-    int m_Frame = 0; ///< that was seen
     std::unique_ptr<Sound_Device> m_Sound;
 };

@@ -49,7 +49,6 @@ private:
     bool m_Is_Waiting_Ready_Close = false;     ///< the shortest time has passed
     bool m_Is_Ready_Loading_Done = false;      ///< the destination is ready
     bool m_Is_Interstitial_Over = false;
-    std::string m_Card; ///< the picture that is loaded
     std::function<void()> m_Action_Progress_Done;
     Tween m_Tween_Progress, m_Tween_Loop_Auto, m_Tween_Delay_Auto_Close;
 };

@@ -20,10 +20,8 @@ public:
 private:
     Routine Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare, std::function<void()> on_lost);
     void Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost);
-    void Change_Sets(const std::vector<std::string>& sets);
     void Change_Music(Type_Scene scene, const Scene& content);
 
     Type_Scene m_Current_Scene = Type_Scene::Loading;
     bool m_Is_Loading = false;
-    std::vector<std::string> m_Sets; ///< of the scene that is shown
 };

@@ -1,6 +1,5 @@
 #include "game/flow/start_up.h"
 
-#include "engine/content/library.h"
 #include "engine/device/app_info.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
@@ -109,5 +108,4 @@ Routine UI_Loading_Start_Game::Open_Town()
     RootGlobal::Instance->m_Is_Loading_To_Game = false;
     Ads_Controller::Show_Banner();
     Get_Node().Destroy();
-    Frame_Loop::Between_Frames([] { Content::Unload_Set("start"); });
 }

@@ -20,7 +20,6 @@ public:
         std::string folder = (std::filesystem::temp_directory_path() / "room_bench_XXXXXX").string();
         Set_Data_Folder(m_Folder = mkdtemp(folder.data()));
         Content::Open(App::Default_Baked());
-        Content::Load_Set("home1");
         Saved_World::Open();
         Node::New("RootGlobal", &Node::Persistent_Root()).Add<RootGlobal>();
         Node::New("Data_Global_Manager", &Node::Persistent_Root()).Add<Data_Global_Manager>();

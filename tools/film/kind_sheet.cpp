@@ -84,7 +84,6 @@ static float Stand_Up(const std::vector<std::pair<Shown, float>>& row, float top
 void Film_Kinds(const std::string& out, const std::string& folder)
 {
     Content::Open(App::Default_Baked());
-    Content::Load_Set(folder);
     std::map<int, const Drawing*> by_number;
     for (auto& [name, kind] : Content::Kinds().items())
         if (std::string art = kind.value("art", ""); art.starts_with(folder + "/"))

@@ -84,7 +84,6 @@ static int Run(std::vector<std::string> words)
     float cell = Camera::View_Width / float(frames), scale = cell / 5.2f;
     Open_Window("film", Vec2{float(frames), float(clips.size())} * 240);
     Content::Open(App::Default_Baked());
-    Content::Load_Set("shared");
     Start_Drawing();
     Node::New("camera").Add<Camera>();
 
