@@ -1,5 +1,6 @@
 #include "tools/bake/problems.h"
 
+#include <atomic>
 #include <fstream>
 #include <numeric>
 #include <stdexcept>
@@ -76,8 +77,9 @@ void Write_Baked(const std::filesystem::path& path, std::string_view text)
 {
     std::filesystem::create_directories(path.parent_path());
     if (std::filesystem::exists(path) && Read_Content(path) == text) return;
+    static std::atomic<int> writes = 0; // two threads may paint the same picture: each writes a file of its own
     auto part = path;
-    part += ".part";
+    part += "." + std::to_string(++writes) + ".part";
     std::ofstream file(part, std::ios::binary);
     file.write(text.data(), std::streamsize(text.size()));
     file.close();
