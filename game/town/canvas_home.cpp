@@ -94,7 +94,7 @@ void Canvas_Home::Build_Map()
         spot.Add<Cheat_Hint_Coin>();
     }
     Node::New("vehicles", &root).Add<VehicleManager>(*map);
-    Get_Node().Add<Home_Input>().m_Map = {{-15, -7.2f}, {15, 7.2f}};
+    Get_Node().Add<Home_Input>().m_Map = {{-19, -7.2f}, {16.2f, 7.2f}};
 }
 
 /// A place of the map can be tapped; scenery and plots can't.

@@ -9,6 +9,7 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/ui_message.h"
 #include "game/screens/ui_setting.h"
 #include "game/town/canvas_home.h"
 #include "game/town/city_house.h"
@@ -57,7 +58,10 @@ void UI_Town::Come_Down()
 bool UI_Town::_Btn_Go_To_House(House house, Floor floor)
 {
     if (m_Is_Entering) return true;
-    if (!Find_Entrance(house, floor)) return false;
+    if (!Find_Entrance(house, floor)) {
+        Global_Canvas::Instance->m_UI_Message->Open_UI("place_closed", {});
+        return false;
+    }
     m_Is_Entering = true;
     Home_Input::Instance->Set_Listening(false);
     Play_Anim_Focus_House(house, floor, [=, this] {
