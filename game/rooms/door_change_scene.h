@@ -13,8 +13,6 @@ public:
 
     void On_Item_Click() override;
     void On_Ready_Update_UI(bool) override {}
-
-protected:
     bool Get_Leads_Somewhere() const; ///< the place is there
 
 private:

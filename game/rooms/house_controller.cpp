@@ -1,6 +1,8 @@
 #include "game/rooms/house_controller.h"
 
+#include "game/core/root_global.h"
 #include "game/flow/sound_manager.h"
+#include "game/rooms/carried_person.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -10,7 +12,11 @@ REGISTER_COMPONENT(House_Controller)
 /// So much the room moves up when the character panel opens below it.
 static constexpr float Panel_Height = 4.6f;
 
-void House_Controller::First_Frame() { DataSaved::Set_Curr_Type_House(m_Type_House); }
+void House_Controller::First_Frame()
+{
+    DataSaved::Set_Curr_Type_House(m_Type_House);
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Carried_Person::Arrive(m_Type_House); });
+}
 
 bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const
 {

@@ -1,0 +1,97 @@
+#include "game/rooms/carried_person.h"
+
+#include "engine/time/clock.h"
+#include "game/core/my_utils.h"
+#include "game/objects/object_template.h"
+#include "game/objects/objects_in_room.h"
+#include "game/rooms/door_change_scene.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/house_maps.h"
+#include "game/saved/saved_world.h"
+
+#include <unordered_set>
+
+/// A thing, what it holds, and what that holds. Surfaces of a thing have keys of their own.
+static std::unordered_set<std::string> Get_All_Carried(const Object_Map& things, const Model_Key_Object& person)
+{
+    std::unordered_set<std::string> carried{To_Text(person)};
+    auto add = [&](const std::string& text) {
+        if (!carried.insert(text).second) return false;
+        constexpr int most_surfaces = 4;
+        for (int part = 0; part < most_surfaces; ++part) carried.insert(To_Text(Get_Key_Of_Part(To_Key(text).value(), part, true)));
+        return true;
+    };
+    for (bool is_more = true; is_more;) {
+        is_more = false;
+        for (auto& [text, record] : things)
+            if (record.m_Type_Object_Parent && carried.contains(To_Text(*record.m_Type_Object_Parent)) && add(text)) is_more = true;
+    }
+    return carried;
+}
+
+void Carried_Person::Leave(Base_Object& person, Type_House there)
+{
+    Data_Manager& room = *Data_Manager::Instance;
+    const Type_House here = room.Get_Type_House();
+    const Model_Key_Object key = person.Get_Key();
+    if (here == there) return;
+
+    Saved_World::Together together;
+    person.Stop_Auto_Moving();
+    person.Save_Data_Include_Children();
+    if (Base_Object* holder = person.Get_Obj_Parent()) holder->Remove_Children(key);
+    room.Check_And_Clear_Key_Wrong(key);
+    DataSaved_Object::Remove_Object_Out_All_Holders(there, key);
+
+    Object_Map &from = House_Maps::Get(here), &to = House_Maps::Get(there);
+    for (auto& text : Get_All_Carried(from, key)) {
+        auto* record = from.Find(text);
+        if (!record) continue;
+        to.Set(text, record->Copy());
+        from.Remove(text);
+    }
+    to.Find(To_Text(key))->m_Type_Object_Parent.reset();
+    House_Maps::Changed(here);
+    House_Maps::Changed(there);
+    DataSaved_Object::Set_Object_Type_Anim_Character(My_Utils::Convert_Type_House_In_Town(there), key, Type_Anim_Character::Idle);
+    DataSaved::Set_Data_Key_Object_Change_Scene(key);
+    Saved_World::Save();
+    person.Get_Wrapper()->Destroy();
+}
+
+/// The door through which the player came, else the room's own place for guests.
+static std::optional<Vec2> Find_Way_In(Type_House here)
+{
+    auto [town, floor] = My_Utils::Get_House_And_Floor(here);
+    Type_House from = My_Utils::Get_Type_House(town, DataSaved::Get_Prev_Floor_Of_House());
+    for (auto& [text, record] : Default_Layouts::Get(here).m_All_Data_Default) {
+        Base_Object* object = Objects_In_Room::Find(record);
+        auto* door = object ? object->Get_Component<Door_Change_Scene_OnClick>() : nullptr;
+        if (door && door->m_Type_House == from) return object->Get_Pos_Foot();
+    }
+    if (auto& mark = House_Controller::Instance->m_Pos_Spawn_Character_In_Door) return mark.Position();
+    return {};
+}
+
+void Carried_Person::Arrive(Type_House here)
+{
+    auto key = DataSaved::Get_Data_Key_Object_Change_Scene();
+    auto* record = key ? House_Maps::Get(here).Find(To_Text(*key)) : nullptr;
+    if (!record || record->m_Type_Object_Parent) return; // on the way to another floor
+    auto place = Find_Way_In(here);
+    if (!place) return;
+
+    constexpr float spread = 0.5f; // so that several don't stand in each other
+    Vec2 foot = *place + Vec2{Random_Float(-spread, spread), 0};
+    record->m_Posision = {foot.x, foot.y, 0};
+    House_Maps::Changed(here);
+    DataSaved::Set_Data_Key_Object_Change_Scene({});
+    Base_Object* person = Spawn_Object(*key, nullptr, foot);
+    if (!person) return;
+    person->m_Is_Using_Position_Word = true;
+    person->m_Is_Create_From_New = Type_Create_From_New::Normal;
+}

@@ -1,0 +1,51 @@
+#include "game/rooms/collision_door_change_scene.h"
+
+#include "engine/time/tween.h"
+#include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/rooms/carried_person.h"
+#include "game/rooms/door_change_scene.h"
+
+REGISTER_COMPONENT(Collision_Door_Change_Scene)
+
+void Collision_Door_Change_Scene::Enable()
+{
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) { Data_Drag_Drop_Change(is_Dragging); });
+}
+
+void Collision_Door_Change_Scene::Disable()
+{
+    if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Stop_Listening(*this);
+}
+
+void Collision_Door_Change_Scene::Data_Drag_Drop_Change(bool is_Dragging)
+{
+    auto* door = Get_Component<Door_Change_Scene_OnClick>();
+    Base_Object* person = Base_Drag_And_Drop::Instance->Get_Target_Start_Move();
+    if (is_Dragging || m_Is_Lock_Change_Scene || !person || !person->Get_Is_Character()) return;
+    if (!door || !door->Get_Leads_Somewhere() || !Is_Inside(*person)) return;
+    m_Is_Lock_Change_Scene = true;
+    // A moment later the hand has let go of them.
+    Call_Later(*this, 0, [this, person = Ref<Base_Object>(person)] {
+        if (person) Prepare_Change_Scene(*person);
+    });
+}
+
+bool Collision_Door_Change_Scene::Is_Inside(const Base_Object& person) const
+{
+    Base_Object& door = Get_Base_Object();
+    constexpr float seat = 0.9f;
+    Vec2 middle = person.Get_Pos_Sit();
+    float lowest = m_Pos_Check_Character ? m_Pos_Check_Character.Position().y : door.Get_Pos_Foot().y + seat;
+    auto& area = door.m_Collider_Drag_Object;
+    return middle.y > lowest && area && area->m_Collider && area->m_Collider->Contains(middle);
+}
+
+void Collision_Door_Change_Scene::Prepare_Change_Scene(Base_Object& person)
+{
+    auto& door = *Get_Component<Door_Change_Scene_OnClick>();
+    Base_Drag_And_Drop::Instance->Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
+    Carried_Person::Leave(person, door.m_Type_House);
+    door.On_Item_Click();
+}
