@@ -51,6 +51,15 @@ void Data_Manager::Check_Object_In_Recycle_Bin()
         restored.m_Status_Object = record->m_Status_Object;
         DataSaved_Object::Put_Back(m_Type_House, restored);
     }
+    // What the player had made, or had brought from elsewhere, has no first place here.
+    std::vector<Model_Key_Object> left;
+    for (auto& [text, record] : Map())
+        if (record.m_Is_In_Recycle_Bin) left.push_back(record.Get_Key());
+    for (auto& key : left) {
+        DataSaved_Object::Remove_Object_Out_All_Holders(m_Type_House, key);
+        Remove_Key_Data(key);
+        DataSaved_Object::Reset_Data_To_Default(key);
+    }
 }
 
 void Data_Manager::Recheck_Skin_Character_in_House()

@@ -34,8 +34,14 @@ std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, 
 {
     const Type_House house = DataSaved::Get_Curr_Type_House();
     const int first = Get_First_Copy(house);
+    // What was carried out of this place keeps its number, too.
+    auto is_Elsewhere = [](const Model_Key_Object& key) {
+        for (int other = 0; other < int(Type_House::Total); other++)
+            if (Check_Contain_Key(Type_House(other), key)) return true;
+        return false;
+    };
     for (int copy = first; copy < first + Copies_A_Place; copy++)
-        if (Model_Key_Object key{kind, variant, copy}; !Check_Contain_Key(house, key)) return key;
+        if (Model_Key_Object key{kind, variant, copy}; !Check_Contain_Key(house, key) && !is_Elsewhere(key)) return key;
     return {};
 }
 

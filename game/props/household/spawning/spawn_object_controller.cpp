@@ -1,0 +1,34 @@
+#include "game/props/household/spawning/spawn_object_controller.h"
+
+#include "engine/time/clock.h"
+#include "game/flow/sound_manager.h"
+#include "game/props/household/spawning/spawn_piece.h"
+#include "game/saved/data_manager.h"
+
+REGISTER_COMPONENT(Spawn_Object_Controller)
+REGISTER_COMPONENT(Toilet_Paper_Box)
+
+void Spawn_Object_Controller::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks || !m_Key_Spawner) return;
+    Update_Status_Lock_Click();
+    Vec2 from = m_Position_Move_Object ? m_Position_Move_Object.Position() : Get_Base_Object().Get_Pos_Cent();
+    from.x += Random_Float(-m_Spread, m_Spread);
+    Base_Object* holder = m_Has_Target_Drop_Move ? m_Target_Drop_Move.Get() : nullptr;
+    Vec2 end = m_Pos_Target_Drop ? Vec2{from.x, m_Pos_Target_Drop.Position().y} : from;
+    if (holder) end = holder->Get_Pos_Drop_X(from.x);
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+    if (Spawn_Piece(*m_Key_Spawner, 0, from, holder, end)) Call_All(m_OnClick);
+}
+
+void Toilet_Paper_Box::On_Item_Click()
+{
+    if (Get_Base_Object().Is_Has_Child()) Spawn_Object_Controller::On_Item_Click();
+}
+
+/// Without a roll no sheet hangs out of it.
+void Toilet_Paper_Box::Show_Roll(const Base_Object* leaving)
+{
+    bool has_Roll = Get_Base_Object().Get_Child_Count(leaving ? leaving->Get_Id() : 0) > 0;
+    Get_Base_Object().Show_Status(has_Roll ? Status_Object::On : Status_Object::Off);
+}

@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects/base_object.h"
+
+/// One more thing of a kind, under a number that nothing else has: it appears at a point and flies to another one in a
+/// holder, without a holder onto the floor there; where no floor is, it falls like something let go. Null when there is no such kind or no number left.
+Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder, Vec2 end);

@@ -1,0 +1,101 @@
+#include "game/objects/objects_in_room.h"
+#include "game/props/household/spawning/spawn_object_manager.h"
+#include "game/props/household/spawning/spawn_piece_food.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/default_layouts.h"
+#include "tests/objects_room.h"
+
+/// A jar (the tray) that gives cups.
+struct Spawning : Objects_Room
+{
+    Spawning()
+    {
+        Remember(Tray, {0, -3.5f}, Floor);
+        DataSaved::Set_Curr_Type_House(Type_House::Build_House_1);
+        Enter();
+    }
+
+    void Enter()
+    {
+        Node::New("house").Add<House_Controller>().m_Type_House = Type_House::Build_House_1;
+        Open();
+    }
+
+    Spawn_Piece_Food& Give(const std::function<void(Spawn_Piece_Food&)>& settings)
+    {
+        Node& node = Objects_In_Room::Find(Tray)->Get_Node();
+        auto& giver = node.Attach<Spawn_Piece_Food>();
+        giver.m_Key_Piece_Spawner = Kind(Cup.m_Type_Object);
+        settings(giver);
+        node.Begin(giver);
+        Run(0.1f);
+        return giver;
+    }
+
+    static std::vector<int> Cups()
+    {
+        std::vector<int> copies;
+        for (int copy = 0; copy < 3000; ++copy)
+            if (Objects_In_Room::Find({Cup.m_Type_Object, 0, copy})) copies.push_back(copy - Get_First_Copy(Type_House::Build_House_1));
+        return copies;
+    }
+};
+
+TEST_F(Spawning, GivesPiecesUntilItIsUsedUp)
+{
+    auto& giver = Give([](auto& it) { it.m_Number_Default_Piece = 3; });
+    for (int i = 0; i < 2; ++i, Run(1)) giver.On_Item_Click();
+    ASSERT_TRUE(Objects_In_Room::Find(Tray));
+    giver.On_Item_Click();
+    Run(1);
+    EXPECT_FALSE(Objects_In_Room::Find(Tray));
+    EXPECT_EQ(Record(Tray), nullptr);
+    EXPECT_EQ(Cups(), (std::vector{0, 1, 2}));
+}
+
+TEST_F(Spawning, KeepsTheNewestAndNeverANumberTwice)
+{
+    auto settings = [](auto& it) { it.m_Is_Using_Check_Spawn_Food_Owner = true, it.m_Max_Obj_Spawn = 3; };
+    auto* giver = &Give(settings);
+    // One was carried to another place: its number stays taken.
+    Model_Tile_Object away(Model_Key_Object{Cup.m_Type_Object, 0, Get_First_Copy(Type_House::Build_House_1) + 1});
+    House_Maps::Get(Type_House::Build_House_2).Set(To_Text(away.Get_Key()), away);
+    for (int i = 0; i < 4; ++i, Run(1)) giver->On_Item_Click();
+    EXPECT_EQ(Cups(), (std::vector{0, 2, 3})) << "the first went before the last came, and left its number";
+    Close();
+    Enter();
+    giver = &Give(settings);
+    giver->On_Item_Click();
+    Run(1);
+    EXPECT_EQ(Cups().size(), 3u) << "those of the last visit count";
+}
+
+TEST_F(Spawning, AMachineKeepsSoManyOfItsThings)
+{
+    auto make = [](int copy) {
+        auto& thing = *Spawn_Object({Cup.m_Type_Object, 0, copy + Get_First_Copy(Type_House::Build_House_1)});
+        thing.Get_Node().Add<Item_Spawn_Object>();
+        Run(0.1f);
+    };
+    for (int copy : {0, 1, 2}) make(copy);
+    Node& node = Objects_In_Room::Find(Tray)->Get_Node();
+    auto& machine = node.Attach<Spawn_Object_Manager>();
+    machine.m_Max_Object = 2;
+    node.Begin(machine); // it comes after its things
+    EXPECT_EQ(Cups(), (std::vector{1, 2}));
+    make(3);
+    EXPECT_EQ(Cups(), (std::vector{2, 3}));
+}
+
+TEST_F(Spawning, WhatWasMadeAndThrownAwayIsForgotten)
+{
+    const Model_Key_Object made{Cup.m_Type_Object, 0, 7}; // no layout has it
+    Close();
+    Remember(made, {0, -3.5f}, Floor);
+    House_Maps::Get(Type_House::Build_House_1).Find(To_Text(made))->m_Is_In_Recycle_Bin = true;
+    Enter();
+    EXPECT_EQ(Record(made), nullptr);
+    EXPECT_FALSE(Objects_In_Room::Find(made));
+}
