@@ -74,6 +74,19 @@ void Reset_World()
     Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
 }
 
+void Clear_Built_House(Type_House_In_Town house)
+{
+    Type_House rooms = My_Utils::Get_Type_House(house, Type_Floor::Floor_1);
+    if (!My_Utils::Check_Is_House_Build(rooms)) return;
+    Saved_World::Together together;
+    Forget_People(house);
+    House_Maps::Clear(rooms);
+    auto& data = *Data_Global_Manager::Instance;
+    data.Clear_Data_House(rooms);
+    data.Reset_All_Type_Tile_Floor(rooms);
+    data.Reset_All_Color_Wall(rooms);
+}
+
 void Reset_Data_Jumpsuit_Beach_To_Default(int dress)
 {
     auto is_Somewhere = [](const std::string& key) {

@@ -150,7 +150,8 @@ private:
 
 Node& Build_Screen(std::string_view drawing, Node& parent, int order)
 {
-    const Drawing* found = Content::Find_Drawing("screens/" + std::string(drawing));
+    bool is_In_Folder = drawing.find('/') != drawing.npos;
+    const Drawing* found = Content::Find_Drawing(is_In_Folder ? std::string(drawing) : "screens/" + std::string(drawing));
     if (!found) throw Content_Error("no screen is drawn as " + std::string(drawing));
     return Screen_Builder().Build(*found, parent, order);
 }

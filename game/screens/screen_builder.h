@@ -2,7 +2,7 @@
 #include "engine/content/drawing.h"
 #include "engine/scene/node.h"
 
-/// Builds the screen of that drawing ("settings") under `parent`, hidden or not as drawn: a node for each of its parts,
+/// Builds the screen of that drawing ("settings", "town/plot") under `parent`, hidden or not as drawn: a node for each of its parts,
 /// buttons where something is to be clicked, and the screen's own class, whose fields are filled by the parts' names.
 /// `order` decides which of two open screens is in front.
 Node& Build_Screen(std::string_view drawing, Node& parent, int order);

@@ -1,11 +1,13 @@
 #include "game/town/canvas_home.h"
 
+#include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
@@ -19,6 +21,9 @@
 #include "game/town/home_input.h"
 #include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
+#include "game/town/plots/map_build_house_controller.h"
+#include "game/town/plots/ui_add_house_in_map.h"
+#include "game/town/plots/ui_delete_house_in_map.h"
 #include "game/town/ui_town.h"
 #include "game/town/vehicles.h"
 
@@ -43,7 +48,9 @@ void Canvas_Home::Create()
     m_UI_Town = Build_Screen<UI_Town>("town", camera, 0);
     m_UI_Home = Build_Screen<UI_Home>("title", camera, 10);
     m_UI_Confirm_Reset_World = Build_Screen<UI_Confirm_Reset_World>("reset_world", camera, 20);
-    m_UI_Confirm_Reset_World->Get_Node().Set_Active(false);
+    m_UI_Add_House_In_Map = Build_Screen<UI_Add_House_In_Map>("add_house", camera, 20);
+    m_UI_Delete_House_In_Map = Build_Screen<UI_Delete_House_In_Map>("delete_house", camera, 20);
+    for (Node* screen : Popups()) screen->Set_Active(false);
     auto action = DataSaved::Get_Type_Action_Change_Scene();
     bool from_start = action == Type_Action_Change_Scene::Loading_To_Home;
     m_UI_Home->Get_Node().Set_Active(from_start);
@@ -58,8 +65,15 @@ void Canvas_Home::Create()
 void Canvas_Home::Destroy()
 {
     Singleton::Destroy();
-    for (Node* screen : {&m_UI_Home->Get_Node(), &m_UI_Town->Get_Node(), &m_UI_Confirm_Reset_World->Get_Node()}) screen->Destroy(); // they hang on the camera
+    for (Node* screen : Popups()) screen->Destroy(); // they hang on the camera
+    for (Node* screen : {&m_UI_Home->Get_Node(), &m_UI_Town->Get_Node()}) screen->Destroy();
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set_Silently(false);
     Camera::Main()->Get_Node().Set_Local_Scale(1);
+}
+
+std::vector<Node*> Canvas_Home::Popups() const
+{
+    return {&m_UI_Confirm_Reset_World->Get_Node(), &m_UI_Add_House_In_Map->Get_Node(), &m_UI_Delete_House_In_Map->Get_Node()};
 }
 
 void Canvas_Home::First_Frame()
@@ -77,6 +91,7 @@ void Canvas_Home::Build_Map()
     const Drawing* map = Content::Find_Drawing("town/map_town");
     if (!map) throw Content_Error("the town map isn't drawn");
     Node& root = Node::New("map", &Get_Node());
+    auto& plots = root.Add<Map_Build_House_Controller>();
     for (auto& part : map->parts) {
         if (part.hidden) continue;
         Node& place = Node::New(part.name, &root, part.position);
@@ -84,7 +99,9 @@ void Canvas_Home::Build_Map()
         auto& group = place.Add<Sorting_Group>();
         group.Set_Order(part.name == "ground" ? -100000 : Order_At(part.position));
         m_Places[part.name] = place;
-        Make_Entrance(place, picture, Area_Of(part));
+        constexpr std::string_view plot = "Plot_";
+        if (part.name.starts_with(plot)) plots.Add_Plot(To_Int(part.name.substr(plot.size())).value_or(0), place, picture);
+        else Make_Entrance(place, picture, Area_Of(part));
     }
     if (auto ducks = map->outlines.find("ducks"); ducks != map->outlines.end()) {
         Node& spot = Node::New("ducks", &root);
@@ -127,9 +144,26 @@ void Canvas_Home::Make_Entrance(Node& place, Node& picture, Rect area)
     place.Begin(city_house);
 }
 
+Node& Canvas_Home::Build_House_Picture(Type_House_In_Town house, Node& parent)
+{
+    const Drawing* houses = Content::Find_Drawing("town/map_built_house");
+    const Drawing_Part* part = houses ? houses->Find_Part(std::to_string(int(house) - int(Type_House_In_Town::Build_House_1) + 1)) : nullptr;
+    if (!part) throw Content_Error(Name_Of(house) + " isn't drawn for the map");
+    return Build_Pictures(*part, parent);
+}
+
+Node& Canvas_Home::Put_House(Type_House_In_Town house, Node& holder)
+{
+    Node& place = Node::New(Name_Of(house), &holder);
+    m_Places[place.m_Name] = place;
+    constexpr Rect area{{-1.2f, 0}, {1.2f, 2.4f}};
+    Make_Entrance(place, Build_House_Picture(house, place), area);
+    return place;
+}
+
 Vec2 Canvas_Home::Position_Of(Type_House_In_Town house, Type_Floor floor) const
 {
     auto place = m_Places.find(Place_Name(house, floor));
     constexpr Vec2 middle_of_a_house{0, 1};
-    return place == m_Places.end() ? Vec2{} : place->second->Position() + middle_of_a_house;
+    return place == m_Places.end() || !place->second ? Vec2{} : place->second->Position() + middle_of_a_house;
 }

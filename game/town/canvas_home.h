@@ -4,6 +4,8 @@
 
 class UI_Confirm_Reset_World;
 class UI_Home;
+class UI_Add_House_In_Map;
+class UI_Delete_House_In_Map;
 class UI_Town;
 
 /// The town map with its places, and which of its screens comes first.
@@ -13,6 +15,8 @@ public:
     Ref<UI_Home> m_UI_Home;
     Ref<UI_Town> m_UI_Town;
     Ref<UI_Confirm_Reset_World> m_UI_Confirm_Reset_World;
+    Ref<UI_Add_House_In_Map> m_UI_Add_House_In_Map;
+    Ref<UI_Delete_House_In_Map> m_UI_Delete_House_In_Map;
 
     void Create() override;
     void First_Frame() override;
@@ -25,8 +29,13 @@ public:
     /// Where to look when a place is entered.
     Vec2 Position_Of(Type_House_In_Town house, Type_Floor floor) const;
 
+    /// A house that the player built, to be entered; the caller takes it away again.
+    Node& Put_House(Type_House_In_Town house, Node& holder);
+    static Node& Build_House_Picture(Type_House_In_Town house, Node& parent);
+
 private:
     void Build_Map();
+    std::vector<Node*> Popups() const;
     void Make_Entrance(Node& place, Node& picture, Rect area);
     std::map<std::string, Ref<Node>> m_Places; ///< by their names on the map
 };

@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/sound_manager.h"
@@ -15,6 +16,7 @@
 #include "game/town/city_house.h"
 #include "game/town/entrance.h"
 #include "game/town/home_input.h"
+#include "game/town/plots/map_build_house_controller.h"
 #include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
 
@@ -123,4 +125,44 @@ void UI_Town::_Btn_Reset_World_OnClick()
 {
     SoundManager::Instance->PlaySound("Button_Click");
     Canvas_Home::Instance->m_UI_Confirm_Reset_World->Open_UI();
+}
+
+void UI_Town::_Btn_Build_House_OnClick()
+{
+    Play_Click_Sound();
+    Set_Build_Mode(true);
+    Vec2 view = Camera::Main()->Get_Node().Position();
+    if (view.x - m_Pos_Move_Cam_To_Build > 0.5f) Home_Input::Instance->Set_Auto_Move_Cam({m_Pos_Move_Cam_To_Build, view.y});
+}
+
+/// Ends what is being done with a plot, and building itself when nothing is.
+void UI_Town::_Btn_Close_Build_House_OnClick()
+{
+    Play_Click_Sound();
+    auto& plots = *Map_Build_House_Controller::Instance;
+    switch (plots.Get_Type_Btn_Map_Build_House()) {
+    case Type_Btn_Map_Build_House::Btn_Move: return plots.Close_Mode_Move();
+    case Type_Btn_Map_Build_House::Btn_Add: return plots.Close_Mode_Add_House();
+    default: Close_Mode_Build();
+    }
+}
+
+void UI_Town::Close_Mode_Build()
+{
+    Set_Build_Mode(false);
+    Map_Build_House_Controller::Instance->Set_Active_Black(false);
+}
+
+void UI_Town::Set_Build_Mode(bool is_Building)
+{
+    m_Obj_Btn_Build->Set_Active(!is_Building);
+    m_Obj_Btn_Close_Build->Set_Active(is_Building);
+    for (auto& button : std::exchange(m_Hidden_Buttons, {})) button->Set_Active(true);
+    if (is_Building)
+        for (auto& button : m_All_Btn_Hide_In_Build_Houses)
+            if (button->Is_Active_Self()) {
+                button->Set_Active(false);
+                m_Hidden_Buttons.push_back(button);
+            }
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set(is_Building);
 }
