@@ -1,23 +1,17 @@
-#include "game/props/kitchen/water_tap_controller.h"
+#include "game/props/household/liquids/water_tap_controller.h"
 
 #include "game/flow/sound_manager.h"
-#include "game/objects/collider_drag_object.h"
-#include "game/props/kitchen/fill_water.h"
 
 REGISTER_COMPONENT(WaterTap_Controller)
 
 void WaterTap_Controller::Create()
 {
     if (!m_Pos_Water) return;
-    constexpr float half_width = 0.05f;
-    Node& stream = Node::New("Water", &Get_Node(), m_Pos_Water.local);
-    stream.Set_Active(false);
-    stream.Add<WaterInfo>();
-    auto& shape = stream.Attach<Outline>();
-    shape.m_Polygon = Polygon::Box({-half_width, -m_Length}, {half_width, 0});
-    shape.m_Layers = Outline_Of::Water;
-    stream.Begin(shape);
-    m_Collider_Watering = stream;
+    m_Collider_Watering = Make_Water_Source(Get_Node(), m_Pos_Water.local, 0.05f, m_Length).Get_Node();
+    auto& water = *m_Collider_Watering->Get_Component<WaterInfo>();
+    water.waterColor = waterColor;
+    water.m_Color_Source = m_Color_Source;
+    water.m_Type_Interact = m_Type_Interact;
 }
 
 void WaterTap_Controller::On_Ready_Update_UI(bool is_From_Click)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sound/sound_source.h"
 #include "game/objects/taps/base_click.h"
+#include "game/props/household/liquids/water_source.h"
 
 /// Water runs while it is on, and fills what is held into it.
 class WaterTap_Controller : public Base_Click
@@ -9,9 +10,13 @@ public:
     WaterTap_Controller() { m_Status_Object_Default = Status_Object::Off; }
     Mark m_Pos_Water;  ///< where the water comes out
     float m_Length = 0.7f; ///< how deep it falls
+    Type_Water_Color waterColor = Type_Water_Color::White;
+    std::optional<Color> m_Color_Source; ///< of any other drink
+    Type_Interact m_Type_Interact = Type_Interact::Fill_Color;
     std::string m_Sound_Loop = "Sink Loop", m_Sound_Status_Open = "Tap_On", m_Sound_Status_Close = "Tap_Off";
 
-    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, m_Sound_Loop, m_Sound_Status_Open, m_Sound_Status_Close)
+    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, waterColor, m_Color_Source, m_Type_Interact, m_Sound_Loop, m_Sound_Status_Open,
+                   m_Sound_Status_Close)
 
     void Create() override;
     void On_Ready_Update_UI(bool is_From_Click) override;

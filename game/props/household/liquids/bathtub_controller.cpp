@@ -1,0 +1,84 @@
+#include "game/props/household/liquids/bathtub_controller.h"
+
+#include "engine/draw/particles.h"
+#include "game/building/info_build_object.h"
+#include "game/flow/sound_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Bathtub_Controller)
+REGISTER_COMPONENT(Bathtub_Level)
+
+void Bathtub_Controller::First_Frame()
+{
+    auto* shower = m_Shower_Controller ? m_Shower_Controller->Get_Component<Shower_Controller>() : nullptr;
+    if (shower) shower->m_Bathtub_Controller = *this;
+}
+
+void Bathtub_Controller::Set_Data(const Model_Key_Object& key)
+{
+    Info_Build_Object* info = Get_Base_Object().Get_Info_Build_Object();
+    float at_First = info && info->m_Is_In_Custom_House ? 0 : 1;
+    Set_Level(std::clamp(DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), key, at_First), 0.f, 1.f));
+    m_Is_Restored = true;
+}
+
+void Bathtub_Controller::Disable()
+{
+    m_Tween_Move_Y.Kill();
+    if (m_Is_Restored) Save_Level();
+}
+
+void Bathtub_Controller::Save_Level() const
+{
+    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Get_Base_Object().Get_Key(), m_Level);
+}
+
+void Bathtub_Controller::Set_Level(float level)
+{
+    m_Level = level;
+    for (auto& node : m_Obj_Water)
+        if (node) node->Set_Local_Position({0, (level - 1) * m_Depth});
+    if (m_On_Level) m_On_Level(level);
+}
+
+void Bathtub_Controller::Move_To(float level)
+{
+    m_Tween_Move_Y.Kill();
+    m_Tween_Move_Y = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) * m_Depth / m_Speed, [this](float value) { Set_Level(value); },
+                                 {.ease = Ease::Linear, .on_complete = [this] { Save_Level(); }});
+}
+
+void Bathtub_Controller::Start_Fill_Up_Water()
+{
+    if (!m_Effect.empty() && !m_Steam)
+        m_Steam = Show_Effect(m_Effect, m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent(), 1, &Get_Node());
+    Move_To(1);
+}
+
+void Bathtub_Controller::Stop_Fill_Down_Water()
+{
+    m_Tween_Move_Y.Kill();
+    if (m_Steam) m_Steam->Stop();
+    m_Steam = nullptr;
+    Save_Level();
+}
+
+void Bathtub_Controller::Start_Fill_Down_Water()
+{
+    if (auto* shower = m_Shower_Controller ? m_Shower_Controller->Get_Component<Shower_Controller>() : nullptr) shower->Turn_Off();
+    Stop_Fill_Down_Water();
+    if (!Get_Has_Water()) return;
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Thoat_Nuoc);
+    Move_To(0);
+}
+
+void Bathtub_Level::First_Frame()
+{
+    auto* tub = m_Bathtub ? m_Bathtub->Get_Component<Bathtub_Controller>() : nullptr;
+    if (!tub) return;
+    tub->m_On_Level = [self = Ref<Bathtub_Level>(*this)](float level) {
+        if (self && self->m_Icon_Water) self->m_Icon_Water->Set_Local_Position({0, (1 - level) * self->m_Local_Pos_Y_Water_Close});
+    };
+    tub->m_On_Level(tub->Get_Level());
+}

@@ -1,0 +1,105 @@
+#include "game/props/household/liquids/collider_detect_watering.h"
+
+#include "engine/draw/particles.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/props/household/liquids/bottle_controller.h"
+#include "game/props/household/liquids/fill_water.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Collider_Detect_Watering)
+
+static constexpr Color White;
+
+static Color Color_Of(Type_Water_Color color)
+{
+    switch (color) {
+    case Type_Water_Color::Pink: return {1, 0.62f, 0.72f};
+    case Type_Water_Color::Yellow: return {1, 0.85f, 0.4f};
+    case Type_Water_Color::Green: return {0.56f, 0.8f, 0.42f};
+    default: return {0.72f, 0.9f, 1};
+    }
+}
+
+void Collider_Detect_Watering::Create()
+{
+    auto* vessel = Get_Component<Fill_Water>();
+    if (!vessel) return;
+    Rect opening = vessel->Get_Opening();
+    Node& node = Node::New("Opening", &Get_Node());
+    auto& shape = node.Attach<Outline>();
+    shape.m_Polygon = Polygon::Box(opening.min, opening.max);
+    shape.m_Layers = 0;
+    shape.m_Hears = Outline_Of::Water;
+    shape.m_On_Enter = [this](Outline& other) { On_Trigger_Enter(other); };
+    shape.m_On_Exit = [this](Outline& other) { On_Trigger_Exit(other); };
+    node.Begin(shape);
+}
+
+Color Collider_Detect_Watering::Get_Color() const
+{
+    const Model_Key_Object& key = Get_Base_Object().Get_Key();
+    if (DataSaved_Object::Check_Has_Key_Type_Color_Hex(key)) return DataSaved_Object::Get_Hex_Color(key, White);
+    Type_Water_Color color = DataSaved_Object::Get_Type_Color(key, Type_Water_Color::None);
+    return color == Type_Water_Color::None ? m_Color_Default.value_or(White) : Color_Of(color);
+}
+
+void Collider_Detect_Watering::Apply_Change_Color()
+{
+    auto* vessel = Get_Component<Fill_Water>();
+    if (vessel && vessel->m_Sprite_Water && m_Color_Default) vessel->m_Sprite_Water->Set_Color(Get_Color());
+}
+
+void Collider_Detect_Watering::On_Trigger_Enter(Outline& other)
+{
+    auto* source = other.Get_Component<WaterInfo>();
+    auto* vessel = Get_Component<Fill_Water>();
+    if (!source || !vessel || !vessel->Check_Can_Fill_Water(source->waterColor)) return;
+    Bottle_Controller* bottle = source->m_Bottle_Controller.Get();
+    if (bottle && !bottle->Start_Pour(Get_Base_Object())) return;
+    if (source->m_Type_Interact == Type_Interact::Clear_Paint) return vessel->Fade_Water();
+    if (source->m_Type_Interact == Type_Interact::Fill_Color) Pour_In(*source);
+}
+
+void Collider_Detect_Watering::Pour_In(const WaterInfo& source)
+{
+    const Model_Key_Object& key = Get_Base_Object().Get_Key();
+    Color color = source.m_Color_Source.value_or(Color_Of(source.waterColor));
+    if (source.m_Color_Source) {
+        Color mixed = m_Is_Blend_Color ? Blend_With(color) : color;
+        DataSaved_Object::Set_Type_Color(key, Type_Water_Color::None);
+        DataSaved_Object::Set_Hex_Color(key, mixed);
+    } else {
+        DataSaved_Object::Set_Type_Color(key, source.waterColor);
+        DataSaved_Object::Delete_Type_Color_Hex(key);
+    }
+    Apply_Change_Color();
+    auto& vessel = *Get_Component<Fill_Water>();
+    vessel.Show_Stream(&source.Get_Node(), color);
+    vessel.Start_Fill_Water(source.m_Color_Source ? Type_Water_Color::None : source.waterColor);
+}
+
+/// Once: what is mixed already gives way to the next drink. Water from a tap mixes with nothing.
+Color Collider_Detect_Watering::Blend_With(Color color)
+{
+    Base_Object& object = Get_Base_Object();
+    const Model_Key_Object& key = object.Get_Key();
+    auto is_Same = [](Color a, Color b) {
+        float r = a.r - b.r, g = a.g - b.g, blue = a.b - b.b, alpha = a.a - b.a;
+        return r * r + g * g + blue * blue + alpha * alpha < 1e-5f; // stored with eight bits
+    };
+    bool has_Drink = Get_Component<Fill_Water>()->Check_Has_Water() && DataSaved_Object::Check_Has_Key_Type_Color_Hex(key);
+    Color old = has_Drink ? DataSaved_Object::Get_Hex_Color(key, White) : White;
+    bool mixes = !is_Same(old, White) && !is_Same(color, White) && !is_Same(old, color) && object.Get_Status_Object() == Status_Object::On;
+    object.Set_Status_Object(mixes ? Status_Object::Off : Status_Object::On);
+    if (!mixes) return color;
+    Show_Effect("Smoke_Clothes", object.Get_Pos_Cent(), 1.5f);
+    return {(old.r + color.r) / 2, (old.g + color.g) / 2, (old.b + color.b) / 2, 1};
+}
+
+void Collider_Detect_Watering::On_Trigger_Exit(Outline& other)
+{
+    auto* source = other.Get_Component<WaterInfo>();
+    if (!source) return;
+    if (Bottle_Controller* bottle = source->m_Bottle_Controller.Get()) bottle->Stop_Pour();
+    if (auto* vessel = Get_Component<Fill_Water>()) vessel->Stop_Fill_Water();
+}

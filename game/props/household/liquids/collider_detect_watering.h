@@ -1,0 +1,28 @@
+#pragma once
+#include "game/objects/object_companion.h"
+#include "game/props/household/liquids/water_source.h"
+
+class Fill_Water;
+
+/// The opening of a vessel: decides what it does with that which falls in. Every vessel has one.
+class Collider_Detect_Watering : public Object_Companion
+{
+public:
+    /// The colour of what is in it at first. Without one its liquid always looks as it is drawn: cocoa, lemonade.
+    std::optional<Color> m_Color_Default;
+    bool m_Is_Blend_Color = true; ///< a second drink mixes with the first, a third takes the place of both
+
+    CONTENT_FIELDS(Object_Companion, m_Color_Default, m_Is_Blend_Color)
+
+    void Create() override;
+    void Set_Data(const Model_Key_Object&) override { Apply_Change_Color(); }
+
+    virtual void On_Trigger_Enter(Outline& other);
+    virtual void On_Trigger_Exit(Outline& other);
+    virtual void Apply_Change_Color();
+    Color Get_Color() const; ///< of what is in it
+
+private:
+    void Pour_In(const WaterInfo& source);
+    Color Blend_With(Color color);
+};

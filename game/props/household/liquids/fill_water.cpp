@@ -1,0 +1,125 @@
+#include "game/props/household/liquids/fill_water.h"
+
+#include "game/flow/sound_manager.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/props/household/liquids/collider_detect_watering.h"
+#include "game/props/household/liquids/water_stream.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Fill_Water)
+
+void Fill_Water::Create()
+{
+    if (!Get_Component<Collider_Detect_Watering>()) Get_Node().Add<Collider_Detect_Watering>();
+}
+
+bool Fill_Water::Get_Is_Full() const
+{
+    return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default, false}) == Status_Food::Cooked;
+}
+
+void Fill_Water::Set_Status_Food(Status_Food status) { DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), status); }
+
+void Fill_Water::On_Ready_Update_UI() { Set_Height(Get_Is_Full() ? Get_Full_Height() : 0); }
+
+// ---- how it looks ----
+
+Rect Fill_Water::Get_Drawn() const
+{
+    return m_Sprite_Water && m_Sprite_Water->Get_Picture() ? m_Sprite_Water->Get_Picture()->area : Rect{};
+}
+
+/// What is drawn deeper than its surface may sink is seen as a whole, behind glass.
+float Fill_Water::Get_Full_Height() const { return std::max(Get_Drawn().Size().y, m_Max_Height); }
+
+void Fill_Water::Set_Height(float height)
+{
+    m_Height = height;
+    if (!m_Sprite_Water) return;
+    m_Sprite_Water->Get_Node().Set_Active(height > 0);
+    Rect drawn = Get_Drawn();
+    if (drawn.Size().y > m_Max_Height) m_Sprite_Water->Set_Area(Rect{drawn.min, {drawn.max.x, drawn.min.y + height}});
+    else m_Sprite_Water->Get_Node().Set_Local_Position({0, height - m_Max_Height}); // the front hides how deep it is
+}
+
+Rect Fill_Water::Get_Opening() const
+{
+    if (m_Sprite_Water) return {{Get_Drawn().min.x, 0}, Get_Drawn().max};
+    auto* touch = Get_Base_Object().m_Collider_Drag_Object.Get();
+    return touch ? touch->m_Collider->m_Polygon.Bounds() : Rect{};
+}
+
+Vec2 Fill_Water::Get_Surface() const
+{
+    Rect drawn = Get_Drawn();
+    bool is_Deep = drawn.Size().y > m_Max_Height;
+    float y = is_Deep ? drawn.min.y + m_Height - 0.05f : drawn.Centre().y + m_Height - m_Max_Height;
+    return Get_Node().To_World({drawn.Centre().x, y});
+}
+
+void Fill_Water::Show_Stream(Node* source, Color color)
+{
+    m_Stream_Color = color;
+    if (source && !m_Stream) m_Stream = Water_Stream::New(*this);
+    if (source) m_Stream->Run(*source, color);
+    else if (m_Stream) m_Stream->Stop();
+}
+
+// ---- it fills ----
+
+void Fill_Water::Start_Fill_Water(Type_Water_Color)
+{
+    m_Tween_Fill_Water.Kill();
+    float full = Get_Full_Height();
+    m_Tween_Fill_Water = Tween_Value(*this, m_Height, full, std::abs(full - m_Height) / m_Speed_Fill,
+                                     [this](float height) { Set_Height(height); }, {.ease = Ease::Linear, .on_complete = [this] {
+                                          On_Ready_Update_UI();
+                                          On_Full_Water();
+                                      }});
+    Set_Status_Food(Status_Food::Cooked);
+}
+
+void Fill_Water::Stop_Fill_Water()
+{
+    m_Tween_Fill_Water.Kill();
+    if (m_Running_Over) m_Running_Over->Stop();
+    Show_Stream(nullptr, {});
+}
+
+void Fill_Water::On_Full_Water()
+{
+    if (!m_Stream || !m_Stream->Get_Node().Is_Active()) return;
+    if (m_Running_Over) m_Running_Over->Stop();
+    m_Running_Over = Show_Effect("Run_Over", Get_Surface(), 1, &Get_Node());
+    m_Running_Over->Set_Start_Color(m_Stream_Color);
+}
+
+// ---- somebody drinks ----
+
+void Fill_Water::Start_Drink()
+{
+    Get_Base_Object().Play_Anim_Rotation(m_Angle, m_Speed, [this] { Set_Is_Drinked(); }, true);
+}
+
+void Fill_Water::Set_Is_Drinked()
+{
+    if (SoundManager::Instance) SoundManager::Instance->DrinkSoundAudioSource().Play("Character Drink");
+    Play_Anim_Empty_Sprite_Water(m_Height / m_Speed_Fill);
+}
+
+void Fill_Water::Play_Anim_Empty_Sprite_Water(float seconds)
+{
+    m_Tween_Fill_Water.Kill();
+    m_Tween_Fill_Water = Tween_Value(*this, m_Height, 0, seconds, [this](float height) { Set_Height(height); },
+                                     {.ease = Ease::Linear, .on_complete = [this] {
+                                          Set_Status_Food(Status_Food::Not_Cook);
+                                          Reset_Data_Empty();
+                                          Stop_Drink();
+                                      }});
+}
+
+void Fill_Water::Stop_Drink()
+{
+    m_Tween_Fill_Water.Kill();
+    Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true);
+}

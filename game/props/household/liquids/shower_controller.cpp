@@ -1,0 +1,28 @@
+#include "game/props/household/liquids/shower_controller.h"
+
+#include "game/props/household/liquids/bathtub_controller.h"
+
+REGISTER_COMPONENT(Shower_Controller)
+
+void Shower_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    WaterTap_Controller::On_Ready_Update_UI(is_From_Click);
+    bool runs = Get_Status() == Status_Object::On;
+    if (runs) Start_Effect(is_From_Click);
+    else Stop_Effect();
+
+    // It takes a moment until water reaches the tub, and until the last drops have.
+    m_Tween_Delay_Bathtub.Kill();
+    if (runs || is_From_Click)
+        m_Tween_Delay_Bathtub = Call_Later(*this, runs ? 1 : 0.5f, [this, runs] {
+            if (!m_Bathtub_Controller) return;
+            if (runs) m_Bathtub_Controller->Start_Fill_Up_Water();
+            else m_Bathtub_Controller->Stop_Fill_Down_Water();
+        }, Follows::Real_Time);
+}
+
+void Shower_Controller::Turn_Off()
+{
+    if (Get_Status() == Status_Object::On) Set_Status_Object(Status_Object::Off);
+    m_Tween_Delay_Bathtub.Kill();
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/props/household/liquids/water_tap_controller.h"
+
+class Bathtub_Controller;
+
+/// A shower: its spray is seen and heard, and the tub below it fills.
+class Shower_Controller : public WaterTap_Controller
+{
+public:
+    Shower_Controller() { m_Sound_Loop = "Shower Loop"; }
+    Ref<Bathtub_Controller> m_Bathtub_Controller; ///< the tub says which it is
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+    void Turn_Off(); ///< the tub runs dry: it stops at once
+
+private:
+    Tween m_Tween_Delay_Bathtub;
+};

@@ -1,0 +1,17 @@
+#include "game/props/household/liquids/water_source.h"
+
+#include "game/objects/collider_drag_object.h"
+
+REGISTER_COMPONENT(WaterInfo)
+
+Outline& Make_Water_Source(Node& parent, Vec2 outlet, float half_Width, float depth)
+{
+    Node& source = Node::New("Water", &parent, outlet);
+    source.Set_Active(false);
+    source.Add<WaterInfo>();
+    auto& shape = source.Attach<Outline>();
+    shape.m_Polygon = Polygon::Box({-half_Width, -depth}, {half_Width, 0});
+    shape.m_Layers = Outline_Of::Water;
+    source.Begin(shape);
+    return shape;
+}

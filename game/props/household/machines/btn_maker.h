@@ -1,0 +1,29 @@
+#pragma once
+#include "game/objects/taps/base_click.h"
+
+NAMED_ENUM(Type_Button_Maker, Start_Maker, Next_Vo_Banh, Prev_Vo_Banh, Next_Nhan_Banh, Prev_Nhan_Banh)
+
+/// Something that is driven by buttons: a bathtub, a cake machine.
+class Button_Machine : public Object_Companion
+{
+public:
+    virtual void On_Button_OnClick(Type_Button_Maker button) = 0;
+};
+
+/// A button of a machine. The machine locks it while it runs.
+class Btn_Maker : public Base_Click
+{
+public:
+    Ref<Base_Object> m_Machine;
+    Type_Button_Maker m_Type_Button_Maker = Type_Button_Maker::Start_Maker;
+    std::string m_Sound_Click;
+
+    CONTENT_FIELDS(Base_Click, m_Machine, m_Type_Button_Maker, m_Sound_Click)
+
+    void On_Item_Click() override;
+    void On_Ready_Update_UI(bool) override {} ///< a button has no state
+    void Set_Active(bool is_Allow_Click) { m_Is_Allow_Click = is_Allow_Click; }
+
+private:
+    bool m_Is_Allow_Click = true;
+};
