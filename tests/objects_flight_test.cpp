@@ -2,7 +2,7 @@
 
 #include "game/objects/objects_in_room.h"
 #include "game/props/home/recycle_bin_controller.h"
-#include "game/rooms/coin_spawner.h"
+#include "game/hidden_coins/coin_spawner.h"
 
 #include <cmath>
 

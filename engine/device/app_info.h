@@ -9,4 +9,5 @@ const std::string& App_Identifier();
 void Set_App_Info(int version_code, std::string identifier);
 
 bool Is_Online();
+float Battery_Level(); ///< 0 to 1; negative when the device doesn't say
 void Open_Web_Address(const std::string& address);

@@ -12,6 +12,9 @@ public:
     static inline int ON_SHOW_INTER_WHEN_END_LOADING = 0; ///< 1: it comes at the end of loading, not before
     static inline int TIME_DELAY_LOADING_INTER = 2;       ///< shortest time in seconds that the loading overlay stays
 
+    static inline int LATEST_VERSION = 0;                 ///< code of the newest release
+
+    static int Get_Latest_Version() { return LATEST_VERSION; }
     static bool Get_Is_Off_Inter_Map_To_House() { return ON_OFF_INTER == 2; }
     static bool Get_Is_Off_Inter_House_To_Map() { return ON_OFF_INTER == 2 || ON_OFF_INTER == 3; }
     static bool Get_Is_Show_Inter_When_End_Loadings() { return ON_SHOW_INTER_WHEN_END_LOADING == 1; }

@@ -1,6 +1,6 @@
 #include "engine/time/clock.h"
 #include "game/objects/base_object_move_water.h"
-#include "game/rooms/coin_spawner.h"
+#include "game/hidden_coins/coin_spawner.h"
 
 // ---- taps ----
 

@@ -2,10 +2,12 @@
 
 #include "game/core/root_global.h"
 #include "game/flow/sound_manager.h"
+#include "game/phone/ui_phone.h"
 #include "game/rooms/carried_person.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/screens/global_canvas.h"
 
 REGISTER_COMPONENT(House_Controller)
 
@@ -16,6 +18,7 @@ void House_Controller::First_Frame()
 {
     DataSaved::Set_Curr_Type_House(m_Type_House);
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Carried_Person::Arrive(m_Type_House); });
+    if (Global_Canvas::Instance) Global_Canvas::Instance->m_UI_Phone->Init();
 }
 
 bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const

@@ -5,6 +5,7 @@
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/scenes.h"
+#include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/object_template.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/edge_trigger.h"
@@ -47,6 +48,12 @@ public:
         controller.Get_Node().Begin(controller);
         view.Add<Collision_Bound_Camera>();
         Node::New("Base_Drag_And_Drop").Add<Base_Drag_And_Drop>();
+
+        if (!My_Utils::Check_Is_House_Build(m_House)) {
+            auto& coins = Node::New("Coin_Spawner").Attach<Coin_Spawner>();
+            coins.m_Type_House = m_House;
+            coins.Get_Node().Begin(coins);
+        }
 
         Add_Floors(data);
         Add_Fixed_Things(data);

@@ -8,6 +8,8 @@
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/sorting_layer.h"
+#include "game/phone/royal_collecting_controller.h"
+#include "game/phone/ui_phone.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/rate.h"
 #include "game/screens/screen_builder.h"
@@ -16,7 +18,7 @@
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
+enum Screen_Order { In_Room = 0, Phone = 80, Reward = 85, Coins = 90, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
 
 void Global_Canvas::Create()
 {
@@ -24,6 +26,8 @@ void Global_Canvas::Create()
     Node& node = Get_Node();
     node.Set_Active(false); // no screen opens while it is put together
     m_UI_Game_Play_In_Room = Build_Screen<UI_Game_Play_In_Room>("in_room", node, In_Room);
+    m_UI_Phone = Build_Screen<UI_Phone>("phone", node, Phone);
+    Build_Screen("reward_confirm", node, Reward);
     m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
     Build_Screen("languages", node, Languages);
     m_UI_Rate_App = Build_Screen<Rate>("rate", node, Rating);
@@ -34,6 +38,11 @@ void Global_Canvas::Create()
     for (Node* screen : node.Children()) screen->Set_Active(false);
     for (Node* screen : {&m_UI_Loading->Get_Node(), m_Blur_Effect.Get(), &m_UI_Message->Get_Node()})
         screen->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
+    Node& coins = Node::New("coins", &node);
+    auto& before_phone = coins.Add<Sorting_Group>();
+    before_phone.Set_Layer(Get_ID_Sorting_Layer("UI"));
+    before_phone.Set_Order(Coins);
+    coins.Add<RoyalCollectingController>();
     node.Set_Active(true);
 }
 

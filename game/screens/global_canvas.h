@@ -8,6 +8,7 @@ class Rate;
 class UI_Game_Play_In_Room;
 class UI_Loading;
 class UI_Message;
+class UI_Phone;
 class UI_Setting;
 
 /// The screens that every scene shares. They go with the camera of the scene.
@@ -19,6 +20,7 @@ public:
     Ref<UI_Setting> m_UI_Setting;
     Ref<UI_Message> m_UI_Message;
     Ref<Rate> m_UI_Rate_App;
+    Ref<UI_Phone> m_UI_Phone;
     Ref<Base_UI> m_UI_Drag_Drop_Character; ///< people wait in it at the lower edge of the room, once there is one
 
     void Create() override;

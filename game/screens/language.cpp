@@ -8,13 +8,15 @@ static int s_Language = 0;
 
 const std::string& Word(const std::string& key) { return Content::Word(key, s_Language); }
 
-std::string Word_With_Percent(const std::string& key, float part)
+std::string Word_With_Number(const std::string& key, int number)
 {
     std::string text = Word(key);
     size_t from = text.find_first_of("0123456789"), to = text.find_last_of("0123456789");
-    std::string percent = std::to_string(int(part * 100 + 1e-3f));
-    return from == text.npos ? text + percent : text.replace(from, to - from + 1, percent);
+    std::string shown = std::to_string(number);
+    return from == text.npos ? text + shown : text.replace(from, to - from + 1, shown);
 }
+
+std::string Word_With_Percent(const std::string& key, float part) { return Word_With_Number(key, int(part * 100 + 1e-3f)); }
 
 void Localized_Text::Create() { Show(); }
 void Localized_Text::Show() { Get_Component<World_Text>()->Set_Text(Word(m_Key)); }

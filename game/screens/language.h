@@ -4,6 +4,8 @@
 
 /// The text of a key in the language that is spoken now.
 const std::string& Word(const std::string& key);
+/// "Day 3": the text has an example number in the place of ours.
+std::string Word_With_Number(const std::string& key, int number);
 /// "Loading..72%": the text has an example number in the place of ours.
 std::string Word_With_Percent(const std::string& key, float part);
 

@@ -54,6 +54,9 @@ public:
     }
 
 private:
+    /// Lists that are filled later find a place between two pictures.
+    static constexpr int Between_Orders = 10;
+
     static std::string_view Attribute(const Drawing_Part& part, std::string_view name)
     {
         auto found = part.attributes.find(name);
@@ -79,13 +82,13 @@ private:
             auto& sprite = node.Add<Sprite>();
             sprite.Set_Picture(&part.picture);
             sprite.Set_Tile(To_Float(Attribute(part, "tile")).value_or(0) / 100);
-            sprite.Set_Order(m_Next_Order++);
+            sprite.Set_Order(m_Next_Order += Between_Orders);
             if (part.attributes.contains("grow")) node.Add<Progress_Bar>();
         }
         if (part.text) {
             auto& text = node.Add<World_Text>();
             text.Set_Look(*part.text);
-            text.Set_Order(m_Next_Order++);
+            text.Set_Order(m_Next_Order += Between_Orders);
             if (!part.text->key.empty()) node.Add<Localized_Text>(part.text->key);
         }
         for (auto& inner : part.parts) Build_Part(inner, node);

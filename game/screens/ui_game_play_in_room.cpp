@@ -3,6 +3,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/sound_manager.h"
+#include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
@@ -20,6 +21,7 @@ void UI_Game_Play_In_Room::OnReadyOpenUI()
     m_Is_Lock_Click = false;
     bool is_built = m_Type_Scene >= Type_Scene::Build_House_1 && m_Type_Scene <= Type_Scene::Build_House_5;
     m_Obj_Btn_Build->Set_Active(is_built);
+    Global_Canvas::Instance->m_UI_Phone->Add_Notify_Image(*m_Notify_Image);
 }
 
 /// What is told when a room is left: its house, and the way out of it.

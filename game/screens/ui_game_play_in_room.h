@@ -8,7 +8,7 @@ class UI_Game_Play_In_Room : public Base_UI
 {
 public:
     Mark m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen;
-    Ref<Node> m_Obj_Btn_Character, m_Obj_Btn_Emotion_2, m_Obj_Btn_Phone, m_Obj_Btn_Build;
+    Ref<Node> m_Obj_Btn_Character, m_Obj_Btn_Emotion_2, m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Notify_Image;
     std::vector<Ref<AnimatedButton>> m_All_Buttons;
 
     using Base_UI::Open_UI;
@@ -23,7 +23,7 @@ public:
     void _Btn_Back_On_Click();
 
     CONTENT_FIELDS(Base_UI, m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen, m_Obj_Btn_Character, m_Obj_Btn_Emotion_2,
-                   m_Obj_Btn_Phone, m_Obj_Btn_Build, m_All_Buttons)
+                   m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Notify_Image, m_All_Buttons)
     CONTENT_OPERATIONS(UI_Game_Play_In_Room, Base_UI, _Btn_Back_On_Click)
 
 private:

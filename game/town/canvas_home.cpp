@@ -11,6 +11,7 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
+#include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -78,6 +79,7 @@ std::vector<Node*> Canvas_Home::Popups() const
 
 void Canvas_Home::First_Frame()
 {
+    Global_Canvas::Instance->m_UI_Phone->Init();
     Call_Every(*this, 3, [] { Ads_Controller::Show_Banner(); });
     // Back from a room the town screen itself says when it is ready.
     if (DataSaved::Get_Type_Action_Change_Scene() != Type_Action_Change_Scene::Room_To_Home)

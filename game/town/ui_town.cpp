@@ -7,6 +7,7 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/sound_manager.h"
+#include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -35,6 +36,7 @@ void UI_Town::Disable() { CityHouseBase::OnClickHouse = nullptr; }
 void UI_Town::OnReadyOpenUI()
 {
     m_Is_Entering = false;
+    Global_Canvas::Instance->m_UI_Phone->Add_Notify_Image(*m_Notify_Image);
     Camera::Main()->Get_Node().Set_Local_Scale(1);
     UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
     if (DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::Room_To_Home) overlay.Set_Progress_Done({});

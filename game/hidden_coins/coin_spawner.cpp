@@ -1,0 +1,101 @@
+#include "game/hidden_coins/coin_spawner.h"
+
+#include "engine/time/clock.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/hidden_coins/coin_draw.h"
+#include "game/objects/kinds.h"
+#include "game/objects/objects_in_room.h"
+#include "game/phone/ui_phone.h"
+#include "game/saved/data_global_manager.h"
+
+/// So many places the store has for what was drawn before.
+static constexpr int Remembered = 10;
+
+void Coin_Spawner::Create()
+{
+    if (!Become_Instance() || !RootGlobal::Instance) return;
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Live_Data_Load_Done_Change(); });
+}
+
+/// Only now all things are in the room. The moment of the draw is stored together with it.
+void Coin_Spawner::On_Live_Data_Load_Done_Change()
+{
+    auto& data = *Data_Global_Manager::Instance;
+    if (Coin_Draw::Is_Due(data.Get_Last_Time_Spawn_Coin(m_Type_House), Wall_Seconds())) {
+        std::vector<Base_Object*> things;
+        Node::Scene_Root().Collect(things);
+        std::vector<std::string> carried, doors;
+        for (Base_Object* thing : things) {
+            std::string text = Coin_Draw::Convert_Model_Key_To_String(thing->Get_Key());
+            if (thing->Get_Is_Door()) doors.push_back(text);
+            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character() && thing->Get_Key().m_Type_Object != Kinds::Coin)
+                carried.push_back(text);
+        }
+        Draw(m_Object_Move, std::move(carried), m_Coin_Spawn_Amount_Default);
+        Draw(m_Door, std::move(doors), m_Coin_Spawn_Amount_Default_Door);
+        data.Set_Last_Time_Spawn_Coin(int(Wall_Seconds()), m_Type_House);
+    } else {
+        Load(m_Object_Move);
+        Load(m_Door);
+    }
+    if (!data.Get_Cheat_Hint_Coin()) return;
+    for (auto* family : {&m_Object_Move, &m_Door})
+        for (auto& text : family->hiding)
+            if (auto key = Coin_Draw::Convert_String_To_Model_Key(text))
+                if (Base_Object* thing = Objects_In_Room::Find(*key)) thing->Active_Hint_Coin(true);
+}
+
+std::string Coin_Spawner::Name_In_Store(int index) const { return Name_Of(m_Type_House) + std::to_string(index); }
+
+void Coin_Spawner::Draw(Hiders& family, std::vector<std::string> all, int count)
+{
+    auto& data = *Data_Global_Manager::Instance;
+    std::vector<std::string> before;
+    for (int i = 0; i < Remembered; ++i) before.push_back(data.Get_Coin_Model_Key_Data(family.before, Name_In_Store(i)));
+    family.hiding = Coin_Draw::Get_Random_Unique_Items(std::move(all), before, count);
+    for (int i = 0; i < Remembered; ++i)
+        data.Set_Coin_Model_Key_Data(family.before, i < int(family.hiding.size()) ? family.hiding[size_t(i)] : "", Name_In_Store(i));
+    Save(family);
+}
+
+void Coin_Spawner::Load(Hiders& family)
+{
+    auto& data = *Data_Global_Manager::Instance;
+    int count = data.Get_Data_Int(family.amount, std::to_string(int(m_Type_House)));
+    for (int i = 0; i < count; ++i) family.hiding.push_back(data.Get_Coin_Model_Key_Data(family.now, Name_In_Store(i)));
+}
+
+void Coin_Spawner::Save(const Hiders& family) const
+{
+    auto& data = *Data_Global_Manager::Instance;
+    for (size_t i = 0; i < family.hiding.size(); ++i) data.Set_Coin_Model_Key_Data(family.now, family.hiding[i], Name_In_Store(int(i)));
+    data.Set_Data_Int(family.amount, int(family.hiding.size()), std::to_string(int(m_Type_House)));
+}
+
+void Coin_Spawner::Check_Coin_In_Object(const Model_Key_Object& touched, Vec2 place)
+{
+    std::string text = Coin_Draw::Convert_Model_Key_To_String(touched);
+    if (text.empty() || (!Collect_Coin_Click(m_Object_Move, text) && !Collect_Coin_Click(m_Door, text))) return;
+    if (Base_Object* thing = Objects_In_Room::Find(touched)) thing->Active_Hint_Coin(false);
+    Collect_Coin(Base_Drag_And_Drop::Instance ? Base_Drag_And_Drop::Instance->Get_Pos_Mouse() : place, true);
+}
+
+bool Coin_Spawner::Collect_Coin_Click(Hiders& family, const std::string& touched)
+{
+    auto found = std::ranges::find(family.hiding, touched);
+    if (found == family.hiding.end()) return false;
+    family.hiding.erase(found);
+    Save(family);
+    return true;
+}
+
+void Coin_Spawner::Collect_Coin(Vec2 place, bool is_Scale_Up) { UI_Phone::Update_Coin_Amount(m_Coin_Value, place, is_Scale_Up); }
+
+void Coin_Spawner::Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key)
+{
+    auto& data = *Data_Global_Manager::Instance;
+    std::string name = std::to_string(key.m_Type_Object) + std::to_string(key.m_Type_Sub_Object) + std::to_string(key.m_Type_Sub_Object_2);
+    if (data.Get_Data_Int(Type_Sub_Data_Int::Is_First_Time_Spawn_Coin, name)) return;
+    data.Set_Data_Int(Type_Sub_Data_Int::Is_First_Time_Spawn_Coin, 1, name);
+    Collect_Coin(place, true);
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "game/core/model_key_object.h"
+#include "game/core/singleton.h"
+
+/// In rooms whose things hide coins: whoever touches such a thing is paid. Ten things and up to ten doors hide one, from
+/// one draw to the next. Without a spawner nothing hides any.
+class Coin_Spawner : public Singleton<Coin_Spawner>
+{
+public:
+    Type_House m_Type_House = Type_House::None;
+    int m_Coin_Value = 5;
+    int m_Coin_Spawn_Amount_Default = 10, m_Coin_Spawn_Amount_Default_Door = 10;
+
+    void Create() override;
+
+    /// A thing was touched: the coin that it hides flies from the finger, once. `place` counts when there is no finger.
+    virtual void Check_Coin_In_Object(const Model_Key_Object& touched, Vec2 place);
+
+    /// From a coin that lay in the room.
+    void Collect_Coin(Vec2 place, bool is_Scale_Up);
+    /// For something that was achieved, every time.
+    void Collect_Coin_On_Finish_Action(Vec2 place) { Collect_Coin(place, true); }
+    /// The same, but each thing pays only once, for ever.
+    void Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key);
+
+private:
+    /// Things that are carried, or doors: where the store has what hides a coin now, and what did so before.
+    struct Hiders
+    {
+        Type_Sub_Data_Int amount, now, before;
+        std::vector<std::string> hiding;
+    };
+    void On_Live_Data_Load_Done_Change();
+    void Draw(Hiders& family, std::vector<std::string> all, int count);
+    void Load(Hiders& family);
+    void Save(const Hiders& family) const;
+    bool Collect_Coin_Click(Hiders& family, const std::string& touched);
+    std::string Name_In_Store(int index) const;
+
+    Hiders m_Object_Move{Type_Sub_Data_Int::Coin_Spawned_Amount, Type_Sub_Data_Int::Coin_Random_Model_Key, Type_Sub_Data_Int::Coin_Random_Model_Key_Pre, {}};
+    Hiders m_Door{Type_Sub_Data_Int::Coin_Spawned_Amount_Door, Type_Sub_Data_Int::Coin_Random_Model_Key_Door, Type_Sub_Data_Int::Coin_Random_Model_Key_Pre_Door, {}};
+};
