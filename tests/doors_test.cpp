@@ -5,6 +5,8 @@
 #include "game/objects/doors/door_controller.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/home/toilet.h"
+#include "game/props/household/doors/door_anim_chest_click.h"
+#include "game/props/household/doors/multi_door_anim_click.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;
@@ -162,4 +164,45 @@ TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
     EXPECT_TRUE(cabin_Door.Is_Active());
     lid.On_Item_Click();
     EXPECT_EQ(lid.Get_Status(), Off);
+}
+
+TEST_F(Doors, ShutAChestOverItsThings)
+{
+    Base_Object& chest = *m_Cup->Get_Obj_Parent();
+    auto& lid = chest.Get_Node().Attach<Door_Anim_Chest_Click>();
+    lid.m_Status_Object_Default = Off;
+    chest.Get_Node().Begin(lid);
+    lid.Set_Data({999, 0, 0}); // nothing is remembered of it
+    lid.Init_Create_Data();
+    Run(0.1f);
+    for (bool is_open : {false, true, false}) {
+        EXPECT_EQ(m_Cup->Get_Node().Is_Active(), is_open);
+        EXPECT_EQ(chest.m_Is_Has_Children, is_open);
+        lid.On_Item_Click();
+        Run(0.3f);
+    }
+}
+
+TEST_F(Doors, OfSeveralLeavesAreOpenWhenTheSlowestIs)
+{
+    std::vector<Ref<Clip_Player>> leaves;
+    for (const char* move : {"0.2 leaf=0,0,90", "1 leaf=0,0,90"}) {
+        Node& node = Node::New("wing");
+        Node::New("leaf", &node);
+        auto& rig = node.Attach<Part_Rig>();
+        rig.m_Parts = {"leaf"};
+        rig.m_Clips = {"clip open", "0 rest", move, "clip close", "0.2 rest", "clip open-idle", move, "clip close-idle", "0.2 rest"};
+        node.Begin(rig);
+        leaves.emplace_back(rig);
+    }
+    auto& door = m_Gate->Get_Node().Attach<Multi_Door_Anim_Click>();
+    door.doorAnims = leaves;
+    m_Gate->Get_Node().Begin(door);
+    door.Set_Data(Gate);
+    Run(0.1f);
+    door.On_Item_Click();
+    Run(0.7f);
+    for (auto& leaf : leaves) EXPECT_EQ(leaf->Clip_Name(), "open");
+    Run(0.5f);
+    for (auto& leaf : leaves) EXPECT_EQ(leaf->Clip_Name(), "open-idle");
 }

@@ -40,10 +40,9 @@ void Door_Anim_Click::Play_Anim(bool is_From_Click)
     m_Tween_Delay_Anim_Light.Kill();
     bool is_Open = Get_Status() == Status_Object::On;
     const std::string& clip = is_Open ? m_Name_Open : m_Name_Close;
-    float duration = m_Rig && is_From_Click ? m_Rig->Length_Of(clip) : 0;
+    float duration = is_From_Click ? Play_Leaf(clip, false) : 0;
     if (duration == 0) return Anim_Done(is_From_Click);
 
-    m_Rig->Play(clip, false);
     if (is_Open) {
         Get_Base_Object().Show_Status(Status_Object::On);
         Update_Layer_Anim();
@@ -55,10 +54,17 @@ void Door_Anim_Click::Play_Anim(bool is_From_Click)
     m_Tween_Delay_Anim = Call_Later(*this, duration, [this] { Anim_Done(true); });
 }
 
+float Door_Anim_Click::Play_Leaf(const std::string& clip, bool is_Loop)
+{
+    float duration = m_Rig ? m_Rig->Length_Of(clip) : 0;
+    if (m_Rig && (is_Loop || duration > 0)) m_Rig->Play(clip, is_Loop);
+    return duration;
+}
+
 void Door_Anim_Click::Anim_Done(bool is_From_Click)
 {
     bool is_Open = Get_Status() == Status_Object::On;
-    if (m_Rig) m_Rig->Play(is_Open ? m_Name_Open_Idle : m_Name_Close_Idle, true);
+    Play_Leaf(is_Open ? m_Name_Open_Idle : m_Name_Close_Idle, true);
     Get_Base_Object().Show_Status(Get_Status());
     Active_Light(is_Open);
     Update_Layer_Anim();

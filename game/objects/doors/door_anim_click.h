@@ -30,6 +30,7 @@ protected:
     // What some doors do besides, but not when the room is restored.
     virtual void Anim_Open_Start() {}
     virtual void Anim_Close_Done() {}
+    virtual float Play_Leaf(const std::string& clip, bool is_Loop); ///< how long it takes; 0: it has no such clip
 
 private:
     void Play_Anim(bool is_From_Click);

@@ -1,0 +1,27 @@
+#include "game/props/household/doors/door_anim_chest_click.h"
+
+REGISTER_COMPONENT(Door_Anim_Chest_Click)
+
+void Door_Anim_Chest_Click::Init_Create_Data()
+{
+    m_Is_Filled = true;
+    Show_Things();
+}
+
+void Door_Anim_Chest_Click::On_Ready_Update_UI(bool is_From_Click)
+{
+    Door_Anim_Click::On_Ready_Update_UI(is_From_Click);
+    m_Tween_Delay_Change_Sorting_Order_Layer.Kill();
+    if (!is_From_Click) return Show_Things();
+    float delay = Get_Status() == Status_Object::On ? m_Time_Change_State_Close : m_Time_Change_State_Open;
+    m_Tween_Delay_Change_Sorting_Order_Layer = Call_Later(*this, delay, [this] { Show_Things(); });
+}
+
+void Door_Anim_Chest_Click::Show_Things()
+{
+    if (!m_Is_Filled) return;
+    Base_Object& chest = m_Chest_Holder_Object ? *m_Chest_Holder_Object : Get_Base_Object();
+    bool is_Open = Get_Status() == Status_Object::On;
+    chest.m_Is_Has_Children = is_Open;
+    if (chest.m_Holder_Children) chest.m_Holder_Children->Set_Active(is_Open);
+}
