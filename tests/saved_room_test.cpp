@@ -213,6 +213,26 @@ TEST_F(Saved_Test, what_somebody_held_lies_where_they_were_when_it_comes_back)
     EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(held)->m_Posision, (Vec3{2, -3, 0}));
 }
 
+TEST_F(Saved_Test, line_inserted_into_a_rooms_file_changes_nothing_in_a_world_saved_before)
+{
+    m_Room["objects"][1]["copy"] = 0;
+    Default_Layouts::Set(House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
+    Start_Game();
+    Open_Room();
+    Data_Manager::Instance->Add_Object_To_All_Children(Table, Lamp);
+    Run(1.5f);
+    Kill_And_Start();
+
+    Json& objects = m_Room["objects"];
+    objects.insert(objects.begin(), Json::parse(R"({"kind":"Table","copy":1,"at":[-4,-2]})"));
+    Default_Layouts::Set(House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    EXPECT_EQ(room.Get_Object_All_Children(Table), (std::vector{Cup, Lamp}));
+    EXPECT_EQ(room.Get_Data_Model_Tile_Object(Table)->m_Posision, (Vec3{3, -2, 0}));
+    EXPECT_TRUE(room.Get_Object_All_Children({44, 0, 1}).empty());
+}
+
 TEST_F(Saved_Test, room_arranged_in_play_is_written_as_content)
 {
     Start_Game();

@@ -51,12 +51,14 @@ private:
         return *key;
     }
 
-    Model_Key_Object New_Key(const std::string& kind, int variant)
+    Model_Key_Object New_Key(const Json& thing)
     {
+        const std::string kind = thing.at("kind");
         auto entry = m_Kinds.find(kind);
         if (entry == m_Kinds.end()) throw Content_Error("no such kind: " + kind);
         const Type_Object number = entry->at("id").get<int>();
-        Model_Key_Object key{number, variant, My_Utils::Check_Is_Character(number) ? 0 : m_First_Copy};
+        Model_Key_Object key{number, thing.value("variant", 0), 0};
+        if (!My_Utils::Check_Is_Character(number)) key.m_Type_Sub_Object_2 = m_First_Copy + thing.value("copy", 0);
         while (m_Layout.m_All_Data_Default.Has(To_Text(key)))
             key.m_Type_Sub_Object_2++;
         return key;
@@ -84,7 +86,7 @@ private:
 
     Model_Key_Object Place(const Json& thing, const std::optional<Model_Key_Object>& holder)
     {
-        const Model_Key_Object key = New_Key(thing.at("kind"), thing.value("variant", 0));
+        const Model_Key_Object key = New_Key(thing);
         Model_Tile_Object record = Untouched(key);
         auto& at = thing.at("at");
         record.m_Posision = {at.at(0).get<float>(), at.at(1).get<float>(), 0};

@@ -25,8 +25,9 @@ struct Default_Layout
 };
 
 /// Each place numbers the copies that come to be there from a number of its own on: what is carried elsewhere meets none
-/// of its name, and what is remembered of a thing belongs to it alone.
-inline constexpr int Copies_A_Place = 100;
+/// of its name, and what is remembered of a thing belongs to it alone. In the room's file they
+/// count from 0, and leave the other half to what comes to be during play.
+inline constexpr int Copies_A_Place = 100, Copies_In_File = 50;
 constexpr int Get_First_Copy(Type_House house)
 {
     return int(house) * Copies_A_Place;
@@ -37,7 +38,7 @@ constexpr int Get_First_Copy(Type_House house)
 class Default_Layouts
 {
 public:
-    /// Things get the place's next free copy number of their kind, in the order of the file. Throws Content_Error.
+    /// A thing whose number in the file is missing or taken gets the next free one. Throws Content_Error.
     static Default_Layout Read(const Json& room, const Json& kinds, Type_House house = Type_House::House_Normal_Floor_1);
 
     /// An empty one for None and for a place that the content doesn't have.

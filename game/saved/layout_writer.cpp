@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
 
 namespace {
 class Layout_Writer
@@ -73,6 +74,7 @@ private:
         if (kind == m_Kinds.end() || thing.m_Is_In_Recycle_Bin) return;
         std::string text = "{ \"kind\": \"" + kind->second.name + '"';
         if (thing.m_Type_Sub_Object != 0) text += ", \"variant\": " + To_Text(thing.m_Type_Sub_Object);
+        if (!My_Utils::Check_Is_Character(thing.m_Type_Object)) text += ", \"copy\": " + To_Text(Copy_In_File(thing));
         text += ", \"at\": [" + Number(thing.m_Posision.x) + ", " + Number(thing.m_Posision.y) + ']';
         text += Name("status", thing.m_Status_Object, Status_Object::On) + more;
         auto& locked = Default_Layouts::Get(m_House).m_Data_Object_House_Unlock_By_Ads;
@@ -88,6 +90,19 @@ private:
                          indent + "    ");
         if (!held.empty()) text += ", \"holds\": " + List(held, indent + "    ");
         entries.push_back(text + " }");
+    }
+
+    /// Its own number if the file gave it, else the next free one.
+    int Copy_In_File(Model_Key_Object key)
+    {
+        const Object_Map& first = Default_Layouts::Get(m_House).m_All_Data_Default;
+        const int first_Copy = Get_First_Copy(m_House);
+        if (!first.Has(To_Text(key))) {
+            key.m_Type_Sub_Object_2 = first_Copy;
+            while (first.Has(To_Text(key)) || !m_Given.insert(To_Text(key)).second)
+                key.m_Type_Sub_Object_2++;
+        }
+        return key.m_Type_Sub_Object_2 - first_Copy;
     }
 
     std::string Describe_Person(const Model_Key_Object& key, const std::string& indent)
@@ -117,6 +132,7 @@ private:
     Type_House m_House;
     const Object_Map& m_Things;
     std::map<Type_Object, Kind> m_Kinds;
+    std::set<std::string> m_Given; ///< keys of what the file didn't have yet
 };
 } // namespace
 

@@ -1,6 +1,6 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
-#include "game/core/model_key_object.h"
+#include "game/core/my_utils.h"
 #include "game/saved/default_layouts.h"
 #include "tools/bake/checks.h"
 
@@ -39,6 +39,8 @@ public:
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
         Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
         Each(room, "floors", "", [&](const Json& floor, const std::string& where) { Check_Floor(floor, where); });
+        for (const char* list : {"objects", "on_floor"})
+            Each(room, list, "", [&](const Json& object, const std::string& where) { Collect_Copies(object, where); });
         for (const char* list : {"objects", "on_floor"})
             Each(room, list, "", [&](const Json& object, const std::string& where) { Check_Object(object, where, nullptr); });
     }
@@ -79,20 +81,72 @@ private:
         if (corners < 3) m_File.Report(where, "the floor's outline \"can_move\" needs at least three corners");
     }
 
+    static std::optional<int> Copy_Of(const Json& object)
+    {
+        auto copy = object.find("copy");
+        if (copy == object.end() || !copy->is_number_integer() || *copy < 0 || *copy >= Copies_In_File) return {};
+        return copy->get<int>();
+    }
+
+    /// The keys that belong to a thing: its own and those of its surfaces.
+    static std::vector<std::string> Keys_Of(const Kind_Entry& kind, int variant, int copy)
+    {
+        Model_Key_Object key{kind.value.value("id", 0), variant, copy};
+        std::vector<std::string> keys{To_Text(key)};
+        const Drawing* drawing = Content::Find_Drawing(kind.value.value("art", ""));
+        for (int part = 0; drawing && drawing->outlines.contains("can_move_" + std::to_string(part + 1)); ++part)
+            keys.push_back(To_Text(Get_Key_Of_Part(key, part, Has_Role(kind, "Is_Object_Move"))));
+        return keys;
+    }
+
+    /// Who has which number, before the free ones are named.
+    void Collect_Copies(const Json& object, const std::string& where)
+    {
+        if (!object.is_object()) return;
+        const Kind_Entry* kind = object.contains("kind") && object["kind"].is_string() ? m_Kinds.Find(object["kind"].get<std::string>()) : nullptr;
+        if (auto copy = Copy_Of(object); kind && copy)
+            for (auto& key : Keys_Of(*kind, object.value("variant", 0), *copy)) m_Owners.try_emplace(key, where);
+        for (const char* hand : {"left_hand", "right_hand"})
+            if (object.contains(hand)) Collect_Copies(object[hand], where + "/" + hand);
+        for (const char* list : {"wears", "holds"})
+            Each(object, list, where, [&](const Json& inner, const std::string& at) { Collect_Copies(inner, at); });
+    }
+
+    /// Players' worlds know a thing by its number, so it stands in the file and never changes.
+    void Check_Copy(const Json& object, const std::string& where, const Kind_Entry& kind)
+    {
+        const int variant = object.value("variant", 0);
+        auto copy = Copy_Of(object);
+        auto is_Free = [&](const std::string& key) {
+            auto owner = m_Owners.find(key);
+            return owner == m_Owners.end() || owner->second == where;
+        };
+        if (copy && std::ranges::all_of(Keys_Of(kind, variant, *copy), is_Free)) return;
+        int next = 0;
+        while (!std::ranges::all_of(Keys_Of(kind, variant, next), is_Free)) ++next;
+        std::string name = object["kind"].get<std::string>() + (variant ? " " + std::to_string(variant) : "");
+        std::string fault = copy                      ? "another " + name + " has the number " + To_Text(*copy) + " already"
+                            : object.contains("copy") ? "the numbers of copies go from 0 to " + To_Text(Copies_In_File - 1)
+                                                      : name + " needs a number of its own";
+        m_File.Report(where + (object.contains("copy") ? "/copy" : ""), fault + "; the next free one is \"copy\": " + To_Text(next));
+        for (auto& key : Keys_Of(kind, variant, next)) m_Owners.try_emplace(key, where);
+    }
+
     void Check_Object(const Json& object, const std::string& where, const Drawing* holder)
     {
         if (!object.is_object()) return m_File.Report(where, "an object must be { ... }");
-        Check_Keys(object, where, {"kind", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears", "locked"});
+        Check_Keys(object, where, {"kind", "copy", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears", "locked"});
         std::string name = object.contains("kind") && object["kind"].is_string() ? object["kind"].get<std::string>() : "";
         const Kind_Entry* kind = m_Kinds.Find(name);
         if (!kind) return m_File.Report(where + "/kind", "there is no kind \"" + name + "\"" + Did_You_Mean(name, m_Kinds.Names()));
         for (const char* hand : {"left_hand", "right_hand"})
             if (object.contains(hand)) Check_Object(object[hand], where + "/" + hand, nullptr);
         Each(object, "wears", where, [&](const Json& worn, const std::string& at) { Check_Object(worn, at, nullptr); });
-        if (Has_Role(*kind, "Is_Character")) {
+        if (My_Utils::Check_Is_Character(kind->value.value("id", 0))) {
             std::string person = name + " " + std::to_string(object.value("variant", 0));
             if (auto [home, is_New] = m_People.try_emplace(person, m_Name); !is_New) m_File.Report(where, person + " lives in " + home->second + " already");
         }
+        else Check_Copy(object, where, *kind);
         const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));
         if (!drawing) return; // told with its kind, or a person
 
@@ -162,6 +216,7 @@ private:
     std::map<std::string, std::string>& m_People; ///< and where they live
     std::string m_Name;
     std::vector<std::string> m_Floors;
+    std::map<std::string, std::string> m_Owners; ///< who has a key, by place in the file
 };
 
 } // namespace
