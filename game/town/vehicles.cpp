@@ -64,7 +64,7 @@ void CarController::Move_Next(int point)
 /// On the right-hand side of the street.
 void CarController::Show(Type_Direction direction)
 {
-    constexpr float lane = 0.16f, changes_in = 0.3f;
+    constexpr float lane = 0.19f, changes_in = 0.3f;
     bool is_level = direction == Type_Direction::Left || direction == Type_Direction::Right;
     m_Side->Set_Active(is_level);
     m_Up->Set_Active(direction == Type_Direction::Top);

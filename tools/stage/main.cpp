@@ -7,6 +7,7 @@
 #include "game/core/my_utils.h"
 #include "game/objects/base_object.h"
 #include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
@@ -43,6 +44,7 @@ tap WHAT                      a thing's key text (80_0_0), a node's name, or x,y
 drag WHAT to WHAT in 0.4      press, move, release
 press WHAT / move WHAT in 0.4 / release
 picture room.png
+view -12.5                    the middle of what is seen of a room
 size 2400x1080                the screen
 saves                         from here on print "saved HOUSE" after each commit of a room
 where 80_0_0                  print in what it is, where its foot is, and how much of it a finger reaches
@@ -186,6 +188,14 @@ private:
         Running();
         std::filesystem::create_directories(m_Pictures);
         m_App->Save_Picture((m_Pictures / w[1]).string());
+    }
+    void View(const Words& w)
+    {
+        Running();
+        if (!House_Controller::Instance) throw Script_Failure("no room is open");
+        Node& camera = House_Controller::Instance->m_Camera_Movement->Get_Node();
+        camera.Set_Position({Number(w[1]), camera.Position().y});
+        m_Player->Wait(0.05f);
     }
     void Size(const Words& w)
     {
@@ -344,7 +354,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"start", 0, 0, &Script::Start},     {"enter", 1, 1, &Script::Enter},     {"wait", 1, 1, &Script::Wait},
     {"tap", 1, 1, &Script::Tap},         {"drag", 3, 5, &Script::Drag},       {"press", 1, 1, &Script::Press},
     {"move", 1, 3, &Script::Move},       {"release", 0, 0, &Script::Release}, {"picture", 1, 1, &Script::Picture},
-    {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
+    {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
