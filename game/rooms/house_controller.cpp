@@ -3,6 +3,7 @@
 #include "game/core/root_global.h"
 #include "game/flow/sound_manager.h"
 #include "game/rooms/carried_person.h"
+#include "game/rooms/lost_things.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -15,7 +16,10 @@ static constexpr float Panel_Height = 4.6f;
 void House_Controller::First_Frame()
 {
     DataSaved::Set_Curr_Type_House(m_Type_House);
-    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Carried_Person::Arrive(m_Type_House); });
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) {
+        Carried_Person::Arrive(m_Type_House);
+        Lost_Things::Bring_Back();
+    });
 }
 
 bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const
