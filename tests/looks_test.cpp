@@ -1,4 +1,4 @@
-#include "game/characters/anim_names.h"
+#include "game/characters/actions/action_table.h"
 #include "game/characters/character_looks.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/random_look.h"
@@ -140,4 +140,25 @@ TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)
     for (auto [action, place] : {Case{4, {Group::Character_Default, 4}}, {55, {Group::Character_Default_2, 5}}, {101, {Group::Character_With_Ball, 0}},
                                  {401, {Group::Character_With_Pom_Pom, 401}}, {452, {Group::Character_With_Guitar, 2}}, {501, {Group::Character_With_Trumpet, 501}}})
         EXPECT_EQ(Get_Place_Anim_World(action), place) << action;
+}
+
+TEST_F(Looks, AnActionThatCantBeFoundByItsNumberOrNameIsAFault)
+{
+    const Json table = Content::Looks().at("actions");
+    EXPECT_NO_THROW(Data_Name_Anim_World_Manager{table});
+    auto group = [](Json& all, const char* name) -> Json& { return all[name]["actions"]; };
+    std::function<void(Json&)> faults[] = {
+        [&](Json& all) { group(all, "Character_With_Pom_Pom").erase(3); },
+        [&](Json& all) { group(all, "Character_With_Guitar").push_back(group(all, "Character_With_Guitar")[0]); },
+        [&](Json& all) { std::swap(group(all, "Character_Default")[0], group(all, "Character_Default")[1]); },
+        [&](Json& all) { group(all, "Character_Default")[2]["clip"] = "act/opposite"; },
+        [&](Json& all) { group(all, "Character_Default")[2]["clip"] = "act/believe"; },
+        [&](Json& all) { all["Character_With_Violin"]["sitting"] = {501}; },
+        [&](Json& all) { all.erase("Character_Goal_Keeper"); },
+    };
+    for (auto& fault : faults) {
+        Json broken = table;
+        fault(broken);
+        EXPECT_THROW(Data_Name_Anim_World_Manager{broken}, Content_Error) << &fault - faults;
+    }
 }

@@ -1,6 +1,7 @@
-#include "game/characters/tile_character.h"
+#include "game/characters/actions/character_object_anim_world.h"
 #include "game/flow/app.h"
 #include "game/flow/scene_change.h"
+#include "game/objects/object_template.h"
 #include "game/saved/data_manager.h"
 
 #include <gtest/gtest.h>
@@ -66,4 +67,30 @@ TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)
         Run(1);
         for (auto& person : people) EXPECT_EQ(person->Get_Node().Is_Active(), shown);
     }
+}
+
+TEST_F(Room_People, AnInstrumentIsPlayedWhereItBelongsAndStaysInTheHand)
+{
+    Tile_Character& person = *Data_Manager::Instance->Get_All_Character().front();
+    auto& actions = *person.Get_Component<Character_Object_Anim_World>();
+    person.Play_Anim_Character(Type_Anim_Character::Idle);
+    Base_Object& guitar = *Spawn_Object({60049, 0, 0}, nullptr, person.Get_Rig().Point(Rig_Point::Hand_L));
+    Run(1);
+    person.Move_Object_To_Hand(guitar);
+    Run(1);
+    auto from_Body = [&] { return Distance(guitar.Get_Wrapper()->Position(), person.Get_Rig().Point(Rig_Point::Hips)); };
+    float held = from_Body();
+
+    actions.Play_Anim_Word(Type_Anim_World::Play_Guitar_2, true);
+    Run(1);
+    EXPECT_EQ(person.Get_Rig().Clip_Name(), "guitar/strum");
+    EXPECT_EQ(person.Get_All_In_Hand(), std::vector<Base_Object*>{&guitar});
+    float played = from_Body();
+    EXPECT_NE(played, held);
+
+    person.Play_Anim_Emotion(Type_Anim_Character::Happy);
+    EXPECT_FALSE(actions.Get_Is_Playing());
+    Run(4);
+    EXPECT_EQ(person.Get_All_In_Hand(), std::vector<Base_Object*>{&guitar});
+    EXPECT_NEAR(from_Body(), held, 0.1f);
 }

@@ -36,7 +36,7 @@ static Figure::Limb Limb_Of(std::string_view slot)
     return Figure::No_Limb;
 }
 
-Figure::Figure(Find_Drawing find) : m_Find(std::move(find)), m_Drawing(m_Find("figure")), m_Clips(Body_Channels())
+Figure::Figure(Find_Drawing find) : m_Find(std::move(find)), m_Drawing(m_Find("figure")), m_Clips(Body_Channels()), m_Ball_Ways({{"ball", {0, 0, 0}, 0, 0b101}})
 {
     if (!m_Drawing) throw std::runtime_error("the content has no character");
     for (auto& part : m_Drawing->parts) {
@@ -60,6 +60,7 @@ Figure::Figure(Find_Drawing find) : m_Find(std::move(find)), m_Drawing(m_Find("f
     for (auto name : {"faces", "Skin_Body/1"})
         if (auto* drawing = m_Find(name)) Add_Parts(*drawing);
     Read_Joints();
+    Read_Held_Points();
 
     if (auto clips = m_Drawing->attributes.find("clips"); clips != m_Drawing->attributes.end()) m_Clips.Read(clips->second);
     for (auto& word : m_Clips.Words())
@@ -104,6 +105,45 @@ void Figure::Read_Joints()
         return Joints::Side{need("shoulder" + end), need("elbow" + end), need("hand" + end), need("hip" + end), need("knee" + end), need("ankle" + end)};
     };
     m_Joints = {need("neck"), side("_l"), side("_r")};
+}
+
+/// "point Guitar body body -92,-100,64,1.7 arm_l arm_r": what it follows and turns with; place, turn, size; what lies over it.
+void Figure::Read_Held_Points()
+{
+    static constexpr std::pair<std::string_view, Bone> bones[] = {
+        {"body", Bone::Body}, {"head", Bone::Head}, {"face", Bone::Face}, {"hand_l", Bone::Hand_L}, {"hand_r", Bone::Hand_R}, {"-", Bone::Figure}};
+    auto text = m_Drawing->attributes.find("held");
+    if (text == m_Drawing->attributes.end()) return;
+    std::string ways;
+    for (auto line : Split(text->second, '\n')) {
+        auto words = Split(line, ' ');
+        std::erase(words, std::string_view());
+        bool is_Point = !words.empty() && words[0] == "point";
+        if (!is_Point) ways += line;
+        ways += '\n';
+        if (!is_Point) continue;
+        auto bone = [&](std::string_view name) {
+            auto found = std::ranges::find(bones, name, &std::pair<std::string_view, Bone>::first);
+            if (found == std::end(bones)) throw std::runtime_error("held.txt: no bone is called " + std::string(name));
+            return found->second;
+        };
+        if (words.size() < 5) throw std::runtime_error("held.txt: too short: " + std::string(line));
+        std::vector<float> numbers;
+        for (auto number : Split(words[4], ',')) numbers.push_back(To_Float(number).value_or(0));
+        numbers.resize(4, 1);
+        auto over = [&](std::string_view name) { return std::ranges::count(words, name) > 0; };
+        m_Held_Points[std::string(words[1])] = {bone(words[2]), bone(words[3]), words[3] == "-", {numbers[0], numbers[1]},
+                                               numbers[2],     numbers[3],     over("arm_l"),   over("arm_r")};
+    }
+    m_Ball_Ways.Read(ways);
+}
+
+const Clip* Figure::Find_Ball_Way(std::string_view clip) const { return m_Ball_Ways.Find(clip); }
+
+const Figure::Held_Point* Figure::Find_Held_Point(std::string_view name) const
+{
+    auto found = m_Held_Points.find(name);
+    return found == m_Held_Points.end() ? nullptr : &found->second;
 }
 
 int Figure::Find_Part(std::string_view name) const

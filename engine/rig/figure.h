@@ -29,6 +29,16 @@ public:
     {
         int eyes = -1, iris = -1, pupil = -1, lids = -1, mouth = -1, cheeks = -1, palm = -1;
     };
+    /// Where something is that is played: the foot of its drawing keeps to a place of a bone.
+    struct Held_Point
+    {
+        Bone follows, turns_with;
+        bool is_upright = false; ///< turns with nothing
+        Vec2 place;              ///< in the resting drawing
+        float turn = 0, size = 1;
+        bool under_arm_l = false, under_arm_r = false;
+        bool Is_Under(Limb limb) const { return (limb == Arm_L && under_arm_l) || (limb == Arm_R && under_arm_r); }
+    };
     using Skin = std::vector<std::pair<int, const Picture*>>; ///< part, picture
     using Find_Drawing = std::function<const Drawing*(std::string_view)>;
 
@@ -52,20 +62,26 @@ public:
     std::vector<std::string> Skin_Names(std::string_view folder) const;
     /// What is shown where no skin says otherwise, by part.
     const std::vector<const Picture*>& Bare() const { return m_Bare; }
+    const Held_Point* Find_Held_Point(std::string_view name) const; ///< "Guitar"
+    /// Where the ball is while a clip plays: one channel "ball" with place and turn. Null for clips without one.
+    const Clip* Find_Ball_Way(std::string_view clip) const;
+    const Clip_Set& Ball_Ways() const { return m_Ball_Ways; }
     std::optional<Vec2> Mark(std::string_view name) const;
 
 private:
     void Add_Parts(const Drawing& drawing);
     void Read_Joints();
+    void Read_Held_Points();
 
     Find_Drawing m_Find;
     const Drawing* m_Drawing;
-    Clip_Set m_Clips;
+    Clip_Set m_Clips, m_Ball_Ways;
     Joints m_Joints;
     std::vector<Slot> m_Slots;
     std::vector<Step> m_Draw_Order;
     std::vector<int> m_Limbs[No_Limb];
     std::vector<Word> m_Words;
+    std::map<std::string, Held_Point, std::less<>> m_Held_Points;
     std::map<std::string, int, std::less<>> m_Parts;
     std::vector<const Picture*> m_Bare;
     mutable std::unordered_map<std::string, std::optional<Skin>> m_Skins;

@@ -22,6 +22,8 @@ public:
         const Picture* picture = m_Rig->Worn(m_Rig->m_Figure->Find_Part("fingers"));
         if (!picture || !m_Rig->m_Shown) return;
         const Affine& world = Get_Node().World();
+        for (auto& part : m_Rig->m_Parts)
+            if (m_Rig->Reaches_Over(part.limb)) quads.Add(*part.picture, world * part.place, part.top, part.bottom);
         if (m_Left) quads.Add(*picture, world * To_Node(m_Rig->m_Bones[Bone::Hand_L]), m_Rig->m_Color);
         if (m_Right) quads.Add(*picture, world * To_Node(m_Rig->m_Bones[Bone::Hand_R] * Flip), m_Rig->m_Color);
     }
@@ -237,9 +239,9 @@ void Rig::Place_Parts()
     m_Parts.clear();
     for (auto& step : m_Figure->Draw_Order()) {
         if (front[step.limb] != float(step.front)) continue;
-        if (step.slot >= 0) Place_Slot(step.slot);
+        if (step.slot >= 0) Place_Slot(step.slot, step.limb);
         else
-            for (int slot : m_Figure->Slots_Of(step.limb)) Place_Slot(slot);
+            for (int slot : m_Figure->Slots_Of(step.limb)) Place_Slot(slot, step.limb);
     }
     Changed();
     if (!m_Fingers) return;
@@ -247,7 +249,7 @@ void Rig::Place_Parts()
     m_Fingers->Moved();
 }
 
-void Rig::Place_Slot(int index)
+void Rig::Place_Slot(int index, Figure::Limb limb)
 {
     auto& slot = m_Figure->Slots()[size_t(index)];
     auto [picture, mirrored] = m_Chosen[size_t(index)];
@@ -258,8 +260,8 @@ void Rig::Place_Slot(int index)
     if (top.a <= 0 && bottom.a <= 0) return;
 
     const Affine& bone = m_Bones[slot.bone];
-    m_Parts.push_back({picture, To_Node(mirrored ? bone * Flip : bone), top * m_Color, bottom * m_Color});
-    if (slot.bone == Bone::Brow_L) m_Parts.push_back({picture, To_Node(m_Bones[Bone::Brow_R]), top * m_Color, bottom * m_Color});
+    m_Parts.push_back({picture, To_Node(mirrored ? bone * Flip : bone), top * m_Color, bottom * m_Color, limb});
+    if (slot.bone == Bone::Brow_L) m_Parts.push_back({picture, To_Node(m_Bones[Bone::Brow_R]), top * m_Color, bottom * m_Color, limb});
 }
 
 void Rig::Draw(Quads& quads) const
@@ -306,19 +308,66 @@ Vec2 Rig::Point(Rig_Point point) const
 void Rig::Follow(Rig_Point point, Node& node)
 {
     Stop_Following(node);
-    m_Followers.emplace_back(point, node);
+    m_Followers.push_back({node, point});
     node.Set_Position(Point(point));
+}
+
+void Rig::Follow(std::string_view held_point, Node& node)
+{
+    Stop_Following(node);
+    auto* held = m_Figure->Find_Held_Point(held_point);
+    if (!held) return;
+    m_Followers.push_back({node, {}, held});
+    node.Set_Local_Turn(0);
+    Place_Held(*held, 0, node);
+}
+
+/// What a child does at the height of its knees, an adult does at those of an adult.
+Vec2 Rig::Place_In_Room(Vec2 place) const
+{
+    Vec2 neck = m_Figure->Get_Joints().neck;
+    Bones rest = Place_Bones(Body_Pose::From(Clips().Rest().numbers), m_Figure->Get_Joints(), m_Build);
+    if (place.y < neck.y) return rest[Bone::Head] * place;
+    return {place.x, place.y * (rest[Bone::Head] * neck).y / neck.y};
+}
+
+void Rig::Place_Held(const Figure::Held_Point& held, double time, Node& node) const
+{
+    if (const Clip* way = held.follows == Bone::Figure ? m_Figure->Find_Ball_Way(Clip_Name()) : nullptr) {
+        float ball[3];
+        m_Figure->Ball_Ways().Get_Numbers(*way, 0, time, ball);
+        node.Set_Local_Position(Place_In_Room({ball[0], ball[1]}) * Vec2{0.01f, -0.01f});
+        node.Set_Local_Angle(-ball[2]);
+        return node.Set_Local_Scale(held.size);
+    }
+    Vec2 place = m_Bones[held.follows] * held.place;
+    const Affine& turned = m_Bones[held.turns_with];
+    float angle = held.is_upright ? 0 : std::atan2(turned.b, turned.a) / Degrees;
+    node.Set_Local_Position(place * Vec2{0.01f, -0.01f});
+    node.Set_Local_Angle(-(angle + held.turn));
+    node.Set_Local_Scale(held.size);
+}
+
+/// An arm that plays lies over what it plays.
+bool Rig::Reaches_Over(Figure::Limb limb) const
+{
+    return std::ranges::any_of(m_Followers, [&](auto& follower) { return follower.held && follower.held->Is_Under(limb); });
 }
 
 void Rig::Stop_Following(Node& node)
 {
-    std::erase_if(m_Followers, [&](auto& follower) { return !follower.second || follower.second == &node; });
+    std::erase_if(m_Followers, [&](auto& follower) { return !follower.node || follower.node == &node; });
 }
 
 void Rig::Move_Followers()
 {
-    for (auto& [point, node] : m_Followers) {
+    for (auto& [node, point, held, time] : m_Followers) {
         if (!node) continue;
+        if (held) {
+            Place_Held(*held, time, *node);
+            time += Delta_Time();
+            continue;
+        }
         Vec2 place = Point(point);
         if (Distance(node->Position(), place) > 1e-5f) node->Set_Position(place);
     }

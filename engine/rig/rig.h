@@ -42,6 +42,9 @@ public:
     Rect Local_Bounds() const;         ///< of all that is drawn now
     /// The node keeps to that point from now on, its angle and depth stay its own.
     void Follow(Rig_Point point, Node& node);
+    /// The same for a thing that is played: where the figure holds a "Guitar", with its angle and size, and with the arms
+    /// before it that reach over it. The node is a sibling of the rig's.
+    void Follow(std::string_view held_point, Node& node);
     void Stop_Following(Node& node);
     /// Swings about the crown besides what the clip does, as when a finger carries it; hair follows.
     void Set_Swing(float degrees);
@@ -75,13 +78,24 @@ private:
         const Picture* picture;
         Affine place;
         Tint top, bottom;
+        Figure::Limb limb;
+    };
+    struct Follower
+    {
+        Ref<Node> node;
+        Rig_Point point;
+        const Figure::Held_Point* held = nullptr; ///< instead of the point
+        double time = 0;                          ///< since it began to follow
     };
     Look* Find_Look(std::string_view slot);
     const Picture* Worn(int part) const { return part < 0 ? nullptr : m_Worn[size_t(part)]; }
     void Choose_Pictures();
     void Place_Parts();
-    void Place_Slot(int slot);
+    void Place_Slot(int slot, Figure::Limb limb);
     void Move_Followers();
+    bool Reaches_Over(Figure::Limb limb) const;
+    void Place_Held(const Figure::Held_Point& held, double time, Node& node) const;
+    Vec2 Place_In_Room(Vec2 place) const;
 
     std::shared_ptr<const Figure> m_Figure;
     std::vector<std::string> m_Skins;
@@ -96,6 +110,6 @@ private:
     Pose m_Pose;
     Bones m_Bones;
     std::vector<Part> m_Parts; ///< back to front
-    std::vector<std::pair<Rig_Point, Ref<Node>>> m_Followers;
+    std::vector<Follower> m_Followers;
     Ref<Fingers> m_Fingers;
 };

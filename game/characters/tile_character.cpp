@@ -35,9 +35,8 @@ void Tile_Character::Create()
         Node& hand = Node::New(Name_Of(side), &node);
         hand.Add<Part_Of_Anim_Character>().m_Character = Get_Base_Object();
         Get_Hand(side) = hand;
-        m_Rig->Follow(side == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R, hand);
+        Place_Hand(side);
     }
-    Get_Hand(Type_Hand::Right)->Set_Local_Turn(180); // what is held points away from the body, and leaves the face free
     Update_Anim_Character();
     if (RootGlobal::Instance)
         RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
@@ -79,8 +78,16 @@ void Tile_Character::Update_Anim_Character()
     m_Type_Body = Type_Body(std::clamp(look.parts.m_Type_Body, 0, int(Type_Body::High)));
     Get_Base_Object().Get_Wrapper()->Set_Local_Scale(Get_Scale_Character_World());
     // What they hold keeps its own size, whoever holds it.
-    for (auto& hand : m_Hands) hand->Set_Local_Scale(1 / Get_Scale_Character_World());
+    for (Type_Hand side : {Type_Hand::Left, Type_Hand::Right}) Place_Hand(side);
     Set_Shape();
+}
+
+static constexpr float Above_Head[] = {1.15f, 1.05f, 0.95f};
+static constexpr float Hat = 0.5f;
+
+Vec2 Tile_Character::Get_Pos_Above_Head() const
+{
+    return m_Rig->Point(Rig_Point::Head) + Vec2{0, (Above_Head[int(m_Type_Body)] + Hat) * Get_Scale_Character_World()};
 }
 
 /// Legs and heads differ, and with them the height of everything.
@@ -93,9 +100,8 @@ void Tile_Character::Set_Shape()
         m_Height_Head = node.To_Local(m_Rig->Point(Rig_Point::Head)).y;
         m_Height_Seat = node.To_Local(m_Rig->Point(Rig_Point::Seat)).y;
     }
-    static constexpr float above_Head[] = {1.15f, 1.05f, 0.95f};
-    constexpr float half = 0.85f, arms = 1.25f, hat = 0.5f;
-    float height = m_Height_Head + above_Head[int(m_Type_Body)];
+    constexpr float half = 0.85f, arms = 1.25f;
+    float height = m_Height_Head + Above_Head[int(m_Type_Body)];
     m_Pos_Sit = {node, {0, m_Height_Seat}};
 
     Base_Object_Character& body = Get_Base_Object();
@@ -106,7 +112,7 @@ void Tile_Character::Set_Shape()
     if (!body.m_Collider_Drag_Object) Add_Touch(body, {});
     Polygon& touched = body.m_Collider_Drag_Object->m_Collider->m_Polygon;
     if (Check_Is_Lie()) touched = Polygon::Box({-height / 2, m_Pos_Sit.local.y}, {height / 2, m_Pos_Sit.local.y + 2 * half});
-    else touched = Polygon::Box({-half, 0}, {half, height + hat});
+    else touched = Polygon::Box({-half, 0}, {half, height + Hat});
 }
 
 void Tile_Character::Create_Data()

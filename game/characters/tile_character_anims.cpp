@@ -1,4 +1,5 @@
 #include "engine/time/clock.h"
+#include "game/characters/actions/character_object_anim_world.h"
 #include "game/characters/tile_character.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
@@ -35,6 +36,10 @@ void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
     if (type == None || (type == Idle && m_Rig->Clip_Name() == "idle")) return;
     if (type == Eat_Sit) type = Eat;
     m_Tween_Emotion.Kill();
+    if (auto* actions = Get_Component<Character_Object_Anim_World>()) {
+        actions->Kill_Play_Anim_Word();
+        if (type == Hold) actions->Close_UI(true);
+    }
 
     if (Type_Anim_Character rest = Get_Rest_After(type); rest != None && rest != m_Rest) {
         m_Rest = rest;
@@ -71,6 +76,16 @@ void Tile_Character::Play_Anim_Emotion(Type_Anim_Character emotion)
     m_Tween_Emotion = Call_Later(*this, passes_After, [this] { Play_Anim_Rest(); });
 }
 
+void Tile_Character::Play_Anim_Action(const std::string& clip, bool loop)
+{
+    m_Tween_Emotion.Kill();
+    Get_Node().Set_Local_Angle(0);
+    auto& entry = m_Rig->Play(clip, loop);
+    if (!loop) entry.on_complete = [this] { Play_Anim_Rest(); };
+}
+
+void Tile_Character::Stop_Anim_Action() { Play_Anim_Rest(); }
+
 void Tile_Character::Set_Type_Direction_Anim(Type_Direction facing)
 {
     Get_Node().Set_Local_Turn(facing == Type_Direction::Left ? 180 : 0);
@@ -84,7 +99,8 @@ void Tile_Character::Set_Type_Direction_Anim(Type_Direction facing)
 void Tile_Character::On_Item_Click()
 {
     static constexpr Type_Anim_Character feelings[] = {Happy, Laugh_dung, Shy, Love, Surprised, Naughty, Hooray, Wave};
-    if (Check_Is_Lie() || Get_Is_Eating_Food()) return;
+    auto* actions = Get_Component<Character_Object_Anim_World>();
+    if (Check_Is_Lie() || Get_Is_Eating_Food() || (actions && actions->Get_Is_Playing())) return; // who dances dances on
     int number = m_Click_Count++;
     Play_Anim_Emotion(number == 0 ? Wave : feelings[size_t(number - 1 + Get_Type_Skin_Player()) % std::size(feelings)]);
 }

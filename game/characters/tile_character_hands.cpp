@@ -42,6 +42,31 @@ void Tile_Character::Update_Fingers()
     m_Rig->Show_Fingers(Get_Object_In_Hand(Type_Hand::Left), Get_Object_In_Hand(Type_Hand::Right), Get_ID_Sorting_Layer("UI_2"), 0);
 }
 
+/// Its thing keeps its own size, points away from the body and leaves the face free. Played it is where the figure says.
+void Tile_Character::Place_Hand(Type_Hand hand)
+{
+    Node& node = *Get_Hand(hand);
+    const std::string& point = m_Played[hand == Type_Hand::Right];
+    if (!point.empty()) return m_Rig->Follow(point, node);
+    m_Rig->Follow(hand == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R, node);
+    node.Set_Local_Angle(0);
+    node.Set_Local_Turn(hand == Type_Hand::Right ? 180 : 0);
+    node.Set_Local_Scale(1 / Get_Scale_Character_World());
+}
+
+void Tile_Character::Set_Played_In_Hand(Type_Hand hand, const std::string& point)
+{
+    if (m_Played[hand == Type_Hand::Right] == point) return;
+    m_Played[hand == Type_Hand::Right] = point;
+    Place_Hand(hand);
+    Base_Object* held = Get_Object_In_Hand(hand);
+    if (!held) return;
+    constexpr float seconds = 0.12f;
+    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
+    Vec2 place = point.empty() ? -held->Get_Local_Pos_In_Hand_Character(false) : Vec2();
+    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(*held->Get_Wrapper(), place, seconds, {.ease = Ease::Linear});
+}
+
 void Tile_Character::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
 {
     for (Base_Object* held : Get_All_In_Hand()) held->Set_Order_In_Layer_V2(layer, order + 1);
@@ -173,6 +198,12 @@ void Tile_Character::Child_Lifted(Base_Object& child)
 void Tile_Character::Check_Remove_Object_Out_Hand()
 {
     for (Base_Object* held : Get_All_In_Hand()) Let_Go(*held);
+    Recheck_Hands();
+}
+
+void Tile_Character::Remove_Object_Out_Hand(Type_Hand hand)
+{
+    if (Base_Object* held = Get_Object_In_Hand(hand)) Let_Go(*held);
     Recheck_Hands();
 }
 

@@ -92,6 +92,7 @@ private:
         for (auto& [name, place] : m_Body.Marks()) figure.drawing.points[name] = Vec2{place.first, -place.second} / 100;
         std::string clips = Read_Content(m_Folder / "clips.txt");
         figure.drawing.attributes["clips"] = clips;
+        if (fs::exists(m_Folder / "held.txt")) figure.drawing.attributes["held"] = Read_Content(m_Folder / "held.txt");
 
         auto& faces = New("faces");
         for (auto& face : m_Faces.Groups()) {

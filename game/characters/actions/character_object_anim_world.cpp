@@ -1,0 +1,185 @@
+#include "game/characters/actions/character_object_anim_world.h"
+
+#include "engine/device/touch.h"
+#include "engine/screen/pointer.h"
+#include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/flow/sound_manager.h"
+#include "game/props/school/musical_controller.h"
+#include "game/saved/data_manager.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/screen_builder.h"
+#include "game/screens/ui_game_play_in_room.h"
+
+REGISTER_COMPONENT(Character_Object_Anim_World)
+
+using enum Type_Group_Anim_World;
+
+// ---- the menu ----
+
+void Character_Object_Anim_World::Create()
+{
+    if (!RootGlobal::Instance) return;
+    auto is_Open = [this] { return m_UI_Emotion_World && m_UI_Emotion_World->Is_Open(); };
+    RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Listen(*this, [this, is_Open](bool) {
+        if (is_Open()) m_Is_Pressed_On_Screen = std::ranges::any_of(Touches(), [](auto& touch) { return Is_Over_Screen(touch.pixel); });
+    });
+    RootGlobal::Instance->m_Live_Data_Click_Object.Listen(*this, [this, is_Open](bool is_Click) {
+        if (is_Click || is_Open()) On_Live_Data_Click_Object(is_Click);
+    });
+}
+
+void Character_Object_Anim_World::Destroy()
+{
+    if (m_UI_Emotion_World) m_UI_Emotion_World->Get_Node().Destroy();
+}
+
+void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_Click)
+{
+    auto* drag = Base_Drag_And_Drop::Instance.Get();
+    if (!drag) return;
+    bool is_Open = m_UI_Emotion_World && m_UI_Emotion_World->Is_Open();
+    if (is_Open && m_Is_Pressed_On_Screen) {
+        if (drag->Get_Is_Force_Close_UI_Anim_World()) Close_UI();
+        return;
+    }
+    const Base_Object& owner = Get_Base_Object();
+    bool is_Meant = is_Click && drag->Get_Target_Start_Move() == &owner && !owner.m_Is_Lock_Drag && !owner.Get_Is_In_UI();
+    if (is_Meant && !is_Open && !Get_Tile().Check_Is_Lie() && !Get_Tile().Get_Is_Eating_Food()) Open_UI();
+    else Close_UI();
+}
+
+/// Above the head, or at the feet when the ring wouldn't fit below the top of the screen.
+Vec2 Character_Object_Anim_World::Get_Pos_Menu() const
+{
+    Vec2 place = Get_Tile().Get_Pos_Above_Head();
+    auto* screen = Global_Canvas::Instance ? Global_Canvas::Instance->m_UI_Game_Play_In_Room.Get() : nullptr;
+    bool is_Too_High = screen && screen->Get_Pos_Top_Screen().y <= place.y + m_UI_Emotion_World->Get_Pos_Top_Check();
+    return is_Too_High ? Vec2{place.x, Get_Base_Object().Get_Pos_Foot().y} : place;
+}
+
+void Character_Object_Anim_World::Open_UI()
+{
+    if (!m_UI_Emotion_World) {
+        constexpr int behind_Other_Screens = -10;
+        m_UI_Emotion_World = Build_Screen<UI_Emotion_World>("action_ring", Node::Scene_Root(), behind_Other_Screens);
+        m_UI_Emotion_World->Get_Node().Set_Active(false);
+        m_UI_Emotion_World->Set_Owner(*this);
+    }
+    const Base_Object* about = Choose_Obj_Interact();
+    m_Data_Group_Anim_Word.clear();
+    if (about)
+        for (int group : about->m_Data_Group_Anim_World_With_Character) m_Data_Group_Anim_Word.push_back(Type_Group_Anim_World(group));
+    bool is_Sitting = Get_Tile().Get_Is_Sitting();
+    if (m_Data_Group_Anim_Word.empty()) {
+        if (is_Sitting) m_Data_Group_Anim_Word = {Character_Default_Sit_0, Character_Default_Sit_1};
+        else m_Data_Group_Anim_Word = {Character_Default, Character_Default_2};
+    }
+    m_Index_Group = 0;
+    m_Is_From_Start = true;
+    m_Is_Pressed_On_Screen = false;
+    m_UI_Emotion_World->Get_Node().Set_Position(Get_Pos_Menu());
+    m_UI_Emotion_World->Open_UI();
+}
+
+void Character_Object_Anim_World::Close_UI(bool is_Sure)
+{
+    if (!m_UI_Emotion_World || !m_UI_Emotion_World->Is_Open()) return;
+    if (std::exchange(m_Is_From_Start, true) || is_Sure) m_UI_Emotion_World->Play_Anim_Close_UI();
+}
+
+void Character_Object_Anim_World::Change_Group(int step)
+{
+    int count = int(m_Data_Group_Anim_Word.size());
+    m_Index_Group = (m_Index_Group + step + count) % std::max(1, count);
+    m_Is_From_Start = false;
+}
+
+Type_Group_Anim_World Character_Object_Anim_World::Get_Curr_Type_Group_Anim_World() const
+{
+    return size_t(m_Index_Group) < m_Data_Group_Anim_Word.size() ? m_Data_Group_Anim_Word[size_t(m_Index_Group)] : None;
+}
+
+std::vector<Type_Anim_World> Character_Object_Anim_World::Get_Data_Anim_UI_World()
+{
+    auto& group = Data_Name_Anim_World_Manager::Get().Get_Data_Name_Anim_World(Get_Curr_Type_Group_Anim_World());
+    return group.Get_All_Type_Anim_World(false, Get_Tile().Get_Is_Sitting());
+}
+
+Type_Anim_World Character_Object_Anim_World::Get_Curr_Anim() const
+{
+    auto& group = Data_Name_Anim_World_Manager::Get().Get_Data_Name_Anim_World(Get_Curr_Type_Group_Anim_World());
+    return group.Get_Curr_Anim(Get_Tile().Get_Rig().Clip_Name());
+}
+
+// ---- what it is about ----
+
+static bool Is_Half(const Base_Object& object) { return object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Two_Hand_Instrument); }
+
+/// Both halves of one instrument.
+bool Character_Object_Anim_World::Check_Two_Hand_Instrument() const
+{
+    Base_Object* left = Get_Tile().Get_Object_In_Hand(Type_Hand::Left);
+    Base_Object* right = Get_Tile().Get_Object_In_Hand(Type_Hand::Right);
+    if (!left || !right || !Is_Half(*left) || !Is_Half(*right)) return false;
+    auto* one = left->Get_Component<Musical_Controller>();
+    auto* other = right->Get_Component<Musical_Controller>();
+    return one && other && one->m_Musical_ID == other->m_Musical_ID
+           && one->m_Type_Musical_Instrument_In_Hand != other->m_Type_Musical_Instrument_In_Hand;
+}
+
+/// What they hold decides what they can do with it; half an instrument is nothing to play on.
+const Base_Object* Character_Object_Anim_World::Choose_Obj_Interact() const
+{
+    Base_Object* left = Get_Tile().Get_Object_In_Hand(Type_Hand::Left);
+    Base_Object* right = Get_Tile().Get_Object_In_Hand(Type_Hand::Right);
+    if (Check_Two_Hand_Instrument()) return left;
+    const Base_Object* chosen = nullptr;
+    for (Base_Object* held : {left, right})
+        if (!chosen && held && !Is_Half(*held) && !held->m_Data_Group_Anim_World_With_Character.empty()) chosen = held;
+    bool is_Ball = chosen && (chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) || chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Basketball));
+    return is_Ball && Get_Tile().Get_Is_Sitting() ? nullptr : chosen;
+}
+
+// ---- what they do ----
+
+void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is_Save_Data)
+{
+    if (action == Type_Anim_World::None || Get_Base_Object().Get_Is_In_UI()) return;
+    auto& row = Data_Name_Anim_World_Manager::Get().Get_Model_Name_Anim_World(action);
+    Kill_Play_Anim_Word();
+    bool is_Back = row.m_Name_Anim == "idle" || row.m_Name_Anim == "sit";
+    if (is_Back) {
+        Get_Tile().Stop_Anim_Action();
+    } else {
+        auto& table = Data_Name_Anim_World_Manager::Get();
+        if (table.Check_Playing_Music(row.m_Name_Anim) || table.Check_Playing_Ball(row.m_Name_Anim))
+            Take_Played_Things(Get_Place_Anim_World(int(action)).group);
+        Get_Tile().Play_Anim_Action(row.m_Name_Anim, action != Type_Anim_World::Character_Goal_Keeper_Push);
+        m_Tmp_Model_Name_Anim_World = row;
+        if (!row.m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
+    }
+    if (is_Save_Data && Data_Manager::Instance)
+        Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), Status_Object(int(action)), Data_Manager::Remember::Yes);
+}
+
+/// Each goes where it is played; anything else falls.
+void Character_Object_Anim_World::Take_Played_Things(Type_Group_Anim_World group)
+{
+    for (Type_Hand hand : {Type_Hand::Left, Type_Hand::Right}) {
+        Base_Object* held = Get_Tile().Get_Object_In_Hand(hand);
+        if (!held) continue;
+        auto* instrument = held->Get_Component<Musical_Controller>();
+        bool is_Played = std::ranges::count(held->m_Data_Group_Anim_World_With_Character, int(group)) > 0;
+        if (is_Played) Get_Tile().Set_Played_In_Hand(hand, instrument ? Name_Of(instrument->m_Type_Musical_Instrument_In_Hand) : "Ball");
+        else Get_Tile().Remove_Object_Out_Hand(hand);
+    }
+}
+
+void Character_Object_Anim_World::Kill_Play_Anim_Word()
+{
+    if (!Get_Is_Playing()) return;
+    m_Tmp_Model_Name_Anim_World = {};
+    m_AudioSource.Stop();
+    for (Type_Hand hand : {Type_Hand::Left, Type_Hand::Right}) Get_Tile().Set_Played_In_Hand(hand, "");
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "game/characters/actions/ui_emotion_world.h"
+#include "game/characters/tile_character.h"
+
+/// What somebody can be asked to do at a tap, by what they hold, and how they do it.
+class Character_Object_Anim_World : public Object_Companion
+{
+public:
+    void Create() override;
+    void Destroy() override;
+
+    // ---- the menu over their head ----
+    /// False for the first wish after the group was changed, unless it is `is_Sure`.
+    void Close_UI(bool is_Sure = false);
+    void Change_Group(int step);
+    Type_Group_Anim_World Get_Curr_Type_Group_Anim_World() const;
+    std::vector<Type_Anim_World> Get_Data_Anim_UI_World(); ///< the actions of that group
+    Type_Anim_World Get_Curr_Anim() const;                 ///< of the shown group, if it is being done
+
+    // ---- what they do ----
+    void Play_Anim_Word(Type_Anim_World action, bool is_Save_Data);
+    /// The body does something else: music ends, instruments go back into the hands.
+    void Kill_Play_Anim_Word();
+    bool Get_Is_Playing() const { return m_Tmp_Model_Name_Anim_World.m_Type_Anim_World != Type_Anim_World::None; }
+
+private:
+    void On_Live_Data_Click_Object(bool is_Click);
+    void Open_UI();
+    Vec2 Get_Pos_Menu() const;
+    const Base_Object* Choose_Obj_Interact() const;
+    bool Check_Two_Hand_Instrument() const;
+    void Take_Played_Things(Type_Group_Anim_World group);
+
+    Tile_Character& Get_Tile() const { return *Get_Component<Tile_Character>(); }
+
+    Ref<UI_Emotion_World> m_UI_Emotion_World;
+    std::vector<Type_Group_Anim_World> m_Data_Group_Anim_Word;
+    int m_Index_Group = 0;
+    bool m_Is_From_Start = true;       ///< the group wasn't changed since the last wish to close
+    bool m_Is_Pressed_On_Screen = false; ///< the finger came down on a button of some screen
+    Model_Name_Anim_World m_Tmp_Model_Name_Anim_World; ///< the last action, while it is done
+    Sound_Source m_AudioSource;
+};

@@ -1,0 +1,57 @@
+#include "game/characters/actions/item_emotion_world.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite.h"
+#include "game/characters/actions/ui_emotion_world.h"
+#include "game/screens/screen_builder.h"
+
+REGISTER_COMPONENT(Item_Emotion_World)
+
+void Set_Icon_Emotion(Node& icon, const std::string& name)
+{
+    constexpr float size = 1.24f; // as the drawings of the ring show them
+    auto* icons = Content::Find_Drawing("screens/actions");
+    auto* part = icons ? icons->Find_Part(name) : nullptr;
+    int order = 0;
+    if (auto* old = icon.Get_In_Children<Sprite>()) order = old->Order();
+    if (auto* old = icon.Get_In_Children<Sorting_Group>()) order = old->Order();
+    icon.Destroy_Children();
+    if (auto* old = icon.Get_Component<Sprite>()) icon.Remove(*old);
+    if (!part) return;
+    Node& pictures = Build_Pictures(*part, icon);
+    pictures.Set_Local_Scale(size);
+    pictures.Add<Sorting_Group>().Set_Order(order);
+}
+
+void Item_Emotion_World::Set_Data(UI_Emotion_World& menu, Type_Button_Emotion_Word type, Type_Anim_World action, float angle)
+{
+    m_UI_Emotion_World = menu;
+    m_Type_Button = type;
+    m_Type_Anim_World = action;
+    bool is_Arrow = type != Type_Button_Emotion_Word::Normal;
+    m_Layout_Item->Set_Local_Angle(-angle);
+    m_Obj_Bg_Normal->Set_Active(!is_Arrow);
+    m_Obj_Bg_Next->Set_Active(is_Arrow);
+    m_Icon->Set_Active(!is_Arrow);
+    m_Icon_Next_Prev->Set_Active(is_Arrow);
+    m_Icon_Next_Prev->Set_Local_Scale({type == Type_Button_Emotion_Word::Next ? -1.f : 1.f, 1});
+    if (!is_Arrow) Set_Icon_Emotion(*m_Icon, Name_Of(action));
+}
+
+void Item_Emotion_World::Set_Status(Type_Anim_World curr, bool is_Has_Anim)
+{
+    bool is_Selected = m_Type_Button == Type_Button_Emotion_Word::Normal && m_Type_Anim_World == curr;
+    m_Obj_Highlight->Set_Active(is_Selected);
+    float size = is_Selected ? 1.1f : 0.9f;
+    m_Tween_Scale.Kill();
+    if (is_Has_Anim) m_Tween_Scale = Scale_To(*m_Layout_Item, {size, size}, 0.25f, {.ease = Ease::Linear});
+    else m_Layout_Item->Set_Local_Scale(size);
+}
+
+void Item_Emotion_World::_On_Item_Click()
+{
+    if (!m_UI_Emotion_World) return;
+    if (m_Type_Button == Type_Button_Emotion_Word::Normal) m_UI_Emotion_World->Set_Curr_Anim(m_Type_Anim_World);
+    else m_UI_Emotion_World->On_Item_Next_Prev_OnClick(m_Type_Button);
+}

@@ -1,0 +1,105 @@
+#include "game/characters/actions/ui_emotion_world.h"
+
+#include "game/characters/actions/character_object_anim_world.h"
+#include "game/flow/sound_manager.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/screen_builder.h"
+#include "game/screens/ui_game_play_in_room.h"
+
+REGISTER_COMPONENT(UI_Emotion_World)
+
+static constexpr float Fold_Seconds = 0.125f;
+static constexpr float Radius = 2.64f;
+
+void UI_Emotion_World::Set_Owner(Character_Object_Anim_World& owner) { m_Base_Object_Anim_World = owner; }
+
+void UI_Emotion_World::OnReadyOpenUI()
+{
+    if (!m_Base_Object_Anim_World) return;
+    Update_Data_Layout();
+    m_Tween_Scale_Layout.Kill();
+    m_Anim_Start->Set_Active(false);
+    m_Anim_Start->Set_Local_Scale(0);
+    m_Obj_Btn_Main_Action->Set_Active(true);
+}
+
+void UI_Emotion_World::Scale_Ring(float to, std::function<void()> then)
+{
+    m_Tween_Scale_Layout.Kill();
+    m_Tween_Scale_Layout = Scale_To(*m_Anim_Start, {to, to}, Fold_Seconds, {.ease = Ease::Linear, .on_complete = std::move(then)});
+}
+
+void UI_Emotion_World::_Btn_Main_Action_OnClick()
+{
+    Play_Click_Sound();
+    m_Obj_Btn_Main_Action->Set_Active(false);
+    m_Anim_Start->Set_Active(true);
+    Scale_Ring(1);
+}
+
+void UI_Emotion_World::_Btn_Close_UI_OnClick()
+{
+    Play_Click_Sound();
+    Scale_Ring(0, [this] {
+        m_Anim_Start->Set_Active(false);
+        m_Obj_Btn_Main_Action->Set_Active(true);
+    });
+}
+
+void UI_Emotion_World::Play_Anim_Close_UI()
+{
+    Scale_Ring(0, [this] { Close_UI(); });
+}
+
+/// The buttons stand 30 degrees apart, the middle one above the head, between two arrows.
+void UI_Emotion_World::Update_Data_Layout()
+{
+    constexpr float step = 30;
+    auto actions = m_Base_Object_Anim_World->Get_Data_Anim_UI_World();
+    m_Curr_Anim = m_Base_Object_Anim_World->Get_Curr_Anim();
+    m_Layout_Emotions->Destroy_Children();
+    m_All_Item_Emotion_Worlds.clear();
+
+    int count = int(actions.size()) + 2;
+    for (int i = 0; i < count; ++i) {
+        using enum Type_Button_Emotion_Word;
+        Type_Button_Emotion_Word type = i == 0 ? Prev : i == count - 1 ? Next : Normal;
+        float angle = -((210 - step * float(count)) / 2 + step * float(i));
+        Node& holder = Node::New("holder", m_Layout_Emotions.Get());
+        holder.Set_Local_Angle(angle);
+        Type_Anim_World action = type == Normal ? actions[size_t(i - 1)] : Type_Anim_World::None;
+        Node& place = Node::New(type == Normal ? Name_Of(action) : type == Next ? "next_actions" : "previous_actions", &holder, {-Radius, 0});
+        auto& item = Build_Screen<Item_Emotion_World>("action_button", place, i);
+        item.Set_Data(*this, type, action, angle);
+        item.Set_Status(m_Curr_Anim, false);
+        m_All_Item_Emotion_Worlds.push_back(item);
+    }
+    Set_Icon_Emotion(*m_Icon_Main_Action, Name_Of(m_Base_Object_Anim_World->Get_Curr_Type_Group_Anim_World()));
+    Keep_Ring_On_Screen();
+}
+
+/// Beside a wall the ring moves inwards, so that every button can be reached.
+void UI_Emotion_World::Keep_Ring_On_Screen()
+{
+    constexpr float reach = Radius + 0.6f;
+    auto* screen = Global_Canvas::Instance ? Global_Canvas::Instance->m_UI_Game_Play_In_Room.Get() : nullptr;
+    if (!screen) return;
+    float x = Get_Node().Position().x, left = screen->Get_Pos_X_Left_Screen() + reach, right = screen->Get_Pos_X_Right_Screen() - reach;
+    if (left < right) m_Anim_Start->Set_Local_Position({std::clamp(x, left, right) - x, m_Anim_Start->Local_Position().y});
+}
+
+void UI_Emotion_World::On_Item_Next_Prev_OnClick(Type_Button_Emotion_Word type)
+{
+    if (!m_Base_Object_Anim_World) return;
+    Play_Click_Sound();
+    m_Base_Object_Anim_World->Change_Group(type == Type_Button_Emotion_Word::Next ? 1 : -1);
+    Update_Data_Layout();
+}
+
+void UI_Emotion_World::Set_Curr_Anim(Type_Anim_World action)
+{
+    if (action == m_Curr_Anim || !m_Base_Object_Anim_World) return;
+    m_Curr_Anim = action;
+    for (auto& item : m_All_Item_Emotion_Worlds) item->Set_Status(action, true);
+    m_Base_Object_Anim_World->Play_Anim_Word(action, true);
+}
