@@ -68,6 +68,7 @@ TEST_F(Room_Camera, TheWallStaysUnderTheFingerUpToTheEndsOfTheRoom)
     Slide({-100, 0});
     EXPECT_EQ(X(), before) << "two fingers hold it";
     Finger(Touch_Phase::Ended, {X(), 3}, 2);
+    Frame(); // it goes on from where the finger that stays is now
     Report_Touch(1, Touch_Phase::Moved, {-9000, 100});
     Frame();
     EXPECT_FLOAT_EQ(X(), End);
