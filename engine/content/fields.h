@@ -167,6 +167,7 @@ template <class Class> void Call_With_Text(Class& self, void (Class::*call)(cons
 #define EACH_STEP(macro, fixed, first, ...) macro(fixed, first) __VA_OPT__(EACH_AGAIN EACH_PARENS(macro, fixed, __VA_ARGS__))
 #define EACH_AGAIN() EACH_STEP
 #define EACH_PARENS ()
-#define EACH_EXPAND(...) EACH_EXPAND3(EACH_EXPAND3(EACH_EXPAND3(__VA_ARGS__)))
-#define EACH_EXPAND3(...) EACH_EXPAND2(EACH_EXPAND2(EACH_EXPAND2(__VA_ARGS__)))
+#define EACH_EXPAND(...) EACH_EXPAND4(EACH_EXPAND4(EACH_EXPAND4(EACH_EXPAND4(__VA_ARGS__)))) // enough for 80
+#define EACH_EXPAND4(...) EACH_EXPAND3(EACH_EXPAND3(EACH_EXPAND3(EACH_EXPAND3(__VA_ARGS__))))
+#define EACH_EXPAND3(...) EACH_EXPAND2(EACH_EXPAND2(EACH_EXPAND2(EACH_EXPAND2(__VA_ARGS__))))
 #define EACH_EXPAND2(...) __VA_ARGS__

@@ -1,5 +1,6 @@
 #include "engine/device/window.h"
 
+#include "engine/device/text_input.h"
 #include "engine/device/touch.h"
 #include "engine/draw/drawing.h"
 #include "engine/scene/frame_loop.h"
@@ -109,6 +110,12 @@ static void Run_Window_Event(const SDL_WindowEvent& event)
     }
 }
 
+static void Report_Key(SDL_Keycode key)
+{
+    if (key == SDLK_BACKSPACE) Report_Erase();
+    if (key == SDLK_RETURN || key == SDLK_KP_ENTER) Report_Typing_Done();
+}
+
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {
     Report_Touch(event.fingerId, phase, Vec2{event.x, event.y} * s_Size);
@@ -129,6 +136,8 @@ bool Run_Window_Events()
         case SDL_WINDOWEVENT: Run_Window_Event(event.window); break;
         case SDL_APP_DIDENTERFOREGROUND: Set_Hidden(false); break;
         case SDL_RENDER_DEVICE_RESET: Start_Drawing(); break;
+        case SDL_TEXTINPUT: Report_Text(event.text.text); break;
+        case SDL_KEYDOWN: Report_Key(event.key.keysym.sym); break;
         case SDL_FINGERDOWN: Report_Finger(event.tfinger, Touch_Phase::Began); break;
         case SDL_FINGERMOTION: Report_Finger(event.tfinger, Touch_Phase::Moved); break;
         case SDL_FINGERUP: Report_Finger(event.tfinger, Touch_Phase::Ended); break;

@@ -9,6 +9,7 @@
 #include <utility>
 
 static std::optional<int64_t> s_Finger;
+static Vec2 s_Down; ///< where it came down
 static Ref<Press_Area> s_Pressed;
 
 struct Screen_Hit
@@ -16,6 +17,12 @@ struct Screen_Hit
     bool on_screen = false;
     Press_Area* area = nullptr;
 };
+
+static bool Is_Cut_Off(const Node& node, Vec2 point)
+{
+    auto* window = node.Get_In_Parents<Press_Window>();
+    return window && !window->Contains(point);
+}
 
 /// The frontmost screen picture at that place decides.
 static Screen_Hit Find_Hit(Vec2 pixel)
@@ -28,7 +35,7 @@ static Screen_Hit Find_Hit(Vec2 pixel)
         auto* sprite = dynamic_cast<const Sprite*>(*renderable);
         if (!sprite || !sprite->Get_Picture() || !sprite->World_Bounds().Contains(point)) continue;
         auto* surface = sprite->Get_Node().Get_In_Parents<Screen_Surface>();
-        if (!surface) continue;
+        if (!surface || Is_Cut_Off(sprite->Get_Node(), point)) continue;
         auto* area = sprite->Get_Node().Get_In_Parents<Press_Area>();
         if (area || surface->m_Blocks) return {true, area};
     }
@@ -38,13 +45,35 @@ static Screen_Hit Find_Hit(Vec2 pixel)
 bool Is_Over_Screen(Vec2 pixel) { return Find_Hit(pixel).on_screen; }
 Press_Area* Press_Area_At(Vec2 pixel) { return Find_Hit(pixel).area; }
 
+Press_Area* Pressed_Area() { return s_Pressed.Get(); }
+
+static void Lose_Finger()
+{
+    Ref<Press_Area> before = std::exchange(s_Pressed, {});
+    if (before && before->m_On_Lost) Guarded("lost press", [&] { before->m_On_Lost(); });
+}
+
+void Hand_Finger_To(Press_Area& next)
+{
+    if (!s_Finger || s_Pressed.Get() == &next) return;
+    Lose_Finger();
+    s_Pressed = next;
+    if (next.m_On_Press) Guarded("press", [&] { next.m_On_Press(s_Down); });
+}
+
+void Let_Finger_Go() { Lose_Finger(); }
+
 void Send_Touches_To_Screens()
 {
     for (const Touch& touch : Touches()) {
         if (touch.phase == Touch_Phase::Began && !s_Finger) {
             s_Finger = touch.finger;
+            s_Down = touch.pixel;
             s_Pressed = Press_Area_At(touch.pixel);
             if (s_Pressed && s_Pressed->m_On_Press) Guarded("press", [&] { s_Pressed->m_On_Press(touch.pixel); });
+        } else if (touch.phase == Touch_Phase::Moved && touch.finger == s_Finger) {
+            Ref<Press_Area> pressed = s_Pressed; // it may hand the finger on
+            if (pressed && pressed->m_On_Move) Guarded("drag", [&] { pressed->m_On_Move(touch.pixel); });
         } else if (touch.phase == Touch_Phase::Ended && touch.finger == s_Finger) {
             s_Finger.reset();
             Ref<Press_Area> pressed = std::exchange(s_Pressed, {});

@@ -15,8 +15,25 @@ class Press_Area : public Component
 {
 public:
     std::function<void(Vec2 pixel)> m_On_Press;
+    std::function<void(Vec2 pixel)> m_On_Move;    ///< the finger has moved, wherever it is by then
     std::function<void(Vec2 pixel)> m_On_Release; ///< the end of that press, wherever the finger is by then
+    std::function<void()> m_On_Lost;              ///< in place of the release: the finger went on to something else
 };
+
+/// What lies below its node can be pressed only inside this area.
+class Press_Window : public Component
+{
+public:
+    Rect m_Area; ///< in the node's space
+    bool Contains(Vec2 world) const { return m_Area.Contains(Get_Node().To_Local(world)); }
+};
+
+/// The area that has the finger now, if any.
+Press_Area* Pressed_Area();
+/// A press turns out to be a drag of something else: the finger goes on there, as if it had come down where it did.
+void Hand_Finger_To(Press_Area& next);
+/// The screens let the finger go; whoever else follows it, such as a room, has it alone.
+void Let_Finger_Go();
 
 /// True where a screen is in the way of the world.
 bool Is_Over_Screen(Vec2 pixel);

@@ -1,14 +1,28 @@
 #include "game/screens/animated_button.h"
 
-#include "engine/screen/pointer.h"
+#include "engine/screen/scroll_list.h"
 
 REGISTER_COMPONENT(AnimatedButton)
 
 void AnimatedButton::Create()
 {
     m_Rest_Scale = Get_Node().Local_Scale();
-    Get_Node().Add<Press_Area>().m_On_Press = [this](Vec2) {
-        if (interactable) Press();
+    auto& area = Get_Node().Add<Press_Area>();
+    area.m_On_Press = [this](Vec2 pixel) {
+        m_Is_Held = interactable && Get_Node().Get_In_Parents<Scroll_List>();
+        m_Down = pixel;
+        if (m_Is_Held) Scale(0.9f, 0.08f, Ease::Out_Quad);
+        else if (interactable) Press();
+    };
+    area.m_On_Move = [this](Vec2 pixel) {
+        auto* list = Get_Node().Get_In_Parents<Scroll_List>();
+        if (list && Has_Moved(m_Down, pixel)) Hand_Finger_To(*list->Get_Component<Press_Area>());
+    };
+    area.m_On_Lost = [this] {
+        if (std::exchange(m_Is_Held, false)) Scale(1, 0.25f, Ease::Out_Back);
+    };
+    area.m_On_Release = [this](Vec2) {
+        if (std::exchange(m_Is_Held, false)) Act();
     };
 }
 
@@ -30,11 +44,14 @@ void AnimatedButton::Press()
 {
     if (!Get_Node().Is_Active()) return;
     Scale(0.9f, 0.08f, Ease::Out_Quad);
-    Call_Later(*this, 0.1f, [this] {
-        Scale(1, 0.25f, Ease::Out_Back);
-        Call_All(m_OnClick);
-        for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
-    });
+    Call_Later(*this, 0.1f, [this] { Act(); });
+}
+
+void AnimatedButton::Act()
+{
+    Scale(1, 0.25f, Ease::Out_Back);
+    Call_All(m_OnClick);
+    for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
 }
 
 void AnimatedButton::Play_Anim_Hide(float seconds) { Scale(0, seconds, Ease::Linear); }

@@ -2,7 +2,8 @@
 #include "engine/content/fields.h"
 #include "engine/time/tween.h"
 
-/// A button that sinks under the finger, acts a moment later and springs back.
+/// A button that sinks under the finger, acts a moment later and springs back. In a list it acts at the release of a
+/// finger that hasn't moved; one that moves goes on to the list.
 class AnimatedButton : public Component
 {
 public:
@@ -22,6 +23,9 @@ public:
 
 private:
     void Scale(float to, float seconds, Ease ease);
+    void Act();
+    bool m_Is_Held = false; ///< in a list: waits for the release
+    Vec2 m_Down;
     Vec2 m_Rest_Scale{1, 1};
     Tween m_Tween_Scale;
 };

@@ -20,6 +20,38 @@
 /// Which of the shared screens is in front of which.
 enum Screen_Order { In_Room = 0, Phone = 80, Reward = 85, Coins = 90, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
 
+struct Registered_Screen
+{
+    const char* drawing;
+    int order;
+};
+static auto& Registered_Screens()
+{
+    static std::map<std::string, Registered_Screen, std::less<>> all;
+    return all;
+}
+
+bool Register_Screen(const char* type, const char* drawing, int order)
+{
+    return Registered_Screens().emplace(type, Registered_Screen{drawing, order}).second;
+}
+
+Node* Global_Canvas::Find_Screen(std::string_view type)
+{
+    for (Node* screen : Get_Node().Children())
+        if (screen->m_Name == type) return screen;
+    auto found = Registered_Screens().find(type);
+    if (found == Registered_Screens().end()) return nullptr;
+    // Put together out of sight, so that it doesn't begin before it is opened.
+    Node& workshop = Node::New("workshop", &Get_Node());
+    workshop.Set_Active(false);
+    Node& screen = Build_Screen(found->second.drawing, workshop, found->second.order);
+    screen.Set_Active(false);
+    screen.Set_Parent(&Get_Node(), Keep::Local);
+    workshop.Destroy();
+    return &screen;
+}
+
 void Global_Canvas::Create()
 {
     if (!Become_Instance()) return;

@@ -11,6 +11,12 @@ class UI_Message;
 class UI_Phone;
 class UI_Setting;
 
+/// A shared screen that is built when it is first opened: in the source file of its class,
+///     REGISTER_SCREEN(UI_Phone, "phone", 60)
+/// names its drawing and what it is in front of (the room's buttons have 0, settings 100, messages 1100).
+#define REGISTER_SCREEN(Type, drawing, order) static const bool Type##_Is_Screen = Register_Screen(#Type, drawing, order);
+bool Register_Screen(const char* type, const char* drawing, int order);
+
 /// The screens that every scene shares. They go with the camera of the scene.
 class Global_Canvas : public Singleton<Global_Canvas>
 {
@@ -24,6 +30,10 @@ public:
     Ref<Base_UI> m_UI_Drag_Drop_Character; ///< people wait in it at the lower edge of the room, once there is one
 
     void Create() override;
+
+    /// The screen of that class, built now if it never was needed; null when there is none of that name.
+    Node* Find_Screen(std::string_view type);
+    template <class T> T& Screen(std::string_view type) { return *Find_Screen(type)->Get_Component<T>(); }
 
     void Follow_Camera();
     void Leave_Camera(); ///< before it goes with its scene

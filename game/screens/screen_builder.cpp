@@ -10,6 +10,7 @@
 #include "game/objects/sorting_layer.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/button_flick_anim.h"
+#include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 #include "game/screens/progress_bar.h"
 #include "game/screens/scenery_motion.h"
@@ -25,7 +26,8 @@ public:
         m_Root = &Node::New(name, &parent);
         m_Root->Add<Screen_Surface>();
         auto& group = m_Root->Add<Sorting_Group>();
-        group.Set_Layer(Get_ID_Sorting_Layer("UI"));
+        auto layer = drawing.attributes.find("layer"); // some hang in the middle of the room
+        group.Set_Layer(Get_ID_Sorting_Layer(layer == drawing.attributes.end() ? "UI" : layer->second));
         group.Set_Order(order);
         for (auto& part : drawing.parts) Build_Part(part, *m_Root);
         if (component != drawing.attributes.end()) {
@@ -137,6 +139,7 @@ private:
             button->m_On_Click_Calls.push_back([screen, operation] {
                 Node* node = Node::Persistent_Root().Find(screen);
                 if (!node) node = Node::Scene_Root().Find(screen);
+                if (!node && Global_Canvas::Instance) node = Global_Canvas::Instance->Find_Screen(screen);
                 if (!node) throw Content_Error("no screen is called " + screen);
                 Content_Call{*node, operation, ""}();
             });

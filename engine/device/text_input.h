@@ -1,0 +1,20 @@
+#pragma once
+#include <functional>
+#include <string>
+
+/// The device's keyboard. It types for one field at a time; a new one takes it from the last.
+struct Typing
+{
+    std::function<void(const std::string& text)> on_text; ///< UTF-8, as it was typed
+    std::function<void()> on_erase;                       ///< the last letter goes
+    std::function<void()> on_done;                        ///< Enter, or Done on the screen
+};
+
+void Start_Typing(Typing typing); ///< brings up the keyboard of a phone
+void Stop_Typing();
+bool Is_Typing();
+
+/// What the window or a test reports.
+void Report_Text(const std::string& text);
+void Report_Erase();
+void Report_Typing_Done();

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/draw/world_text.h"
+#include "engine/time/tween.h"
+
+/// A line of text that can be written on, beside the World_Text that shows it.
+class Text_Field : public Component
+{
+public:
+    size_t m_Most_Letters = 16;
+    std::function<void()> m_On_Change;
+    std::function<void()> m_On_Done; ///< only Enter or Done, never because the field closes
+
+    const std::string& Get_Text() const { return m_Text; }
+    void Set_Text(std::string text); ///< UTF-8; control characters go, and what is too long
+    void Select();                   ///< the device's keyboard types here from now on
+    void Deselect();
+    bool Is_Selected() const { return m_Is_Selected; }
+
+    void Disable() override { Deselect(); }
+
+private:
+    void Show();
+    void Blink();
+    std::string m_Text;
+    bool m_Is_Selected = false, m_Has_Cursor = false;
+    Tween m_Tween_Blink;
+};
