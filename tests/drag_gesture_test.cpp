@@ -231,6 +231,6 @@ TEST_F(Gesture, NothingVanishesOnAShelfBehindATable)
     EXPECT_LT(cup->Get_Node().Depth(), m_Table->Get_Node().Depth());
 
     cupboard->Get_Wrapper()->Set_Position({5, -3.2f});
-    Drag(cup->Get_Pos_Cent(), {5, -2.95f});
+    Drag(cup->Get_Pos_Cent(), Vec2{5, -2.95f} + cup->Get_Pos_Cent() - cup->Get_Pos_Foot());
     EXPECT_EQ(cup->Get_Obj_Parent(), cupboard->Get_All_Obj_Sub().front()) << "with nothing before it";
 }

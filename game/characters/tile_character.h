@@ -32,7 +32,7 @@ public:
     bool Check_Can_Change_Clothes(Type_Object garment, Vec2 point) const; ///< let go there it is meant for this body
     /// Puts it on, and lays beside the feet what was worn in its place.
     void Change_Clothes(Base_Object& garment);
-    Base_Object* Take_Off(Vec2 finger) override; ///< a hat
+    Base_Object* Take_Off(Vec2 finger) override; ///< a hat, or glasses
 
     // ==== what it does: tile_character_anims.cpp =====================================================================
     /// Body animations that end lead on to the next one; feelings go on until something else comes.

@@ -165,22 +165,38 @@ void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object cha
     if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cloth");
 }
 
-// ---- a finger pulls off a hat ----
+// ---- a finger pulls off a hat, or glasses ----
 
 Base_Object* Tile_Character::Take_Off(Vec2 finger)
 {
-    constexpr float brim = 0.45f; // above the middle of the head
+    constexpr float brim = 0.45f;          // above the middle of the head
+    constexpr Vec2 lens{0.6f, 0.2f};       // half a pair of glasses
+    if (Check_Is_Lie() || !House_Controller::Instance) return nullptr;
     Node& node = Get_Node();
-    bool is_On_Hat = node.To_Local(finger).y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
-    if (!is_On_Hat || Check_Is_Lie()) return nullptr;
+    Vec2 touched = node.To_Local(finger), eyes = node.To_Local(Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f));
+    bool is_On_Hat = touched.y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
+    bool is_On_Eyes = std::abs(touched.x - eyes.x) < lens.x && std::abs(touched.y - eyes.y) < lens.y;
+
+    auto pull_Off = [&](Type_Object kind, int number, int color) {
+        auto key = DataSaved_Object::Get_New_Key(kind, number);
+        return key ? House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", color, finger) : nullptr;
+    };
     Look look = Skins::Get_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player());
-    if (!Is_Worn(look.m_Type_Hat) || My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat)) return nullptr;
-    auto key = DataSaved_Object::Get_New_Key(Hat.kind, look.m_Type_Hat);
-    if (!key || !House_Controller::Instance) return nullptr;
-    int color = Skins::Get_Color_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), Type_Tab_Make_Up::Tab_Hat);
-    Base_Object* loose = House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", color, finger);
+    bool wears_Glasses_As_Hat = My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat);
+    if (Is_Worn(look.m_Type_Hat) && (wears_Glasses_As_Hat ? is_On_Eyes : is_On_Hat)) {
+        int color = Skins::Get_Color_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), Type_Tab_Make_Up::Tab_Hat);
+        Base_Object* loose = pull_Off(Hat.kind, look.m_Type_Hat, color);
+        if (!loose) return nullptr;
+        look.m_Type_Hat = -1;
+        Wear(look, Hat.kind);
+        return loose;
+    }
+    auto* global = Data_Global_Manager::Instance.Get();
+    auto worn = is_On_Eyes && global ? global->Get_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player()) : std::nullopt;
+    Base_Object* loose = worn ? pull_Off(worn->m_Type_Object, worn->m_Type_Sub_Object, 0) : nullptr;
     if (!loose) return nullptr;
-    look.m_Type_Hat = -1;
-    Wear(look, Hat.kind);
+    const Type_Object kind = worn->m_Type_Object;
+    global->Remove_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player());
+    Wear(look, kind);
     return loose;
 }

@@ -59,13 +59,14 @@ bool Tile_Character::Check_Is_For_Mouth(const Base_Object& object) const
     return Check_Can_Eat(object) && Distance(object.Get_Pos_Cent(), m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach;
 }
 
-/// The nearer one. They eat and drink with the left.
+/// The nearer one that is free. They eat and drink with the left.
 Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
 {
     if (Check_Is_For_Mouth(object)) return Type_Hand::Left;
     Vec2 place = object.Get_Pos_Cent();
     bool is_Left = Distance(place, m_Rig->Point(Rig_Point::Hand_L)) < Distance(place, m_Rig->Point(Rig_Point::Hand_R));
-    return is_Left ? Type_Hand::Left : Type_Hand::Right;
+    Type_Hand nearer = is_Left ? Type_Hand::Left : Type_Hand::Right, other = is_Left ? Type_Hand::Right : Type_Hand::Left;
+    return Get_Object_In_Hand(nearer) && !Get_Object_In_Hand(other) ? other : nearer;
 }
 
 /// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free.

@@ -98,9 +98,11 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
-    for (Base_Object* rail : Objects_At(start.Get_Pos_Check_Hanging()))
-        for (Object_Companion* companion : rail->Get_Companions())
-            if (companion->Hang_Up(start)) return true;
+    // By whatever part of it touches the hooks, from above as well as from below.
+    for (Vec2 point : {start.Get_Pos_Check_Hanging(), start.Get_Pos_Cent(), start.Get_Pos_Foot()})
+        for (Base_Object* rail : Objects_At(point))
+            for (Object_Companion* companion : rail->Get_Companions())
+                if (companion->Hang_Up(start)) return true;
     return false;
 }
 

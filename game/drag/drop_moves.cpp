@@ -21,8 +21,14 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
     if (choice.kind == Drop::Drop) // a cupboard is meant: which of its shelves?
         if (Drop_Choice inner = Choose_Inner_Holder(List_Of(search.pairs), *choice.target); inner.target) choice = inner;
     target = search.Object_Of(choice.target);
-    bool stands_there = choice.kind == Drop::Drop || choice.kind == Drop::Auto_Move || choice.kind == Drop::Normal;
-    if (stands_there && !start.Get_Is_Character() && Get_Is_Out_Of_Sight(start, *target)) return Set_Auto_Move_Object_Into_Bound(start, parent);
+    auto stands_there = [&] { return choice.kind == Drop::Drop || choice.kind == Drop::Auto_Move || choice.kind == Drop::Normal; };
+    Drop_List others = List_Of(search.pairs);
+    while (stands_there() && !start.Get_Is_Character() && Get_Is_Out_Of_Sight(start, *target)) {
+        std::erase(others, choice.target);
+        choice = Choose_Drop(others, false);
+        target = search.Object_Of(choice.target);
+        if (!target) return Set_Auto_Move_Object_Into_Bound(start, parent);
+    }
     Carry_Out(choice.kind, start, *target, parent);
 }
 

@@ -43,8 +43,9 @@ const Touch* Base_Drag_And_Drop::Find_Touch() const
         auto found = std::ranges::find(touches, *id_Touch, &Touch::finger);
         return found == touches.end() ? nullptr : &*found;
     }
-    bool begins = !touches.empty() && std::ranges::all_of(touches, [](auto& touch) { return touch.phase == Touch_Phase::Began; });
-    return begins && Game_Time() - m_Time_Start_Click > Press_Pause ? &touches.front() : nullptr;
+    auto first = std::ranges::find(touches, Touch_Phase::Began, &Touch::phase);
+    bool is_alone = std::ranges::all_of(touches, [](auto& touch) { return touch.phase == Touch_Phase::Began || touch.phase == Touch_Phase::Ended; });
+    return first != touches.end() && is_alone && Game_Time() - m_Time_Start_Click > Press_Pause ? &*first : nullptr;
 }
 
 /// How far the finger is from where it came down. On the screen, for the room may have moved along with it.
@@ -134,16 +135,14 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
         }
     Base_Object& object = *taken;
     Set_And_Move_Target_Start_Move(object);
-    // People keep the point at which they were touched; a thing comes to the finger.
-    bool keeps_its_point = object.Get_Is_Character() || object.Get_Is_Lock_Scale_Dragging() || object.Get_Is_Door();
-    deltaPosition = keeps_its_point ? m_Pos_Prev_Click - m_Tmp_Pos_Mouse
-                                    : object.Get_Foot_To_Wrapper() + m_Pos_Foot_Start_Move - object.Get_Point_Dragging().Position();
+    deltaPosition = m_Pos_Prev_Click - m_Tmp_Pos_Mouse; // the point that was touched stays under the finger
 
     object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
     object.Notify_All_Child_Move_To_Local();
     object.Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;
     if (!Has_Own_Sound(object) && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
+    object.Stop_Do_Gravity();
     object.Start_Moving();
     object.Check_Coin_In_Object();
     Log_Interact_Object();
@@ -173,15 +172,14 @@ void Base_Drag_And_Drop::Follow()
 
     Vec2 point = m_Tmp_Pos_Mouse + deltaPosition;
     for (Object_Companion* companion : object.Get_Companions()) point = companion->Limit_Drag(point);
-    bool as_character = object.Get_Is_Character() || object.Get_Is_Lock_Scale_Dragging();
-    object.Set_Position_Parent(point, 0, as_character ? Type_Moving::Moving_Character : Type_Moving::Moving, Get_Travelled());
+    object.Set_Position_Parent(point);
 }
 
 /// Along its rail between its two ends, with a sound where it arrives.
 void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
 {
     if (!door.Get_Is_Sliding()) return;
-    door.Set_Position_Parent(m_Tmp_Pos_Mouse + deltaPosition, 0, Type_Moving::Moving);
+    door.Set_Position_Parent(m_Tmp_Pos_Mouse + deltaPosition);
 
     Rect way = door.Get_Slide_Bounds();
     bool is_sideways = door.Get_Type_Door_Slide() == Type_Direction::Left_Right;

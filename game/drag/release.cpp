@@ -44,7 +44,6 @@ void Base_Drag_And_Drop::Release()
     m_Tween_Check_Click.Kill();
     Base_Object& object = *m_Target_Start_Move;
     Base_Object* parent = m_Parent_Start_Move.Get();
-    object.Stop_Auto_Moving();
     object.Stop_Reset_Position();
     object.Set_Is_Lock_Drag(false);
     Build_House_Manager* editor = Build_House_Manager::Instance.Get();

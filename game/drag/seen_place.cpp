@@ -45,6 +45,25 @@ static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
     return 0;
 }
 
+/// Nobody who sits or lies there vanishes behind it: it comes beside them, on the nearer side that has room.
+static float Get_Beside_People(const Rect& place, const Base_Object& start, const Base_Object& holder)
+{
+    if (holder.Get_Is_Floor() || start.Get_Is_Character()) return 0;
+    constexpr float may_hide = 0.25f;
+    const Rect surface = holder.m_Collider_Can_Move->Bounds();
+    const float half = place.Size().x / 2, x = place.Centre().x;
+    for (Base_Object* person : holder.Get_All_Character()) {
+        if (person == &start) continue;
+        Rect body{person->Get_Pos_Bottom_Left(), person->Get_Pos_Top_Right()};
+        if (Area_Shared(place, body) < may_hide * body.Size().x * body.Size().y) continue;
+        float left = body.min.x - half - x, right = body.max.x + half - x;
+        bool fits_left = x + left >= surface.min.x, fits_right = x + right <= surface.max.x;
+        if (fits_left && (!fits_right || -left < right)) return left;
+        if (fits_right) return right;
+    }
+    return 0;
+}
+
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
 {
     if (!holder.m_Collider_Can_Move) return foot;
@@ -56,6 +75,7 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
     const Vec2 size = seen.bounds.Size();
     const auto others = Get_Others(start, holder);
     foot.x += Get_Beside_Door({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, holder);
+    foot.x += Get_Beside_People({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, start, holder);
 
     while (foot.y > front) {
         Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};

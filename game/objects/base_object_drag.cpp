@@ -85,42 +85,10 @@ void Base_Object::Set_Scale_Of_Fixed_Parts(float scale)
         if (part) part->Set_Local_Scale(scale);
 }
 
-void Base_Object::Set_Position_Parent(Vec2 point, float delta_Y, Type_Moving mode, float distance)
+void Base_Object::Set_Position_Parent(Vec2 point, float, Type_Moving, float)
 {
     Node* wrapper = Get_Wrapper();
-    if (m_Is_Lock_Moving || !wrapper) return;
-    if (mode != Type_Moving::None && m_Is_Dragging) point.y += delta_Y;
-    m_distance_Moving = distance;
-    if (mode == Type_Moving::None) return wrapper->Set_Position(point);
-
-    if (mode == Type_Moving::Moving_Character) m_Speed_Move = 1.5f;
-    else if (!m_Is_Anim_Start_Move) {
-        m_Is_Anim_Start_Move = true;
-        velocity = {};
-        Update_Value_Speed();
-    }
-    if (Delta_Time() > 0)
-        wrapper->Set_Position(Smooth_Damp(wrapper->Position(), point, velocity, Delta_Time() * m_Speed_Move, Delta_Time()));
-}
-
-/// Large things set off slowly, and catch up sooner when the finger is far away.
-void Base_Object::Update_Value_Speed()
-{
-    Stop_Auto_Moving();
-    Stop_Do_Gravity();
-    float start = std::max(3 * Get_Area(), 2.f);
-    m_Tween_Update_Speed = Tween_Value(*this, start, 1.5f, 0.35f, [this](float speed) { m_Speed_Move = speed; }, {.ease = Ease::Linear});
-    m_Tween_Force_Check_Faset_Move = Call_Later(*this, 0.04f, [this] {
-        if (m_distance_Moving <= 0.03f) return; // the finger is still: no hurry
-        m_Tween_Update_Speed.Kill();
-        m_Speed_Move = 2;
-    });
-}
-
-void Base_Object::Stop_Auto_Moving()
-{
-    m_Tween_Update_Speed.Kill();
-    m_Tween_Force_Check_Faset_Move.Kill();
+    if (!m_Is_Lock_Moving && wrapper) wrapper->Set_Position(point);
 }
 
 void Base_Object::Stop_Do_Gravity()

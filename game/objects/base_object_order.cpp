@@ -60,9 +60,9 @@ void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool 
 
     Set_Sorting_Layer_Name(layer);
     Set_Sorting_Order_Sprite(order);
+    if (is_Update_Position) Update_Position_Sprite(); // first: what it holds goes with it
     for (Base_Object* child : Get_All_In_It(Which::All)) child->Set_Order_In_Layer_V2(layer, order + 1, is_Update_Position);
     for (Object_Companion* companion : Get_Companions()) companion->Order_Changed(layer, order, type);
-    if (is_Update_Position) Update_Position_Sprite();
 }
 
 void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
@@ -89,9 +89,21 @@ static float Get_Depth_Among_Others(const Base_Object& object, float y)
     return depth;
 }
 
+/// How high it stands once whatever carries it has its own size again.
+static float Get_Height_At_Rest(const Base_Object& object)
+{
+    float y = object.Get_Node().Position().y;
+    for (const Base_Object* holder = object.Get_Obj_Parent(); holder; holder = holder->Get_Obj_Parent()) {
+        const Node& wrapper = *holder->Get_Wrapper();
+        float grown = wrapper.Local_Scale().y / holder->Get_Scale_World(), foot = wrapper.Position().y;
+        if (grown > 0) y = foot + (y - foot) / grown;
+    }
+    return y;
+}
+
 void Base_Object::Update_Position_Sprite()
 {
-    float y = Get_Node().Position().y;
+    float y = Get_Height_At_Rest(*this);
     // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
     Base_Object* holder = Get_Is_Character() ? Get_Obj_Parent() : nullptr;
     if (holder && !holder->Get_Is_Floor() && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);

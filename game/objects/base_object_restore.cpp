@@ -203,7 +203,11 @@ void Base_Object::Start_As_New_Object(bool has_Record)
         Save_Data();
     }
     if (m_Type_Rest_Position == Type_Rest_Position::All) Get_Wrapper()->Set_Local_Position({});
-    if (m_Type_Rest_Position == Type_Rest_Position::Only_Z) Get_Wrapper()->Set_Local_Position(-Get_Local_Pos_In_Hand_Character(false));
+    if (m_Type_Rest_Position == Type_Rest_Position::Only_Z) {
+        Vec2 grip = -Get_Local_Pos_In_Hand_Character(false);
+        Get_Wrapper()->Set_Local_Position(grip);
+        m_Model_Tile_Object.m_Posision = {grip.x, grip.y, 0}; // where it returns after a tap
+    }
 
     if (info && has_Record) {
         info->Set_Data_Flip(m_Model_Tile_Object.m_Is_Flip);

@@ -1,5 +1,6 @@
 #include "game/objects/objects_in_room.h"
 #include "game/objects/base_object.h"
+#include "game/saved/key_in_use.h"
 
 #include <unordered_map>
 
@@ -17,6 +18,8 @@ Base_Object* Objects_In_Room::Find(const Model_Key_Object& key)
     auto found = s_Objects.find(key);
     return found == s_Objects.end() ? nullptr : found->second.Get();
 }
+
+static const bool s_Is_Told = (g_Is_Object_In_Room = Objects_In_Room::Find, true);
 
 void Objects_In_Room::Add(Base_Object& object, const Model_Key_Object& key)
 {

@@ -41,7 +41,6 @@ void Carried_Person::Leave(Base_Object& person, Type_House there)
     if (here == there) return;
 
     Saved_World::Together together;
-    person.Stop_Auto_Moving();
     person.Save_Data_Include_Children();
     if (Base_Object* holder = person.Get_Obj_Parent()) holder->Remove_Children(key);
     room.Check_And_Clear_Key_Wrong(key);

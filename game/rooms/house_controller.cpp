@@ -4,6 +4,7 @@
 #include "game/flow/sound_manager.h"
 #include "game/phone/ui_phone.h"
 #include "game/rooms/carried_person.h"
+#include "game/rooms/lost_things.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -17,7 +18,10 @@ static constexpr float Panel_Height = 4.6f;
 void House_Controller::First_Frame()
 {
     DataSaved::Set_Curr_Type_House(m_Type_House);
-    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Carried_Person::Arrive(m_Type_House); });
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) {
+        Carried_Person::Arrive(m_Type_House);
+        Lost_Things::Bring_Back();
+    });
     if (Global_Canvas::Instance) Global_Canvas::Instance->m_UI_Phone->Init();
 }
 

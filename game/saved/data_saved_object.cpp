@@ -7,6 +7,7 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"
+#include "game/saved/key_in_use.h"
 #include "game/saved/main_data.h"
 
 #include <algorithm>
@@ -41,7 +42,9 @@ std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, 
         return false;
     };
     for (int copy = first; copy < first + Copies_A_Place; copy++)
-        if (Model_Key_Object key{kind, variant, copy}; !Check_Contain_Key(house, key) && !is_Elsewhere(key)) return key;
+        if (Model_Key_Object key{kind, variant, copy};
+            !Check_Contain_Key(house, key) && !g_Is_Object_In_Room(key) && !is_Elsewhere(key))
+            return key;
     return {};
 }
 

@@ -1,6 +1,7 @@
 #include "game/screens/animated_button.h"
 
 #include "engine/screen/pointer.h"
+#include "game/screens/base_ui.h"
 
 REGISTER_COMPONENT(AnimatedButton)
 
@@ -26,12 +27,22 @@ void AnimatedButton::Scale(float to, float seconds, Ease ease)
     m_Tween_Scale = Scale_To(Get_Node(), m_Rest_Scale * to, seconds, {.ease = ease, .time = Follows::Real_Time});
 }
 
+/// Not while the screen that it is on moves away, or is gone.
+static bool Takes_Taps(const Node& button)
+{
+    if (!button.Is_Active()) return false;
+    for (const Node* node = &button; node; node = node->Parent())
+        if (auto* screen = node->Get_Component<Base_UI>()) return screen->Get_Takes_Taps();
+    return true;
+}
+
 void AnimatedButton::Press()
 {
-    if (!Get_Node().Is_Active()) return;
+    if (!Takes_Taps(Get_Node())) return;
     Scale(0.9f, 0.08f, Ease::Out_Quad);
     Call_Later(*this, 0.1f, [this] {
         Scale(1, 0.25f, Ease::Out_Back);
+        if (!Takes_Taps(Get_Node())) return;
         Call_All(m_OnClick);
         for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
     });

@@ -14,6 +14,7 @@ public:
 
     using Base_UI::Open_UI;
     void Open_UI(std::function<void()> on_close);
+    bool Get_Takes_Taps() const override { return Base_UI::Get_Takes_Taps() && !m_Is_Lock_Click; }
     void OnReadyOpenUI() override;
     void _Btn_Close_OnClick() override;
 

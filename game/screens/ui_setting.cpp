@@ -42,11 +42,16 @@ void UI_Setting::_Btn_Sound_OnClick()
 
 void Language_Dropdown::OnReadyOpenUI()
 {
-    Global_Canvas::Instance->m_UI_Setting->Get_Node().Set_Active(false);
+    Node& settings = Global_Canvas::Instance->m_UI_Setting->Get_Node();
+    m_Covers_Settings = settings.Is_Active_Self();
+    settings.Set_Active(false);
     Update_All_BG_Btn();
 }
 
-void Language_Dropdown::Perpare_Before_Close_UI() { Global_Canvas::Instance->m_UI_Setting->Get_Node().Set_Active(true); }
+void Language_Dropdown::Perpare_Before_Close_UI() 
+{
+    if (std::exchange(m_Covers_Settings, false)) Global_Canvas::Instance->m_UI_Setting->Get_Node().Set_Active(true);
+}
 
 void Language_Dropdown::_Btn_English_OnCLick()
 {

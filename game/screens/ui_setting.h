@@ -34,4 +34,5 @@ public:
 
 private:
     void Update_All_BG_Btn();
+    bool m_Covers_Settings = false; ///< they come back when it closes
 };

@@ -141,9 +141,7 @@ void Player::Move_To(const std::string& what, float seconds)
     if (!m_Is_Down) throw Script_Failure("no finger is down");
     Target target = Target::Find(what);
     Vec2 point = target.Drop_Point();
-    // What is held goes with its foot to that point. People keep the point at which they were touched.
-    if (Base_Object* held = Get_Held())
-        point += held->Get_Is_Character() ? m_Grip : held->Get_Point_Dragging().Position() - held->Get_Pos_Foot();
+    if (Get_Held()) point += m_Grip; // what is held goes with its foot to that point
     Slide(point, seconds);
 }
 

@@ -39,5 +39,5 @@ private:
     Vec2 m_Finger; ///< in the world
     bool m_Is_Down = false;
     float m_Since_Press = 1;
-    Vec2 m_Grip; ///< from the foot of who is held to the finger
+    Vec2 m_Grip; ///< from the foot of what is held to the finger
 };

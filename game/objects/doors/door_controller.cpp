@@ -15,6 +15,7 @@ void Door_Controller::Move_To_Other_End()
 {
     if (m_Type_Door_Slide == Type_Direction::None) return;
     Base_Object& door = Get_Base_Object();
+    door.Stop_Reset_Position(); // after a tap it was on its way back to where it stood
     Node& wrapper = *door.Get_Wrapper();
     Vec2 place = wrapper.Local_Position();
     auto distance = [&](Vec2 end) { return std::abs(Get_Is_Sideways() ? place.x - end.x : place.y - end.y); };

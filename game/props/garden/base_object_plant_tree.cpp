@@ -11,5 +11,7 @@ void Base_Object_Plant_Tree::Start_Moving()
     Base_Object_Move::Start_Moving();
     Ref<Plant_Tree_Controller> bed = m_Plant_Tree_Controller;
     m_Plant_Tree_Controller = nullptr;
-    if (bed) bed->On_Move_Tree_Done();
+    if (!bed) return;
+    Save_Data(); // from now on it is remembered by itself, also in the hand
+    bed->On_Move_Tree_Done();
 }

@@ -1,0 +1,99 @@
+#include "game/rooms/lost_things.h"
+
+#include "engine/base/log.h"
+#include "engine/content/library.h"
+#include "engine/time/clock.h"
+#include "game/core/my_utils.h"
+#include "game/objects/objects_in_room.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_manager.h"
+
+#include <unordered_map>
+#include <unordered_set>
+
+static bool Is_Carried(const Model_Key_Object& key)
+{
+    if (My_Utils::Check_Is_Character(key.m_Type_Object)) return true;
+    const std::string* kind = Content::Kind_Name(key.m_Type_Object);
+    if (!kind) return false;
+    const Json roles = Content::Kinds().at(*kind).value("is", Json::array());
+    return std::ranges::find(roles, "Is_Object_Move") != roles.end();
+}
+
+/// The second surface of a basket is remembered under a key of its own, and is no basket.
+static bool Is_Part(const Model_Key_Object& key, const std::optional<Model_Key_Object>& holder)
+{
+    constexpr int most_surfaces = 4;
+    for (int part = 0; holder && part < most_surfaces; ++part)
+        if (Get_Key_Of_Part(*holder, part, true) == key) return true;
+    return false;
+}
+
+/// Climbs from what isn't there to what should have brought it, and tells what nothing brings.
+class Lost_Search
+{
+public:
+    explicit Lost_Search(const Object_Map& things) : m_Things(things)
+    {
+        for (auto& [text, record] : things)
+            for (auto& child : record.Get_Data_Children()) m_Holders.emplace(child, text);
+    }
+
+    std::optional<std::string> Find_Lost(std::string text) const
+    {
+        std::unordered_set<std::string> passed;
+        while (passed.insert(text).second) {
+            auto listed = m_Holders.find(text);
+            auto* record = m_Things.Find(text);
+            auto remembered = record ? record->m_Type_Object_Parent : std::nullopt;
+            // People and parts are in no list, but know whose they are.
+            bool knows_holder = remembered && (My_Utils::Check_Is_Character(remembered->m_Type_Object) || Is_Part(*To_Key(text), remembered));
+            if (listed == m_Holders.end() && !knows_holder) return text;
+            std::string holder = listed != m_Holders.end() ? listed->second : To_Text(*remembered);
+            if (Base_Object* there = Objects_In_Room::Find(*To_Key(holder))) {
+                bool still_brings_it = listed != m_Holders.end() || !there->Get_Is_Real_Data_Load_Done();
+                return still_brings_it ? std::nullopt : std::optional(text);
+            }
+            text = holder;
+        }
+        return text; // things in each other
+    }
+
+private:
+    const Object_Map& m_Things;
+    std::unordered_map<std::string, std::string> m_Holders;
+};
+
+static void Put_Back(const Model_Key_Object& key, const Model_Tile_Object& record)
+{
+    Data_Manager& room = *Data_Manager::Instance;
+    House_Controller& house = *House_Controller::Instance;
+    Log_Debug(To_Text(key), ": comes back, nothing held it");
+    constexpr float spread = 0.5f;
+    Vec2 door = house.m_Pos_Spawn_Character_In_Door ? house.m_Pos_Spawn_Character_In_Door.Position() : Vec2{};
+    Vec2 held = record.m_Posision.Plane();
+    Rect inside{{room.Get_Min_X_Room(), room.Get_Min_Y_Room()}, {room.Get_Max_X_Room(), room.Get_Max_Y_Room()}};
+    bool was_in_hand = !record.m_Type_Object_Parent && inside.Contains(held);
+    room.Check_And_Clear_Key_Wrong(key);
+    room.Set_Object_Parent(key, {});
+    house.Add_New_Item(key, was_in_hand ? held : door + Vec2{Random_Float(-spread, spread), 0}, was_in_hand, true, true);
+}
+
+void Lost_Things::Bring_Back()
+{
+    if (!Data_Manager::Instance || !House_Controller::Instance) return;
+    const Object_Map& things = Data_Manager::Instance->Get_Map_Data();
+    const Lost_Search search(things);
+    std::unordered_set<std::string> lost;
+    for (auto& [text, record] : things) {
+        auto key = To_Key(text);
+        if (!key || record.m_Is_In_Recycle_Bin || Objects_In_Room::Find(*key) || !Is_Carried(*key)) continue;
+        if (Is_Part(*key, record.m_Type_Object_Parent)) continue;
+        if (auto found = search.Find_Lost(text); found && things.Find(*found)) lost.insert(*found);
+    }
+    for (auto& text : lost) {
+        auto* record = things.Find(text);
+        auto key = To_Key(text);
+        if (record && key && Is_Carried(*key) && !Objects_In_Room::Find(*key)) Put_Back(*key, Model_Tile_Object(*record));
+    }
+}

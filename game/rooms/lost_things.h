@@ -1,0 +1,9 @@
+#pragma once
+
+/// Whatever is remembered and can be carried, but lies in no holder: it was in the player's hand when the game ended, or a
+/// holder's list was damaged. Once the room is there it comes back to where it was held, else to the door.
+class Lost_Things
+{
+public:
+    static void Bring_Back();
+};
