@@ -58,10 +58,10 @@ void Camera_Movement::Set_Is_Moving(bool is_Moving)
 void Camera_Movement::Frame()
 {
     if (!m_Is_Moving || isLockPanCamera) return;
-    bool was_alone = std::exchange(m_Is_Finger_Alone, Touches().size() == 1);
-    if (!m_Is_Finger_Alone) return;
+    bool had_more = std::exchange(m_Has_More_Fingers, Touches().size() > 1);
+    if (Touches().size() != 1) return;
     // After a second finger the view goes on from where the one that stays is now.
-    if (!was_alone) drag_Origin = Get_Component<Camera>()->To_World(Touches().front().pixel);
+    if (had_more) drag_Origin = Get_Component<Camera>()->To_World(Touches().front().pixel);
     // The grabbed point stays under the finger.
     Vec2 step = drag_Origin - Get_Component<Camera>()->To_World(Touches().front().pixel);
     float x = Clamp_Camera(Get_Node().Position() + step).x;
