@@ -57,11 +57,7 @@ void Camera_Movement::Set_Is_Moving(bool is_Moving)
 
 void Camera_Movement::Frame()
 {
-    if (!m_Is_Moving || isLockPanCamera) return;
-    bool had_more = std::exchange(m_Has_More_Fingers, Touches().size() > 1);
-    if (Touches().size() != 1) return;
-    // After a second finger the view goes on from where the one that stays is now.
-    if (had_more) drag_Origin = Get_Component<Camera>()->To_World(Touches().front().pixel);
+    if (!m_Is_Moving || isLockPanCamera || Touches().size() != 1) return;
     // The grabbed point stays under the finger.
     Vec2 step = drag_Origin - Get_Component<Camera>()->To_World(Touches().front().pixel);
     float x = Clamp_Camera(Get_Node().Position() + step).x;

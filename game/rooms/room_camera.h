@@ -42,6 +42,5 @@ private:
     Rect m_Map;
     bool m_Is_Moving = false, isLockPanCamera = false, m_Is_Lock_Save_Position_Cam = false;
     Vec2 drag_Origin; ///< the point of the room that the finger holds
-    bool m_Has_More_Fingers = false;
     Tween m_Tween_Moving, m_Tween_Panning, m_Tween_Move_Y_Cam;
 };
