@@ -5,6 +5,8 @@
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/movables/base_object_book.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
 
 // Flights to a place that the target itself names: a slot, a seat, a row of books, the top of a stack, the spot before it.
 
@@ -31,6 +33,11 @@ void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_
     if (!seat) return Set_Auto_Move_Object(start, target, parent);
     if (!holder->m_Is_Using_Point_Bottom_Check_Auto_Move) seat->y -= start.Get_Pos_Sit().y - start.Get_Pos_Foot().y;
     Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Character, {Type_Direction::Bottom, *seat}, holder->m_Type_Anim_Character);
+    // Should the game end on the way, they are found sitting there, not standing in the seat.
+    bool lies = holder->m_Type_Anim_Character == Type_Anim_Character::Idle_To_Lie;
+    if (lies || holder->m_Type_Anim_Character == Type_Anim_Character::Idle_To_Sit)
+        DataSaved_Object::Set_Object_Type_Anim_Character(DataSaved::Get_Curr_House(), start.Get_Key(),
+                                                         lies ? Type_Anim_Character::Lie : Type_Anim_Character::Sit);
 }
 
 /// Onto another of its kind.
