@@ -2,6 +2,18 @@
 #include "engine/rig/clip_player.h"
 #include "game/rooms/door_change_scene.h"
 
+/// Beside the cabin of a lift that stops on several floors: what is in it is the same on all of them, whichever way the
+/// player goes.
+class Elevator_Cabin : public Object_Companion
+{
+public:
+    std::vector<Type_House> m_All_House_Has_Key_Elevator;
+
+    void Share();
+    void Child_Landed(Base_Object&) override { Share(); }
+    void Child_Taken(Base_Object& child) override;
+};
+
 /// A lift between two floors: its button lights up, the doors shut, it rides, and the player is on the other floor. So are
 /// those who stand in it, with all that they carry.
 class Elevator_2_Floors : public Door_Change_Scene_OnClick
