@@ -1,6 +1,7 @@
 #include "game/drag/drop_view.h"
 
 #include "game/building/info_build_object.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
@@ -47,11 +48,18 @@ std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& start, const Base
     return {};
 }
 
+/// Let go before it, not beside it.
+static bool Is_Put_On(const Base_Object& one, const Base_Object& other)
+{
+    auto* area = other.m_Collider_Drag_Object ? other.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
+    return area && (area->Contains(one.Get_Pos_Cent()) || area->Contains(one.Get_Pos_Foot()));
+}
+
 static bool Check_Is_Can_Merge_Food(const Base_Object& start, const Base_Object& target)
 {
     auto is_food = [](const Base_Object& object) { return object.Get_Is_Type_Base_Object(Role::Is_Food); };
     if (!is_food(start) || !is_food(target) || target.m_Is_Skip_Check_When_On_Mouse_Up) return false;
-    if (!start.Check_Is_Touching_Collider(target)) return false;
+    if (!start.Check_Is_Touching_Collider(target) && !Is_Put_On(start, target)) return false;
     return std::ranges::any_of(start.Get_Companions(), [&](auto* companion) { return companion->Check_Is_Can_Merge_Food(target); });
 }
 

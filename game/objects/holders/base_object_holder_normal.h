@@ -67,6 +67,10 @@ class Base_Object_Click_Closet : public Base_Object_Holder_Bound
 public:
     Base_Object_Click_Closet() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
 
+    bool m_Is_Lock_Drag_Child_When_Close = false; ///< its door has a glass: what is behind it is seen, but stays there
+
+    CONTENT_FIELDS(Base_Object_Holder_Bound, m_Is_Lock_Drag_Child_When_Close)
+
     void Init_Create_Data() override;
     void Show_Status(Status_Object status) override;
 

@@ -14,7 +14,10 @@ void Auto_Cook_Controller::On_Ready_Update_UI(bool is_From_Click)
         return Update_Cooking();
     }
     // While the room is being opened everything is quiet.
-    m_Tween_Delay_Sound = Call_Later(*this, 0.25f, [this] { Update_State_Sound(); });
+    m_Tween_Delay_Sound = Call_Later(*this, 0.25f, [this] {
+        Update_State_Sound();
+        Update_Cooking();
+    });
 }
 
 void Auto_Cook_Controller::Update_State_Sound()

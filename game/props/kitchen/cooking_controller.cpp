@@ -16,8 +16,26 @@ template <class Call> static void For_All_Food(Base_Object& holder, const Call& 
     for (Base_Object* part : holder.Get_All_Obj_Sub()) For_All_Food(*part, call);
 }
 
+static Base_Object* Get_First_In(const Base_Object& holder)
+{
+    for (Base_Object* child : holder.Get_Children(Base_Object::Which::All)) return child;
+    for (Base_Object* part : holder.Get_All_Obj_Sub())
+        if (Base_Object* child = Get_First_In(*part)) return child;
+    return nullptr;
+}
+
+void Cooking_Controller::Show_Steam(bool is_Shown)
+{
+    if (m_FX) m_FX->Stop();
+    m_FX = nullptr;
+    Base_Object* hot = is_Shown && !m_Effect.empty() ? Get_First_In(Get_Base_Object()) : nullptr;
+    if (hot) m_FX = Show_Effect(m_Effect, {hot->Get_Pos_Cent().x, hot->Get_Max_Y()}, 1, &Get_Node());
+}
+
 void Cooking_Controller::Start_Cooking()
 {
+    m_Is_Hot = true;
+    Show_Steam(true);
     bool is_any_raw = false;
     For_All_Food(Get_Base_Object(), [&](Food_Controller& food) {
         Model_Status_Food status = food.Get_Status();
@@ -33,6 +51,8 @@ void Cooking_Controller::Start_Cooking()
 
 void Cooking_Controller::Stop_Cooking()
 {
+    m_Is_Hot = false;
+    Show_Steam(false);
     m_Tween_Cook.Kill();
     For_All_Food(Get_Base_Object(), [](Food_Controller& food) { food.Stop_Cooking(); });
 }

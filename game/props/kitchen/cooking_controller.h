@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/particles.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
@@ -7,13 +8,18 @@ class Cooking_Controller : public Object_Companion
 {
 public:
     std::string m_Cook_Done_Sound = "Cook_Done";
+    std::string m_Effect = "Steam"; ///< rises while something is on it
 
-    CONTENT_FIELDS(Object_Companion, m_Cook_Done_Sound)
+    CONTENT_FIELDS(Object_Companion, m_Cook_Done_Sound, m_Effect)
 
     void Start_Cooking();
     void Stop_Cooking();
+    bool Get_Is_Hot() const { return m_Is_Hot; }
     void Disable() override { m_Tween_Cook.Kill(); }
 
 private:
+    void Show_Steam(bool is_Shown);
+    bool m_Is_Hot = false;
+    Ref<Particles> m_FX;
     Tween m_Tween_Cook;
 };

@@ -1,6 +1,10 @@
 #include "game/props/kitchen/food_controller.h"
 
+#include "engine/draw/particles.h"
 #include "game/flow/sound_manager.h"
+#include "game/props/kitchen/cooking_controller.h"
+#include "game/props/kitchen/recipe_cooking.h"
+#include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 
@@ -33,6 +37,12 @@ void Food_Controller::Start_Cooking(float seconds)
     cookingTween = Call_Later(*this, seconds, [this] { Set_Status({Status_Food::Cooked, false}); });
 }
 
+void Food_Controller::End_Drop(Base_Object* holder)
+{
+    for (; holder; holder = holder->Get_Obj_Parent())
+        if (auto* heat = holder->Get_Component<Cooking_Controller>(); heat && heat->Get_Is_Hot()) return heat->Start_Cooking();
+}
+
 /// What belongs to the room is back in its first place and state at the next visit.
 void Food_Controller::Set_Is_Eated(Vec2 mouth)
 {
@@ -46,4 +56,45 @@ void Food_Controller::Set_Is_Eated(Vec2 mouth)
     if (!m_Is_Destroy_Forever) DataSaved_Object::Reset_Data_To_Default(key);
     if (SoundManager::Instance) SoundManager::Instance->PlaySound("Character Eat");
     food.Set_Is_Eated(mouth);
+}
+
+// ---- two become another dish ----
+
+static std::optional<Model_Key_Object> Get_New_Dish(const Base_Object& food, const Base_Object& other)
+{
+    auto dish = Recipe_Cooking::Get_Dish(food.Get_Curr_Type_Object(), other.Get_Curr_Type_Object());
+    return dish && House_Controller::Instance ? DataSaved_Object::Get_New_Key(Type_Object(*dish), 0) : std::nullopt;
+}
+
+bool Food_Controller::Check_Is_Can_Merge_Food(const Base_Object& food) const { return Get_New_Dish(Get_Base_Object(), food).has_value(); }
+
+/// The dish stands where the second food stood.
+bool Food_Controller::Handle_Drop(Base_Object* target, bool is_Merge_Food)
+{
+    auto* other = is_Merge_Food && target ? target->Get_Component<Food_Controller>() : nullptr;
+    auto key = other ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
+    if (!key) return false;
+
+    Vec2 place = target->Get_Pos_Foot();
+    Base_Object* holder = target->Get_Obj_Parent();
+    if (holder && !holder->m_Holder_Children) holder = nullptr; // in somebody's hand
+    other->On_Destroy_Food();
+    On_Destroy_Food();
+
+    Base_Object* dish = House_Controller::Instance->Add_New_Item(*key, place, false, !holder);
+    if (dish && holder) {
+        dish->Join_Holder(*holder);
+        dish->Save_Data();
+    }
+    Show_Effect("Smoke_Clothes", place + Vec2{0, 0.5f}, 2);
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cook_Done");
+    return true;
+}
+
+void Food_Controller::On_Destroy_Food()
+{
+    Base_Object& food = Get_Base_Object();
+    Model_Key_Object key = food.Get_Key();
+    food.On_Destroy_Object();
+    if (!m_Is_Destroy_Forever) DataSaved_Object::Reset_Data_To_Default(key);
 }

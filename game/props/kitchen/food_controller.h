@@ -10,11 +10,9 @@ public:
     Status_Food m_Status_Food_Default = Status_Food::Not_Cook;
     bool m_Is_In_Box_Default = false;
     const Picture* m_Sprite_In_Box = nullptr;
-    bool m_Is_Can_Merge_With_Other_Food = false;
     bool m_Is_Destroy_Forever = false; ///< eaten, it doesn't come back with the next visit
 
-    CONTENT_FIELDS(Object_Companion, m_Status_Food_Default, m_Is_In_Box_Default, m_Sprite_In_Box, m_Is_Can_Merge_With_Other_Food,
-                   m_Is_Destroy_Forever)
+    CONTENT_FIELDS(Object_Companion, m_Status_Food_Default, m_Is_In_Box_Default, m_Sprite_In_Box, m_Is_Destroy_Forever)
 
     void Set_Data(const Model_Key_Object&) override { On_Ready_Update_UI(); }
     void On_Ready_Update_UI();
@@ -27,6 +25,12 @@ public:
     void Stop_Cooking() { cookingTween.Kill(); }
     void Set_Is_Eated(Vec2 mouth) override; ///< it flies there
 
+    void End_Drop(Base_Object* holder) override; ///< into a hot pan
+
+    bool Check_Is_Can_Merge_Food(const Base_Object& food) const override;
+    bool Handle_Drop(Base_Object* target, bool is_Merge_Food) override;
+
 private:
+    void On_Destroy_Food();
     Tween cookingTween;
 };

@@ -1,0 +1,68 @@
+#include "game/props/household/machines/washing_machine_controller.h"
+
+#include "engine/draw/particles.h"
+#include "game/flow/sound_manager.h"
+
+REGISTER_COMPONENT(Washing_Machine_Controller)
+
+void Washing_Machine_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    bool was_Washing = Get_Status() == Status_Object::On && Turn_Off();
+    Door_Anim_Click::On_Ready_Update_UI(is_From_Click);
+    if (was_Washing) Show_Effect(m_Effect_Bubble, m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent());
+}
+
+void Washing_Machine_Controller::Init_Create_Data()
+{
+    Door_Anim_Click::Init_Create_Data();
+    if (Get_Status() == Status_Object::Off) Turn_On();
+}
+
+void Washing_Machine_Controller::Turn_On()
+{
+    Turn_Off();
+    for (Base_Object* drum : Get_Base_Object().Get_All_Obj_Sub()) {
+        if (drum->m_Obj_Door_Owner != &Get_Base_Object()) continue; // what stands on the machine stays dry
+        for (Base_Object* object : drum->Get_Children(Base_Object::Which::All)) {
+            Node& wrapper = *object->Get_Wrapper();
+            object->Will_Rest_At(wrapper.Position()); // that is what is remembered, however it turns now
+            Vec2 centre = wrapper.Parent()->To_Local(object->Get_Pos_Cent());
+            m_All_Item_In_Machine.push_back({object, wrapper.Local_Position(), centre, float(m_All_Item_In_Machine.size())});
+        }
+    }
+    if (m_All_Item_In_Machine.empty()) return;
+    constexpr float round = 3600;
+    m_Tween_Wash = Tween_Value(*this, 0, round, round, [this](float seconds) { Turn(seconds); }, {.ease = Ease::Linear, .loops = Endless});
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Washing On");
+    m_Tween_Delay_Loop = Call_Later(*this, 0.7f, [this] { m_AudioSource.Play("Washing Loop", true); }, Follows::Real_Time);
+}
+
+bool Washing_Machine_Controller::Turn_Off()
+{
+    m_Tween_Delay_Loop.Kill();
+    m_Tween_Wash.Kill();
+    m_AudioSource.Stop();
+    for (Washed& washed : m_All_Item_In_Machine) {
+        if (!washed.m_Object) continue;
+        washed.m_Object->Stop_Reset_Position();
+        washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Place);
+        washed.m_Object->Get_Wrapper()->Set_Local_Angle(0);
+    }
+    bool has_Washed = !m_All_Item_In_Machine.empty();
+    m_All_Item_In_Machine.clear();
+    return has_Washed;
+}
+
+/// Each turns about its own middle, and trembles.
+void Washing_Machine_Controller::Turn(float seconds)
+{
+    constexpr float speed = 1500, tremble = 0.06f, knocks = 20;
+    float angle = std::fmod(seconds * speed, 360.f), sine = std::sin(angle * Degrees), cosine = std::cos(angle * Degrees);
+    for (Washed& washed : m_All_Item_In_Machine) {
+        if (!washed.m_Object) continue;
+        float time = seconds * knocks + washed.m_Phase;
+        Vec2 shake = Vec2{std::sin(time), std::cos(time * 1.7f)} * tremble, arm = washed.m_Place - washed.m_Centre;
+        washed.m_Object->Get_Wrapper()->Set_Local_Angle(angle);
+        washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Centre + Vec2{arm.x * cosine - arm.y * sine, arm.x * sine + arm.y * cosine} + shake);
+    }
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "game/objects/doors/door_anim_click.h"
+
+/// The door of a washing machine: shut, all that lies behind it is washed until it opens again, and then bubbles rise.
+class Washing_Machine_Controller : public Door_Anim_Click
+{
+public:
+    std::string m_Effect_Bubble = "Washing_Bubbles";
+    Mark m_Pos_Effect; ///< where they come out
+
+    CONTENT_FIELDS(Door_Anim_Click, m_Effect_Bubble, m_Pos_Effect)
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+    void Init_Create_Data() override; ///< by now the laundry is there
+    void Disable() override { Turn_Off(); }
+
+protected:
+    void Anim_Close_Done() override { Turn_On(); }
+
+private:
+    struct Washed
+    {
+        Ref<Base_Object> m_Object;
+        Vec2 m_Place, m_Centre; ///< of its wrapper, and of itself, in the drum
+        float m_Phase;          ///< so that they don't tremble alike
+    };
+
+    void Turn_On();
+    bool Turn_Off(); ///< true when something was washed
+    void Turn(float seconds);
+
+    std::vector<Washed> m_All_Item_In_Machine;
+    Sound_Source m_AudioSource;
+    Tween m_Tween_Wash, m_Tween_Delay_Loop;
+};

@@ -1,0 +1,18 @@
+#include "game/props/household/small/multi_state_drag_drop_check_object.h"
+
+#include "game/objects/movables/base_object_click_change_state.h"
+
+REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
+
+void Multi_State_Drag_Drop_Check_Object::Check_State()
+{
+    Base_Object* holder = Get_Base_Object().Get_Obj_Parent();
+    Set_Is_Open(holder && (holder->Get_Is_Character() || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Multi_State_Drag_Drop_Holder)));
+}
+
+void Multi_State_Drag_Drop_Check_Object::Set_Is_Open(bool is_Open)
+{
+    Status_Object status = is_Open ? Status_Object::On : Status_Object::Off;
+    Get_Base_Object().Show_Status(status);
+    if (auto* towel = Get_Component<Base_Object_Click_Change_State>()) towel->Change_Status_Object(status);
+}

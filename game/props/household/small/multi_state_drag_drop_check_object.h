@@ -1,0 +1,18 @@
+#pragma once
+#include "game/objects/movables/drag_drop_check_object.h"
+
+/// Folded while it lies, open while it is carried, held by somebody or hung up: a towel.
+class Multi_State_Drag_Drop_Check_Object : public Drag_Drop_Check_Object
+{
+public:
+    void Init_Create_Data() override { Check_State(); }
+    void End_Drop(Base_Object*) override { Check_State(); }
+    void Action_After_Automove() override { Check_State(); }
+
+protected:
+    void Play_Holding_Event() override { Set_Is_Open(true); }
+
+private:
+    void Check_State();
+    void Set_Is_Open(bool is_Open);
+};
