@@ -340,9 +340,16 @@ void Rig::Place_Held(const Figure::Held_Point& held, double time, Node& node) co
         node.Set_Local_Angle(-ball[2]);
         return node.Set_Local_Scale(held.size);
     }
-    Vec2 place = m_Bones[held.follows] * held.place;
     const Affine& turned = m_Bones[held.turns_with];
     float angle = held.is_upright ? 0 : std::atan2(turned.b, turned.a) / Degrees;
+    Vec2 place = m_Bones[held.follows] * held.place;
+    if (held.follows == Bone::Hand_L || held.follows == Bone::Hand_R) {
+        // Counted from the hand, and turned with the thing, so that its grip stays in the fingers.
+        auto& joints = m_Figure->Get_Joints();
+        float c = std::cos(angle * Degrees), n = std::sin(angle * Degrees);
+        place = m_Bones[held.follows] * (held.follows == Bone::Hand_L ? joints.left.hand : joints.right.hand);
+        place += Vec2{held.place.x * c - held.place.y * n, held.place.x * n + held.place.y * c};
+    }
     node.Set_Local_Position(place * Vec2{0.01f, -0.01f});
     node.Set_Local_Angle(-(angle + held.turn));
     node.Set_Local_Scale(held.size);
