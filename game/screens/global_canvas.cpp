@@ -26,6 +26,8 @@ void Global_Canvas::Create()
     Node& node = Get_Node();
     node.Set_Active(false); // no screen opens while it is put together
     m_UI_Game_Play_In_Room = Build_Screen<UI_Game_Play_In_Room>("in_room", node, In_Room);
+    constexpr int before_Buttons = 10000;
+    Build_Screen("emotion_bar", m_UI_Game_Play_In_Room->Get_Node(), before_Buttons);
     m_UI_Phone = Build_Screen<UI_Phone>("phone", node, Phone);
     Build_Screen("reward_confirm", node, Reward);
     m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
