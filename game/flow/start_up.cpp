@@ -12,6 +12,7 @@
 #include "game/flow/scene_loader.h"
 #include "game/flow/sound_manager.h"
 #include "game/flow/update_manager.h"
+#include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -33,6 +34,7 @@ void Start_Game()
     Make_Root<LoadSceneManager>("LoadSceneManager");
     Make_Root<Update_Manager>("Update_Manager");
     Make_Root<Language_Manager>("Language_Manager");
+    Make_Root<Timer_Manager>("Timer_Manager");
     Node& camera = Node::New("camera", &Node::Persistent_Root());
     camera.Add<Camera>();
     Node::New("Global_Canvas", &camera).Add<Global_Canvas>();

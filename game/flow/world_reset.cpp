@@ -3,6 +3,7 @@
 #include "engine/device/files.h"
 #include "game/core/my_utils.h"
 #include "game/objects/kinds.h"
+#include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
@@ -68,7 +69,9 @@ void Reset_World()
     });
     Guarded("reset looks", Forget_Looks);
     Guarded("reset doors and views", Forget_Doors_And_Views);
-    Guarded("reset missions", [] { Main_Data::Complete_Mission.Clear(); });
+    Guarded("reset missions", [] {
+        if (Timer_Manager::Instance) Timer_Manager::Instance->Delete_Data_From_Reset_Word();
+    });
     Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
     Guarded("reset glasses", [] { Data_Global_Manager::Instance->Load_Data_Accessory_App_Update(); });
     Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });

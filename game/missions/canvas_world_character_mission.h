@@ -1,0 +1,19 @@
+#pragma once
+#include "game/characters/tile_character.h"
+
+/// Beside somebody who may have a wish: shows it over their head as a picture of the thing, and lets them be happy when
+/// they get it.
+class Canvas_World_Character_Mission : public Object_Companion
+{
+public:
+    void Create() override;
+    void Late() override;
+    void Destroy() override;
+
+    void Check_Init_Canvas_Mission(); ///< their wish may have changed
+    void Check_Complete_Mission(const Base_Object& object, bool is_Eaten);
+
+private:
+    Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
+    Ref<Node> m_Bubble;
+};

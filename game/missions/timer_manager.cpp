@@ -1,0 +1,103 @@
+#include "game/missions/timer_manager.h"
+
+#include "engine/time/clock.h"
+#include "game/ads/ads_controller.h"
+#include "game/core/time_stamp.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/main_data.h"
+
+static constexpr auto Daily = Type_Main_Mission::Mission_Daily;
+static constexpr int Max_Mission_Daily = 5;
+
+std::vector<bool> Timer_Manager::Get_Data_Mission_Ready(int seconds)
+{
+    static constexpr int opens_After[Max_Mission_Daily] = {0, 300, 1200, 3000, 4800}, stays = Seconds_A_Day / 2;
+    std::vector<bool> ready;
+    for (int after : opens_After) ready.push_back(seconds >= after && seconds < after + stays);
+    return ready;
+}
+
+void Timer_Manager::First_Frame()
+{
+    Call_Later(*this, 2.5f, [this] { Start_Of_Play(); }, Follows::Real_Time);
+}
+
+/// A clock that was set back ends no day: the day's hours count from now on.
+void Timer_Manager::Start_Of_Play()
+{
+    auto& data = *Data_Global_Manager::Instance;
+    int64_t start = data.Get_Time_Start_Joint_Mission(Daily), now = Wall_Seconds();
+    if (!data.Get_Is_Joining_Mission(Daily) || Is_Later_Day(start, now) || Was_Clock_Wrong(start, now)) {
+        data.Set_Is_Joining_Mission(Daily, true);
+        data.Set_Time_Start_Joint_Mission(Daily);
+        Delete_Data_From_Reset_Word();
+    } else if (start > now) {
+        data.Set_Time_Start_Joint_Mission(Daily);
+    }
+    Loop_10_Seconds();
+}
+
+/// The list and what was drawn for each are stored together.
+void Timer_Manager::Delete_Data_From_Reset_Word()
+{
+    auto& data = *Data_Global_Manager::Instance;
+    auto all = Get_All_Data_Missions();
+    for (size_t i = 0; i + 1 < all.size(); ++i) std::swap(all[i], all[size_t(Random_Int(int(i), int(all.size())))]);
+    Main_Data::Complete_Mission.Clear();
+    Main_Data::Info_Mission.Clear();
+
+    std::vector<int> today;
+    std::vector<Model_Key_Object> busy;
+    for (auto& mission : all) {
+        if (today.size() == Max_Mission_Daily) break;
+        auto drawn = mission.Get_Model_Save_Info_Mission(busy);
+        if (!drawn) continue;
+        busy.push_back(*drawn->m_Model_Key_Character);
+        data.Set_Info_Mission(mission.m_Type_Mission, *drawn);
+        today.push_back(int(mission.m_Type_Mission));
+    }
+    data.Set_Data_All_Missions(Daily, today);
+    data.Set_Data_Mission_Ready(Daily, Get_Data_Mission_Ready(0));
+    data.Save_Data();
+    RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Set(true);
+}
+
+void Timer_Manager::Loop_10_Seconds()
+{
+    m_Tween_Loop_10_Seconds.Kill();
+    m_Tween_Loop_10_Seconds = Call_Later(*this, 10, [this] { Loop_10_Seconds(); }, Follows::Real_Time);
+    auto& data = *Data_Global_Manager::Instance;
+    auto before = data.Get_Data_Mission_Ready(Daily), now = Get_Data_Mission_Ready(int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily)));
+    if (before == now) return;
+    for (size_t i = 0; i < now.size(); ++i)
+        if (now[i] && (i >= before.size() || !before[i])) {
+            data.Set_Index_Mission_Ready(Daily, int(i));
+            Firebase_Event::Log_Event_With_String("Task_" + Firebase_Event::Get_Version() + "_Appear");
+        }
+    data.Set_Data_Mission_Ready(Daily, now);
+    RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Set(true);
+}
+
+const Data_Info_Mission* Timer_Manager::Get_Data_Info_Mission_Character(const Model_Key_Object& character) const
+{
+    auto& data = *Data_Global_Manager::Instance;
+    auto today = data.Get_Data_All_Missions(Daily);
+    for (size_t i = 0; i < today.size(); ++i) {
+        auto mission = Type_Mission(today[i]);
+        if (!data.Get_Status_Mission_Ready(Daily, int(i)) || data.Get_Complete_Mission(mission)) continue;
+        if (auto drawn = data.Get_Info_Mission(mission); drawn && drawn->m_Model_Key_Character == character) return Find_Data_Info_Mission(mission);
+    }
+    return nullptr;
+}
+
+bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten)
+{
+    const Data_Info_Mission* mission = Get_Data_Info_Mission_Character(character);
+    if (!mission || mission->m_Is_To_Eat != is_Eaten) return false;
+    auto& data = *Data_Global_Manager::Instance;
+    auto drawn = data.Get_Info_Mission(mission->m_Type_Mission);
+    if (!drawn->m_Model_Key_Obj_Target || drawn->m_Model_Key_Obj_Target->m_Type_Object != object.m_Type_Object) return false;
+    data.Set_Complete_Mission(mission->m_Type_Mission, true);
+    Firebase_Event::Log_Event_With_String("Task_" + Firebase_Event::Get_Version() + "_Complete");
+    return true;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/core/singleton.h"
+#include "game/missions/info_mission.h"
+
+/// The small wishes of the day. The first launch of a day draws up to five; one is there at once, the others come one
+/// after the other in the first hours, and each goes after half a day.
+class Timer_Manager : public SingletonAllScene<Timer_Manager>
+{
+public:
+    void First_Frame() override;
+
+    /// What somebody wishes for now.
+    const Data_Info_Mission* Get_Data_Info_Mission_Character(const Model_Key_Object& character) const;
+    /// Somebody got or ate a thing. True when that was their wish: it is fulfilled then, once.
+    bool Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten);
+
+    void Start_Of_Play();                ///< ends a day that is over, and draws for a new one
+    void Delete_Data_From_Reset_Word();  ///< other wishes for the same day: the world begins anew
+    void Loop_10_Seconds();
+
+    /// Which of five wishes are to be seen, so many seconds after the draw.
+    static std::vector<bool> Get_Data_Mission_Ready(int seconds);
+
+private:
+    Tween m_Tween_Loop_10_Seconds;
+};
