@@ -63,6 +63,7 @@ void LoadSceneManager::Show(Type_Scene scene, const Scene& content, const std::f
     if (Data_Manager::Instance) Data_Manager::Instance->Get_Node().Destroy();
     Global_Canvas::Instance->Leave_Camera();
     Frame_Loop::Clear_Scene();
+    if (auto change = std::exchange(m_Between_Scenes, {})) Guarded("change of the room", change);
 
     m_Current_Scene = scene;
     m_Is_Loading = false;

@@ -14,6 +14,10 @@ public:
     using Prepare = std::function<void(std::function<void()> then)>;
     bool Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_lost);
 
+    /// Runs once, when the old scene has gone and before the next one is made: what is changed about a room then, none of
+    /// its things writes over.
+    std::function<void()> m_Between_Scenes;
+
     Type_Scene Get_Current_Scene() const { return m_Current_Scene; }
     bool Is_Loading() const { return m_Is_Loading; }
 

@@ -13,6 +13,7 @@
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/default_layouts.h"
+#include "game/saved/house_maps.h"
 #include "game/screens/screen_builder.h"
 
 /// Makes a place from its file in content/rooms: scenery, floors, what stays where it is, and what lives in every room.
@@ -121,6 +122,7 @@ private:
         for (auto& [text, record] : Default_Layouts::Get(m_House).m_All_Data_Default) {
             auto key = To_Key(text);
             if (!key || record.m_Type_Object_Parent || Is_Floor(*key)) continue;
+            if (My_Utils::Check_Is_House_Build(m_House) && !House_Maps::Get(m_House).Has(text)) continue; // not furnished with it
             Base_Object* object = Spawn_Object(*key, &m_Room, record.m_Posision.Plane());
             if (object && object->m_Is_Has_Children) data.m_All_Floor_Of_Room.push_back(*object);
         }

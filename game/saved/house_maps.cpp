@@ -1,5 +1,6 @@
 #include "game/saved/house_maps.h"
 
+#include "engine/content/library.h"
 #include "game/core/my_utils.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/saved_world.h"
@@ -8,6 +9,14 @@
 
 /// A stored text below this length holds no things.
 static constexpr size_t Shortest_Map = 10;
+
+/// A house that the player built begins with nothing but its front door.
+static bool Is_Always_There(const std::string& key)
+{
+    auto parts = To_Key(key);
+    const std::string* kind = parts ? Content::Kind_Name(parts->m_Type_Object) : nullptr;
+    return kind && Content::Kinds().at(*kind).contains("DoorExit");
+}
 
 class House_Map : public Saved_Text
 {
@@ -19,19 +28,18 @@ public:
         Load();
         return m_Objects;
     }
-    void Fill(const Object_Map& objects)
+    void Fill(const Object_Map& objects, bool (*is_Wanted)(const std::string&) = nullptr)
     {
         m_Objects.Clear();
         for (auto& [key, record] : objects)
-            m_Objects.Set(key, record.Copy());
+            if (!is_Wanted || is_Wanted(key)) m_Objects.Set(key, record.Copy());
     }
 
 protected:
     bool Read(const std::string& text) override
     {
         if (text.size() >= Shortest_Map) return From_Json(text, m_Objects);
-        m_Objects.Clear();
-        if (!My_Utils::Check_Is_House_Build(m_House)) Fill(Default_Layouts::Get(m_House).m_All_Data_Default);
+        Fill(Default_Layouts::Get(m_House).m_All_Data_Default, My_Utils::Check_Is_House_Build(m_House) ? Is_Always_There : nullptr);
         return true;
     }
     std::string Write() override { return To_Json(m_Objects); }
