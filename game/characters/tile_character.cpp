@@ -1,6 +1,6 @@
 #include "game/characters/tile_character.h"
 
-#include "game/characters/character_looks.h"
+#include "game/characters/dress_rig.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
@@ -21,8 +21,7 @@ Type_Character Tile_Character::Get_Type_Character() const
 
 float Tile_Character::Get_Scale_Character_World() const
 {
-    static constexpr float by_Body[] = {0.378f, 0.504f, 0.63f};
-    return by_Body[int(m_Type_Body)];
+    return Get_Scale_Of_Body(m_Type_Body);
 }
 
 void Tile_Character::Create()
@@ -47,36 +46,7 @@ void Tile_Character::Create()
 
 void Tile_Character::Update_Anim_Character()
 {
-    Character_Look look = Character_Looks::Get(Get_Type_Character(), Get_Type_Skin_Player());
-    auto skins = Character_Looks::Get_All_Name_Skin(look);
-    auto add = [&](const std::string& skin) {
-        if (!skin.empty()) skins.push_back(skin);
-    };
-    add(Character_Looks::Get_Name_Skin_Bear(Get_Type_Character(), Get_Type_Skin_Player()));
-    add(Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House()));
-    if (auto* global = Data_Global_Manager::Instance.Get()) {
-        using enum Data_Global_Manager::Accessory;
-        auto wear = [&](Data_Global_Manager::Accessory kind, const char* folder, int (*number_Of)(Type_Object)) {
-            auto worn = global->Get_Accessory(kind, Get_Type_Character(), Get_Type_Skin_Player());
-            int number = worn ? number_Of(worn->m_Type_Object) : -1;
-            auto names = Figure::Get()->Skin_Names(folder);
-            if (number >= 0 && !names.empty()) skins.push_back(std::string(folder) + "/" + names[size_t(number) % names.size()]);
-        };
-        wear(Buoy, "Lifebouy", My_Utils::Convert_To_Type_Buoy);
-        wear(Ear, "Earing", My_Utils::Convert_To_Type_Ear);
-        wear(Glass, "Glass", My_Utils::Convert_To_Type_Glass);
-    }
-    m_Rig->Set_Skins(skins);
-
-    auto color = [&](const char* slot, Type_Tab_Make_Up tab, int id_Color) {
-        auto [top, bottom] = Character_Looks::Get_Color(tab, id_Color);
-        m_Rig->Set_Slot_Color(slot, top, bottom);
-    };
-    color("iris", Type_Tab_Make_Up::Tab_Eye, look.colors.m_Color_Eye);
-    color("hair_front", Type_Tab_Make_Up::Tab_Hair, look.colors.m_Color_Hair);
-    color("hair_back", Type_Tab_Make_Up::Tab_Hair_After, look.colors.m_Color_Hair_After);
-
-    m_Type_Body = Type_Body(std::clamp(look.parts.m_Type_Body, 0, int(Type_Body::High)));
+    m_Type_Body = Dress_Rig(*m_Rig, Get_Type_Character(), Get_Type_Skin_Player());
     Get_Base_Object().Get_Wrapper()->Set_Local_Scale(Get_Scale_Character_World());
     // What they hold keeps its own size, whoever holds it.
     for (auto& hand : m_Hands) hand->Set_Local_Scale(1 / Get_Scale_Character_World());

@@ -30,6 +30,11 @@ public:
 
     /// Puts a thing into the hand of a finger that is down, such as one that comes out of a screen.
     void Set_And_Move_Target_Start_Move(Base_Object& object);
+    /// The same, so far from that finger and already lifted: it was pulled out of a screen, and follows without a jump.
+    void Take_From_Screen(Base_Object& object, Vec2 from_finger);
+    /// An open screen that things can go back into: true when it has taken the one let go at that point. Until it is
+    /// closed with {}, what is in the hand is in front of screens.
+    void Set_Screen_Below(std::function<bool(Base_Object&, Vec2 finger)> takes) { m_Screen_Below = std::move(takes); }
     /// The room is being left: nothing can be taken any more.
     void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() { m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = true; }
     /// Ends the gesture. Listeners hear of it while the thing is still in the hand.
@@ -68,6 +73,7 @@ private:
     float Get_Travelled() const;
     void Press(const Touch& touch);
     void Take(Base_Object& pressed);
+    void Stand_On_Floor();
     void Follow();
     void Slide_Door(Base_Object& door);
     void Check_Is_Click_Object();
@@ -141,5 +147,6 @@ private:
     Vec2 m_Tmp_Pos_Mouse;                         ///< in the world
     Vec2 m_Pixel_Mouse, m_Pixel_Mouse_Down;       ///< on the screen, now and at the press
     Vec2 m_Pos_Prev_Click, m_Pos_Foot_Start_Move; ///< the thing's wrapper and foot at the press
+    std::function<bool(Base_Object&, Vec2)> m_Screen_Below;
     Vec2 deltaPosition;                           ///< from the finger to the wrapper while it is dragged
 };

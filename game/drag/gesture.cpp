@@ -8,6 +8,7 @@
 #include "game/objects/object_companion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Base_Drag_And_Drop)
 
@@ -160,6 +161,35 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
 }
 
+void Base_Drag_And_Drop::Take_From_Screen(Base_Object& object, Vec2 from_finger)
+{
+    Set_And_Move_Target_Start_Move(object);
+    deltaPosition = from_finger;
+    object.Set_Is_Lock_Drag(true);
+    object.Start_Moving();
+    // It restores itself first, and is lifted before anybody sees it.
+    m_Tween_Check_Click.Kill();
+    m_Tween_Check_Click = Call_Later(*this, 0, [this] {
+        Stand_On_Floor();
+        Check_Is_Click_Object();
+    });
+}
+
+/// Should the game end now, what came out of a screen is found below the finger.
+void Base_Drag_And_Drop::Stand_On_Floor()
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    Base_Object* floor = room ? room->Get_Floor_Of_Room() : nullptr;
+    if (!floor || !m_Target_Start_Move) return;
+    constexpr float from_edge = 0.5f;
+    Base_Object& object = *m_Target_Start_Move;
+    object.Join_Holder(*floor);
+    m_Parent_Start_Move = floor;
+    m_Pos_Prev_Click = {m_Tmp_Pos_Mouse.x, room->Get_Min_Y_Room() + from_edge};
+    object.Will_Rest_At(m_Pos_Prev_Click);
+    object.Save_Data();
+}
+
 // ---- drag ----
 
 /// It stays where it is, however long it is held.
@@ -225,7 +255,7 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
     }
     object.Update_Status_Hold();
     object.Set_Hide_Sprite(false); // bread that a toaster hid
-    object.Set_Order_In_Layer_V2("Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,
+    object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,
                                  Type_Set_Order_In_Layer::Click);
     object.Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);

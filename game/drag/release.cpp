@@ -47,6 +47,10 @@ void Base_Drag_And_Drop::Release()
     object.Stop_Auto_Moving();
     object.Stop_Reset_Position();
     object.Set_Is_Lock_Drag(false);
+    if (m_Screen_Below && m_Screen_Below(object, m_Tmp_Pos_Mouse)) {
+        Notify_Click_Object(false);
+        return Clear_Data_When_On_Mouse_Up();
+    }
     Build_House_Manager* editor = Build_House_Manager::Instance.Get();
     if (editor && editor->Check_Is_Skip_On_Mouse_Up(object)) return Clear_Data_When_On_Mouse_Up();
 

@@ -1,7 +1,6 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/base_ui.h"
-#include "game/screens/global_canvas.h"
 
 void Data_Manager::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
 {
@@ -80,7 +79,5 @@ float Data_Manager::Get_Max_Y_Room() const
 
 float Data_Manager::Get_Min_Y_Room() const
 {
-    Global_Canvas* canvas = Global_Canvas::Instance.Get();
-    bool is_covered = canvas && canvas->m_UI_Drag_Drop_Character && canvas->m_UI_Drag_Drop_Character->Is_Open();
-    return (is_covered ? m_Pos_Bottom_Left_Room_UI : m_Pos_Bottom_Left_Room).Position().y;
+    return m_Pos_Bottom_Left_Room.Position().y; // also above the character panel: the view makes room for it
 }

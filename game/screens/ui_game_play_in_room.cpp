@@ -4,9 +4,11 @@
 #include "game/flow/scene_change.h"
 #include "game/flow/sound_manager.h"
 #include "game/phone/ui_phone.h"
+#include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/people/ui_drag_drop_character.h"
 
 REGISTER_COMPONENT(UI_Game_Play_In_Room)
 
@@ -18,7 +20,8 @@ void UI_Game_Play_In_Room::Open_UI(Type_Scene scene)
 
 void UI_Game_Play_In_Room::OnReadyOpenUI()
 {
-    m_Is_Lock_Click = false;
+    m_Is_Lock_Click = m_Is_Panel_Moving = false;
+    Set_Show_Tab_Group_Character(false);
     bool is_built = m_Type_Scene >= Type_Scene::Build_House_1 && m_Type_Scene <= Type_Scene::Build_House_5;
     m_Obj_Btn_Build->Set_Active(is_built);
     Global_Canvas::Instance->m_UI_Phone->Add_Notify_Image(*m_Notify_Image);
@@ -70,4 +73,39 @@ void UI_Game_Play_In_Room::_Btn_Back_On_Click()
     for (auto& event : Back_Events)
         if (event.scene == m_Type_Scene) Firebase_Event::Log_Event_With_String(event.house + Firebase_Event::Get_Version() + event.way);
     Data_Global_Manager::Instance->Save_Data_Load_House();
+}
+
+// ---- the people's panel ----
+
+void UI_Game_Play_In_Room::Set_Show_Tab_Group_Character(bool is_open)
+{
+    m_Obj_Btn_Character->Set_Active(!is_open);
+    m_Btn_Close_Group_Character->Set_Active(is_open);
+}
+
+void UI_Game_Play_In_Room::_Btn_Character_On_Click()
+{
+    if (m_Is_Lock_Click || m_Is_Panel_Moving || !House_Controller::Instance) return;
+    SoundManager::Instance->PlaySound("List_Char_Open");
+    Set_Show_Tab_Group_Character(true);
+    House_Controller::Instance->Move_Up_Room();
+    Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>("UI_Drag_Drop_Character").Open_UI();
+}
+
+void UI_Game_Play_In_Room::_Btn_Close_Character_On_Click()
+{
+    if (m_Is_Lock_Click || std::exchange(m_Is_Panel_Moving, true)) return;
+    Play_Click_Sound();
+    if (House_Controller::Instance) House_Controller::Instance->Move_Down_Down();
+    Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>("UI_Drag_Drop_Character").Play_Anim_Hide([this] {
+        m_Is_Panel_Moving = false;
+        Set_Show_Tab_Group_Character(false);
+    });
+}
+
+/// The room is being left.
+void UI_Game_Play_In_Room::Disable()
+{
+    if (!Global_Canvas::Instance) return;
+    if (auto& panel = Global_Canvas::Instance->m_UI_Drag_Drop_Character; panel && panel->Is_Open()) panel->Close_UI();
 }

@@ -1,0 +1,52 @@
+#include "game/characters/dress_rig.h"
+
+#include "game/characters/character_looks.h"
+#include "game/core/my_utils.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved.h"
+
+float Get_Scale_Of_Body(Type_Body body)
+{
+    static constexpr float by_Body[] = {0.378f, 0.504f, 0.63f};
+    return by_Body[int(body)];
+}
+
+/// Glasses, rings in the ears and what they swim with are worn over everything.
+static void Add_Accessories(std::vector<std::string>& skins, Type_Character type, Type_Skin_Player skin)
+{
+    auto* global = Data_Global_Manager::Instance.Get();
+    if (!global) return;
+    using enum Data_Global_Manager::Accessory;
+    auto wear = [&](Data_Global_Manager::Accessory kind, const char* folder, int (*number_Of)(Type_Object)) {
+        auto worn = global->Get_Accessory(kind, type, skin);
+        int number = worn ? number_Of(worn->m_Type_Object) : -1;
+        auto names = Figure::Get()->Skin_Names(folder);
+        if (number >= 0 && !names.empty()) skins.push_back(std::string(folder) + "/" + names[size_t(number) % names.size()]);
+    };
+    wear(Buoy, "Lifebouy", My_Utils::Convert_To_Type_Buoy);
+    wear(Ear, "Earing", My_Utils::Convert_To_Type_Ear);
+    wear(Glass, "Glass", My_Utils::Convert_To_Type_Glass);
+}
+
+Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin)
+{
+    Character_Look look = Character_Looks::Get(type, skin);
+    auto skins = Character_Looks::Get_All_Name_Skin(look);
+    for (auto& cover : {Character_Looks::Get_Name_Skin_Bear(type, skin),
+                        Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House())})
+        if (!cover.empty()) skins.push_back(cover);
+    Add_Accessories(skins, type, skin);
+    rig.Set_Skins(skins);
+
+    auto color = [&](const char* slot, Type_Tab_Make_Up tab, int id_Color) {
+        auto [top, bottom] = Character_Looks::Get_Color(tab, id_Color);
+        rig.Set_Slot_Color(slot, top, bottom);
+    };
+    color("iris", Type_Tab_Make_Up::Tab_Eye, look.colors.m_Color_Eye);
+    color("hair_front", Type_Tab_Make_Up::Tab_Hair, look.colors.m_Color_Hair);
+    color("hair_back", Type_Tab_Make_Up::Tab_Hair_After, look.colors.m_Color_Hair_After);
+
+    auto body = Type_Body(std::clamp(look.parts.m_Type_Body, 0, int(Type_Body::High)));
+    rig.Set_Build(Build(body));
+    return body;
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/rig/rig.h"
+#include "game/core/types.h"
+
+/// Dresses a figure as that person looks now, and gives it their build.
+Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin);
+/// How large people stand in a room.
+float Get_Scale_Of_Body(Type_Body body);

@@ -1,0 +1,155 @@
+#include "engine/device/text_input.h"
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "game/characters/tile_character.h"
+#include "game/flow/app.h"
+#include "game/flow/scene_change.h"
+#include "game/objects/objects_in_room.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/screens/global_canvas.h"
+#include "game/screens/people/ui_drag_drop_character.h"
+#include "game/screens/people/ui_rename_character.h"
+#include "game/screens/ui_game_play_in_room.h"
+
+#include <gtest/gtest.h>
+
+using Skins = DataSaved_Skin_Character;
+using Tab = Type_Tab_Group_Character;
+
+/// The home, without a window and in a world of its own, and a finger.
+struct People_Panel : testing::Test
+{
+    std::filesystem::path save = std::filesystem::temp_directory_path() / ("people_panel_" + std::to_string(getpid()));
+    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
+
+    People_Panel()
+    {
+        Run(12);
+        Load_Scene(Type_Scene::Room_Normal_Floor_1);
+        Run(5);
+    }
+    ~People_Panel() override
+    {
+        app.reset();
+        std::filesystem::remove_all(save);
+    }
+    void Run(float seconds)
+    {
+        for (int i = 0; i < int(seconds * 60 + 0.5f); ++i) {
+            app->Step(1 / 60.f);
+            app->Finish_Frame();
+        }
+    }
+    UI_Drag_Drop_Character& Open()
+    {
+        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Character_On_Click();
+        Run(1);
+        return static_cast<UI_Drag_Drop_Character&>(*Global_Canvas::Instance->m_UI_Drag_Drop_Character);
+    }
+    void Finger(Touch_Phase phase, Vec2 place)
+    {
+        Report_Touch(1, phase, Camera::Main()->To_Pixel(place));
+        Run(1 / 60.f);
+    }
+    static void Expect_Same_In_Both(const Model_Key_Object& key, bool is_here)
+    {
+        auto here = Skins::Get_All_Skin_Character_In_House(DataSaved::Get_Curr_House(), Type_Character::Default);
+        EXPECT_EQ(std::ranges::count(here, key.m_Type_Sub_Object), is_here);
+        EXPECT_EQ(Data_Manager::Instance->Check_Contain_Key(key), is_here);
+        EXPECT_EQ(Objects_In_Room::Find(key) != nullptr, is_here);
+    }
+};
+
+TEST_F(People_Panel, SomebodyPulledOutFollowsTheFingerAndGoesBack)
+{
+    auto& panel = Open();
+    Scroll_List& list = panel.Get_List();
+    int before = panel.Get_Count_People();
+    ASSERT_GT(before, 1);
+    Rig& shown = *list.Cell_Of(1)->Get_In_Children<Rig>();
+    Vec2 feet = shown.Get_Node().Position(), touched = feet + Vec2{0.2f, 1};
+    auto offered = Get_People_Of_Tab(Get_Offered_People(), panel.Get_Curr_Tab())[1];
+    Expect_Same_In_Both(offered.Get_Key(), false);
+
+    Finger(Touch_Phase::Began, touched);
+    for (int i = 1; i <= 20; ++i) {
+        Vec2 finger = touched + Vec2{0, 0.25f * float(i)};
+        Finger(Touch_Phase::Moved, finger);
+        Base_Object* pulled = Objects_In_Room::Find(offered.Get_Key());
+        Expect_Same_In_Both(offered.Get_Key(), pulled != nullptr);
+        if (i < 2) continue;
+        ASSERT_TRUE(pulled);
+        EXPECT_LT(Distance(pulled->Get_Wrapper()->Position(), finger + feet - touched), 0.3f) << i; // a frame behind at most
+    }
+    EXPECT_EQ(panel.Get_Count_People(), before - 1);
+    Finger(Touch_Phase::Ended, touched + Vec2{0, 5});
+    Run(2);
+    Expect_Same_In_Both(offered.Get_Key(), true);
+
+    Base_Object& somebody = *Objects_In_Room::Find(offered.Get_Key());
+    Vec2 body = somebody.Get_Pos_Foot() + Vec2{0, 1};
+    Finger(Touch_Phase::Began, body);
+    Run(0.3f);
+    Finger(Touch_Phase::Moved, touched);
+    Finger(Touch_Phase::Ended, touched);
+    Expect_Same_In_Both(offered.Get_Key(), false);
+    EXPECT_EQ(panel.Get_Count_People(), before);
+}
+
+TEST_F(People_Panel, EverybodyIsEitherHereOrOfferedHoweverManyThereAre)
+{
+    auto place = DataSaved::Get_Curr_House();
+    size_t all = Get_Offered_People().size() + Skins::Get_All_Skin_Character_In_House(place, Type_Character::Default).size();
+    for (int wanted : {1, 7, 120}) {
+        std::vector<Type_Skin_Player> here;
+        for (int skin = 0; skin < int(all) - wanted; ++skin) here.push_back(skin);
+        Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, here);
+        int own = std::max(0, wanted - int(all)) + 1; // one is there from the start
+        Skins::Set_Max_Slot_Character_Unlocked(own);
+        for (int slot = 0; slot < own; ++slot) Skins::Set_Skin_Player_In_Slot(slot, slot);
+        auto offered = Get_Offered_People();
+        EXPECT_EQ(int(offered.size()), wanted);
+        size_t in_bodies = 0;
+        for (Tab tab : {Tab::Default_Body_Small, Tab::Default_Body_Medium, Tab::Default_Body_Huge}) in_bodies += Get_People_Of_Tab(offered, tab).size();
+        EXPECT_EQ(int(in_bodies), wanted);
+
+        auto& panel = Open();
+        EXPECT_GT(panel.Get_Count_People(), 0);
+        panel.Get_List().Jump_To(wanted);
+        Run(0.1f);
+        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Close_Character_On_Click();
+        Run(1);
+        EXPECT_FALSE(panel.Is_Open());
+    }
+}
+
+TEST_F(People_Panel, OnlyDoneKeepsANewName)
+{
+    Skins::Set_Max_Slot_Character_Unlocked(1);
+    Skins::Set_Skin_Player_In_Slot(0, 0);
+    auto name = [] { return Get_Name_Of_Person(Type_Character::User, 0); };
+    auto& dialog = Global_Canvas::Instance->Screen<UI_Rename_Character>("UI_Rename_Character");
+    auto open = [&] {
+        dialog.Open_UI(0, {});
+        Run(0.7f);
+        while (!dialog.Get_Field().Get_Text().empty()) Report_Erase();
+    };
+    std::string before = name();
+    open();
+    Report_Typing_Done(); // nothing is no name
+    Run(0.7f);
+    EXPECT_TRUE(dialog.Is_Open());
+    Report_Text("Mia");
+    dialog._Btn_Close_OnClick();
+    Run(0.7f);
+    EXPECT_FALSE(dialog.Is_Open());
+    EXPECT_EQ(name(), before);
+    open();
+    Report_Text("Mia");
+    Report_Typing_Done();
+    Run(0.7f);
+    EXPECT_EQ(name(), "Mia");
+    EXPECT_FALSE(Is_Typing());
+}
