@@ -8,6 +8,7 @@
 
 #include <fstream>
 #include <random>
+#include <sqlite3.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -298,6 +299,38 @@ TEST_F(Store_Test, second_game_on_the_same_world_writes_nothing)
     }
     first.Set("more", 1);
     EXPECT_TRUE(first.Is_Written());
+}
+
+/// The old one was still closing, and wrote its last changes meanwhile.
+TEST_F(Store_Test, once_an_earlier_game_is_gone_all_is_saved)
+{
+    auto first = std::make_unique<Store>(m_Folder);
+    first->Set("state", "first"s);
+    first->Sync();
+    {
+        Store second(m_Folder);
+        second.Set("mine", "second"s);
+        first->Set("state", "last"s);
+        EXPECT_FALSE(second.Sync());
+        first.reset();
+        EXPECT_TRUE(second.Sync());
+        EXPECT_EQ(Text_Of(second, "state"), "last");
+    }
+    Store next(m_Folder);
+    EXPECT_EQ(Text_Of(next, "state"), "last");
+    EXPECT_EQ(Text_Of(next, "mine"), "second");
+}
+
+/// Of a later release.
+TEST_F(Store_Test, a_file_with_a_column_more_is_written_too)
+{
+    Store(m_Folder).Set("state", "first"s);
+    sqlite3* file = nullptr;
+    ASSERT_EQ(sqlite3_open((m_Folder / "world.db").c_str(), &file), SQLITE_OK);
+    EXPECT_EQ(sqlite3_exec(file, "ALTER TABLE entries ADD COLUMN more", nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(file);
+    Store(m_Folder).Set("state", "last"s);
+    EXPECT_EQ(Text_Of(Store(m_Folder), "state"), "last");
 }
 
 // ---- records as text ----

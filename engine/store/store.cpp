@@ -83,7 +83,8 @@ void Store::Open()
         // What is in the file may be good: it stays as it is.
         m_File.reset();
         m_Entries = Read_First_Good(m_Folder, {File_Name, Copy_Name, Older_Copy_Name});
-        Log_Error("The saved world can't be written: ", why, ". Nothing is saved this time.");
+        m_Last_Try = std::chrono::steady_clock::now();
+        Log_Error("The saved world can't be written: ", why, ". It is tried again.");
         return;
     }
 
@@ -102,6 +103,22 @@ void Store::Open()
     for (auto& [key, value] : m_Entries)
         m_Unwritten.insert(key);
     Write();
+}
+
+/// An earlier game that was still closing has let go of it. What changed here since then goes over what that one wrote.
+void Store::Open_Again()
+{
+    m_Last_Try = std::chrono::steady_clock::now();
+    auto file = std::make_unique<Store_File>(m_Folder / File_Name, Store_File::Use::Write_If_Free);
+    if (file->Get_State() != Store_File::State::Good) return;
+    Store_Entries entries = file->Read();
+    for (auto& key : m_Unwritten) {
+        auto entry = m_Entries.find(key);
+        if (entry == m_Entries.end()) entries.erase(key);
+        else entries[key] = entry->second;
+    }
+    m_Entries = std::move(entries);
+    m_File = std::move(file);
 }
 
 const Store::Value* Store::Find(const std::string& key) const
@@ -135,7 +152,10 @@ void Store::Delete_All()
 
 void Store::Write()
 {
-    if (m_Together > 0 || m_Unwritten.empty() || !m_File) return;
+    if (m_Together > 0 || m_Unwritten.empty()) return;
+    constexpr std::chrono::seconds between_tries{2};
+    if (!m_File && std::chrono::steady_clock::now() - m_Last_Try > between_tries) Open_Again();
+    if (!m_File) return;
     if (m_File->Write(m_Unwritten, m_Entries)) {
         m_Unwritten.clear();
         m_Copy_Is_Old = true;
@@ -148,6 +168,7 @@ void Store::Write()
 
 bool Store::Sync()
 {
+    if (!m_File) Open_Again();
     Write();
     if (!m_File || !m_Unwritten.empty() || !m_File->Sync()) return false;
     if (m_Copy_Is_Old) Renew_Copy();

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/store/store_file.h"
 
+#include <chrono>
 #include <memory>
 #include <unordered_set>
 
@@ -46,13 +47,15 @@ public:
 private:
     void Write();
     void Open();
+    void Open_Again();
     void Renew_Copy();
 
     std::filesystem::path m_Folder;
-    std::unique_ptr<Store_File> m_File; ///< none when it can't be used: then all stays in memory
+    std::unique_ptr<Store_File> m_File; ///< none while it can't be used: then all stays in memory
     Store_Entries m_Entries;
     std::unordered_set<std::string> m_Unwritten; ///< keys set or deleted since the last write
     int m_Together = 0;
     bool m_Copy_Is_Old = true;
     bool m_Has_Complained = false;
+    std::chrono::steady_clock::time_point m_Last_Try; ///< to open it
 };

@@ -102,7 +102,8 @@ bool Store_File::Open(Use use)
     const char* end = use == Use::Read ? "?immutable=1" : "";
     int how = use == Use::Read ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
     return sqlite3_open_v2((Address_Of(m_Path) + end).c_str(), &m_File, how | SQLITE_OPEN_URI, nullptr) == SQLITE_OK &&
-           (use == Use::Read || Run("PRAGMA busy_timeout = 500; PRAGMA locking_mode = EXCLUSIVE;"
+           (use != Use::Write || Run("PRAGMA busy_timeout = 500")) &&
+           (use == Use::Read || Run("PRAGMA locking_mode = EXCLUSIVE;"
                                     "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
                                     "PRAGMA journal_size_limit = 500000"));
 }
@@ -178,7 +179,7 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
     std::unordered_map<std::string, int64_t> sums;
     int64_t whole_Sum = m_Sum;
     auto write_All = [&] {
-        Statement set(m_File, "INSERT OR REPLACE INTO entries VALUES(?, ?, ?)");
+        Statement set(m_File, "INSERT OR REPLACE INTO entries(key, value, sum) VALUES(?, ?, ?)");
         Statement remove(m_File, "DELETE FROM entries WHERE key = ?");
         for (const std::string& key : keys) {
             if (auto old = m_Sums.find(key); old != m_Sums.end()) whole_Sum ^= old->second;

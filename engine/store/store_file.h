@@ -25,7 +25,8 @@ public:
     enum class Use
     {
         Read,
-        Write
+        Write,
+        Write_If_Free ///< doesn't wait for another game
     };
 
     explicit Store_File(const std::filesystem::path& path, Use use = Use::Write);
