@@ -345,6 +345,24 @@ TEST_F(Saved_Test, damaged_map_is_set_aside_and_its_place_starts_anew)
     EXPECT_TRUE(House_Maps::Get(House::House_Normal_Floor_1).Has(To_Text(Lamp))); // as it was at first
 }
 
+TEST_F(Saved_Test, a_damaged_number_costs_one_thing_not_the_room)
+{
+    Start_Game();
+    const House house = House::House_Normal_Floor_1;
+    for (auto& key : {Lamp, Cup}) {
+        House_Maps::Get(house).Find(To_Text(key))->m_Order_In_Layer = 77;
+        House_Maps::Get(house).Find(To_Text(key))->m_Id_Color = 88;
+    }
+    House_Maps::Changed(house);
+    Saved_World::Save();
+    std::string text = UtilGame::GetString("House_Normal_Floor_1", "");
+    const size_t lamp = text.find("88", text.find('"' + To_Text(Lamp) + "\":"));
+    UtilGame::SetString("House_Normal_Floor_1", text.replace(lamp, 2, "99999999999"));
+    Kill_And_Start();
+    EXPECT_EQ(House_Maps::Get(house).Find(To_Text(Lamp))->m_Order_In_Layer, 0) << "as it was at first";
+    EXPECT_EQ(House_Maps::Get(house).Find(To_Text(Cup))->m_Order_In_Layer, 77);
+}
+
 TEST_F(Saved_Test, damaged_text_within_a_map_is_set_aside_too)
 {
     Start_Game();

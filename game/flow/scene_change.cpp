@@ -1,14 +1,17 @@
 #include "game/flow/scene_change.h"
 
 #include "engine/device/app_info.h"
+#include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_loader.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/rate.h"
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
+#include "game/screens/ui_setting.h"
 
 /// The least time between the overlay and the next scene: by then the picture covers everything.
 static constexpr float Shortest_Change = 0.35f;
@@ -30,11 +33,21 @@ static bool Is_First_Open(Type_Scene scene)
     return true;
 }
 
+/// Two fingers can open a board and leave at once.
+static void Close_Board(Base_UI& board)
+{
+    if (!board.Is_Open()) return;
+    board.Close_UI();
+    Ads_Controller::Hide_Banner();
+}
+
 static void Cover_Screen(Type_Scene scene, bool is_show_inter)
 {
     Global_Canvas& canvas = *Global_Canvas::Instance;
     UI_Loading& overlay = *canvas.m_UI_Loading;
     canvas.m_UI_Game_Play_In_Room->Close_UI();
+    Close_Board(*canvas.m_UI_Setting);
+    Close_Board(*canvas.m_UI_Rate_App);
     overlay.Change_Load_Scene_Image(scene);
     if (is_show_inter) overlay.Open_UI(Type_Loading::Ads, 5, 0, true);
     else overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);

@@ -1,5 +1,6 @@
 #include "game/saved/house_maps.h"
 
+#include "engine/base/log.h"
 #include "engine/content/library.h"
 #include "game/core/my_utils.h"
 #include "game/saved/default_layouts.h"
@@ -16,6 +17,48 @@ static bool Is_Always_There(const std::string& key)
     auto parts = To_Key(key);
     const std::string* kind = parts ? Content::Kind_Name(parts->m_Type_Object) : nullptr;
     return kind && Content::Kinds().at(*kind).contains("DoorExit");
+}
+
+/// Each member of a JSON object as text, also when its value is damaged. Empty when the object itself isn't whole.
+static std::vector<std::string> Split_Members(std::string_view text)
+{
+    if (text.size() < 2 || text.front() != '{' || text.back() != '}') return {};
+    std::vector<std::string> members;
+    int depth = 1;
+    bool is_Quoted = false;
+    size_t start = 1;
+    for (size_t i = 1; i < text.size(); i++) {
+        const char c = text[i];
+        if (is_Quoted && c == '\\') i++;
+        else if (c == '"') is_Quoted = !is_Quoted;
+        if (is_Quoted) continue;
+        if (c == '}' || c == ']') depth--;
+        if ((c == ',' && depth == 1) || depth == 0) {
+            members.emplace_back(text.substr(start, i - start));
+            start = i + 1;
+        }
+        if (depth == 0 && i + 1 < text.size()) return {};
+        if (c == '{' || c == '[') depth++;
+    }
+    return depth == 0 ? members : std::vector<std::string>();
+}
+
+/// A damaged number costs one thing what was remembered of it, and not the whole room.
+static bool Read_One_By_One(std::string_view text, Object_Map& objects, const Object_Map& normal)
+{
+    objects.Clear();
+    for (const std::string& member : Split_Members(text)) {
+        Object_Map one;
+        if (From_Json('{' + member + '}', one)) {
+            for (auto& [key, record] : one)
+                objects.Set(key, record);
+            continue;
+        }
+        const std::string key = member.substr(1, member.find('"', 1) - 1);
+        Log_Error("What was saved of ", key, " is damaged.");
+        if (auto* record = normal.Find(key)) objects.Set(key, record->Copy());
+    }
+    return !objects.Is_Empty();
 }
 
 class House_Map : public Saved_Text
@@ -38,8 +81,10 @@ public:
 protected:
     bool Read(const std::string& text) override
     {
-        if (text.size() >= Shortest_Map) return From_Json(text, m_Objects);
-        Fill(Default_Layouts::Get(m_House).m_All_Data_Default, My_Utils::Check_Is_House_Build(m_House) ? Is_Always_There : nullptr);
+        if (text.size() >= Shortest_Map && From_Json(text, m_Objects)) return true;
+        const Object_Map& normal = Default_Layouts::Get(m_House).m_All_Data_Default;
+        if (text.size() >= Shortest_Map) return Read_One_By_One(text, m_Objects, normal);
+        Fill(normal, My_Utils::Check_Is_House_Build(m_House) ? Is_Always_There : nullptr);
         return true;
     }
     std::string Write() override { return To_Json(m_Objects); }

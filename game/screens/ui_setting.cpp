@@ -10,6 +10,7 @@ REGISTER_COMPONENT(Language_Dropdown)
 
 void UI_Setting::OnReadyOpenUI()
 {
+    if (Global_Canvas::Instance->Get_Is_Loading_Scene()) return Close_UI(); // another finger has just left
     Show_Switches();
     UI_Board::OnReadyOpenUI();
 }

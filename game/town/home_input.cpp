@@ -93,7 +93,7 @@ void Home_Input::On_Release(Vec2 pixel)
         m_Target_X = Clamp_Camera({m_Target_X - std::clamp(m_Step * Glide, -Longest_Step, Longest_Step), 0}).x;
         float way = std::abs(m_Target_X - Camera_Node().Position().x);
         m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, way / Glide_Speed, {.ease = Ease::Linear});
-    } else if (pressed && pressed == Find_At<CityHouseBase>(pixel)) {
+    } else if (pressed && !Is_Over_Screen(pixel) && pressed == Find_At<CityHouseBase>(pixel)) {
         pressed->OnClickHouseButton();
     }
 }

@@ -31,6 +31,7 @@ void Toaster_Controller::End_Toasting()
     if (SoundManager::Instance) SoundManager::Instance->PlaySound("Toaster_Pop");
 
     Base_Object& bread = *slices.front();
+    bread.Set_Hide_Sprite(false);
     if (auto* food = bread.Get_Component<Food_Controller>()) food->Start_Cooking(0);
     toaster.Remove_Children(bread.Get_Key());
     Vec2 start = m_Position_Move_Object ? m_Position_Move_Object.Position() : bread.Get_Wrapper()->Position();

@@ -11,6 +11,8 @@ public:
     CONTENT_FIELDS(Base_Click, m_Position_Move_Object, m_Pos_End)
 
     void On_Item_Click() override;
+    bool Check_Is_Hidden(const Base_Object&) const override { return true; }
+    void Child_Landed(Base_Object& bread) override { bread.Set_Hide_Sprite(true); }
     void On_Ready_Update_UI(bool) override {}
 
 private:
