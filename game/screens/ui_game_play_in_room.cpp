@@ -81,6 +81,7 @@ void UI_Game_Play_In_Room::Set_Show_Tab_Group_Character(bool is_open)
 {
     m_Obj_Btn_Character->Set_Active(!is_open);
     m_Btn_Close_Group_Character->Set_Active(is_open);
+    m_Obj_Btn_Emotion_2->Set_Active(!is_open); // people stand there
 }
 
 void UI_Game_Play_In_Room::_Btn_Character_On_Click()
