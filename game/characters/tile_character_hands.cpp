@@ -168,7 +168,7 @@ void Tile_Character::Set_Is_Eated()
 Type_Anim_Character Tile_Character::Get_Anim_Umbrella() const
 {
     for (Type_Hand hand : Both)
-        if (Base_Object* held = Get_Object_In_Hand(hand); held && My_Utils::Check_Is_Umbrella(held->Get_Curr_Type_Object()))
+        if (Base_Object* held = Get_Object_In_Hand(hand); held && held->Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella))
             return hand == Type_Hand::Left ? Type_Anim_Character::Idle_To_Put_Hand_Left : Type_Anim_Character::Idle_To_Put_Hand_Right;
     return Type_Anim_Character::None;
 }

@@ -1,57 +1,11 @@
 #include "game/core/my_utils.h"
 
+#include "game/core/places.h"
 #include "game/objects/kinds.h"
 
 #include <algorithm>
 
 namespace {
-struct Place
-{
-    Type_Scene scene;
-    Type_House_In_Town town;
-    Type_Floor floor;
-    Type_Object first_kind, last_kind;
-};
-
-/// One row a place, in the order of Type_House.
-constexpr Place Places[] = {
-    {Type_Scene::Room_Normal_Floor_1, Type_House_In_Town::House_Normal, Type_Floor::Floor_1, 0, 199},
-    {Type_Scene::Room_Normal_Floor_2, Type_House_In_Town::House_Normal, Type_Floor::Floor_2, 200, 950},
-    {Type_Scene::Room_Haunted_Gate_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1_Gate, 10000, 10018},
-    {Type_Scene::Room_Haunted_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1, 11000, 11146},
-    {Type_Scene::Room_Haunted_Backyard_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1_Backyard, 12000,
-     12022},
-    {Type_Scene::Room_Haunted_Basement_F1, Type_House_In_Town::House_Haunted, Type_Floor::Floor_1_Basement, 13000,
-     13087},
-    {Type_Scene::Room_Haunted_F2, Type_House_In_Town::House_Haunted, Type_Floor::Floor_2, 14000, 14124},
-    {Type_Scene::Room_Mall_Floor_1, Type_House_In_Town::House_Mall, Type_Floor::Floor_1, 15000, 15150},
-    {Type_Scene::Room_Mall_Floor_2, Type_House_In_Town::House_Mall, Type_Floor::Floor_2, 16000, 16199},
-    {Type_Scene::Room_Mall_Floor_3, Type_House_In_Town::House_Mall, Type_Floor::Floor_3, 17000, 17000},
-    {Type_Scene::Room_Noel_Floor_1, Type_House_In_Town::House_Noel, Type_Floor::Floor_1, 18000, 18205},
-    {Type_Scene::Room_Makeup_Salon_Floor_1, Type_House_In_Town::House_Makeup_Salon, Type_Floor::Floor_1, 19000, 19077},
-    {Type_Scene::Room_Hair_Salon_Floor_1, Type_House_In_Town::House_Hair_Salon, Type_Floor::Floor_1, 20000, 20071},
-    {Type_Scene::Room_Beach_Floor_1, Type_House_In_Town::House_Beach, Type_Floor::Floor_1, 30000, 30189},
-    {Type_Scene::Room_School_Yard, Type_House_In_Town::School, Type_Floor::Floor_1, 40000, 40034},
-    {Type_Scene::Room_School_Class, Type_House_In_Town::School, Type_Floor::Floor_2, 50000, 50123},
-    {Type_Scene::Room_School_Class_F2, Type_House_In_Town::School, Type_Floor::Floor_2_F2, 60000, 60080},
-    {Type_Scene::Room_School_Carteen, Type_House_In_Town::School, Type_Floor::Floor_3, 70000, 70057},
-    {Type_Scene::Room_School_Gymnasium, Type_House_In_Town::School, Type_Floor::Floor_4, 80000, 80069},
-    {Type_Scene::Build_House_1, Type_House_In_Town::Build_House_1, Type_Floor::Floor_1, 90000, 99007},
-    {Type_Scene::Build_House_2, Type_House_In_Town::Build_House_2, Type_Floor::Floor_1, 100000, 100000},
-    {Type_Scene::Build_House_3, Type_House_In_Town::Build_House_3, Type_Floor::Floor_1, 110000, 110000},
-    {Type_Scene::Build_House_4, Type_House_In_Town::Build_House_4, Type_Floor::Floor_1, 120000, 120000},
-    {Type_Scene::Build_House_5, Type_House_In_Town::Build_House_5, Type_Floor::Floor_1, 130000, 130000},
-    {Type_Scene::Room_Hospital_F1, Type_House_In_Town::House_Hospital, Type_Floor::Floor_1, 150000, 150000},
-    {Type_Scene::Room_Hospital_F2, Type_House_In_Town::House_Hospital, Type_Floor::Floor_2, 160000, 160000},
-    {Type_Scene::Room_Hospital_F3, Type_House_In_Town::House_Hospital, Type_Floor::Floor_3, 170000, 170000},
-};
-static_assert(std::size(Places) == size_t(Type_House::Total));
-
-const Place* Find_Place(Type_House house)
-{
-    return house > Type_House::None && house < Type_House::Total ? &Places[int(house)] : nullptr;
-}
-
 bool Is_One_Of(int value, std::initializer_list<int> values)
 {
     return std::ranges::find(values, value) != values.end();
@@ -86,8 +40,8 @@ const Garment* Find_Garment(Type_Object kind)
 namespace My_Utils {
 Type_House Convert_Type_Scene_To_Type_House(Type_Scene scene)
 {
-    auto place = std::ranges::find(Places, scene, &Place::scene);
-    return Type_House(place - Places);
+    const Place* place = Find_Place(scene);
+    return place ? place->house : Type_House::Total;
 }
 
 Type_Scene Convert_Type_House_To_Type_Scene(Type_House house)
@@ -110,15 +64,15 @@ House_And_Floor Get_House_And_Floor(Type_House house)
 
 Type_House Get_Type_House(Type_House_In_Town house, Type_Floor floor)
 {
-    for (auto& place : Places)
-        if (place.town == house && place.floor == floor) return Type_House(&place - Places);
+    for (auto& place : All_Places())
+        if (place.town == house && place.floor == floor) return place.house;
     return Type_House::None;
 }
 
 Type_House Get_Type_House(Type_Object kind)
 {
-    for (auto& place : Places)
-        if (kind >= place.first_kind && kind <= place.last_kind) return Type_House(&place - Places);
+    for (auto& place : All_Places())
+        if (kind >= place.first_kind && kind <= place.last_kind) return place.house;
     return Type_House::House_Normal_Floor_1;
 }
 
@@ -219,17 +173,5 @@ bool Check_Shirt_Has_Canh_Tay(int shirt)
 bool Check_Is_Toilet_Paper(Type_Object kind)
 {
     return Is_One_Of(kind, {656, 14074});
-}
-bool Check_Is_Umbrella(Type_Object kind)
-{
-    return Is_One_Of(kind, {142, 143});
-}
-bool Check_Is_Plant_Tree_Bag(Type_Object kind)
-{
-    return Is_One_Of(kind, {30, 84, 90608});
-}
-bool Check_Is_Sprinkler(Type_Object kind)
-{
-    return Is_One_Of(kind, {31, 90700});
 }
 } // namespace My_Utils

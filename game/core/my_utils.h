@@ -76,7 +76,4 @@ bool Check_Shirt_Has_Canh_Tay(int shirt); ///< it has sleeves
 // ==== things =========================================================================================================
 
 bool Check_Is_Toilet_Paper(Type_Object kind);
-bool Check_Is_Umbrella(Type_Object kind);
-bool Check_Is_Plant_Tree_Bag(Type_Object kind);
-bool Check_Is_Sprinkler(Type_Object kind);
 } // namespace My_Utils

@@ -2,6 +2,7 @@
 
 #include "engine/device/app_info.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/places.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_loader.h"
@@ -16,11 +17,7 @@
 /// The least time between the overlay and the next scene: by then the picture covers everything.
 static constexpr float Shortest_Change = 0.35f;
 
-bool Check_Scene_Has_Data(Type_Scene scene)
-{
-    int number = int(scene);
-    return number >= 3 && number <= 30 && number != 15;
-}
+bool Check_Scene_Has_Data(Type_Scene scene) { return Find_Place(scene); }
 
 /// True at a room's first opening in this version of the app.
 static bool Is_First_Open(Type_Scene scene)

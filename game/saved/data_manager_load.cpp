@@ -1,7 +1,5 @@
-#include "engine/draw/world_text.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
-#include "game/flow/loading_overlay.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -9,9 +7,7 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/saved_world.h"
-#include "game/screens/animated_button.h"
-#include "game/screens/global_canvas.h"
-#include "game/screens/ui_game_play_in_room.h"
+#include "game/saved/room_curtain.h"
 
 REGISTER_COMPONENT(Data_Manager)
 
@@ -95,9 +91,7 @@ void Data_Manager::Increase_Object_Loaded()
 {
     ++m_Total_Object_Loaded;
     if (m_Is_Data_Load_Done) return;
-    if (Global_Canvas::Instance)
-        Global_Canvas::Instance->m_UI_Loading->Set_Progress(float(m_Total_Object_Loaded) /
-                                                            float(std::max(m_Sum_Item_Spawned, 1)));
+    if (Room_Curtain::s_Instance) Room_Curtain::s_Instance->Room_Is_Coming(float(m_Total_Object_Loaded) / float(std::max(m_Sum_Item_Spawned, 1)));
     m_Tween_All_Loaded.Kill();
     m_Tween_All_Loaded = Call_Later(*this, Longest_Silence(m_Type_House), [this] { On_All_Loaded(); });
 }
@@ -106,9 +100,8 @@ void Data_Manager::On_All_Loaded()
 {
     m_Is_Data_Load_Done = true;
     DataSaved_Object::Set_Total_Object_Load_In_House(m_Type_House, m_Total_Object_Loaded);
-    Global_Canvas* canvas = Global_Canvas::Instance.Get();
-    if (!canvas || !canvas->m_UI_Loading->Is_Open()) return On_Data_Load_Done();
-    canvas->m_UI_Loading->Set_Progress_Done([self = Ref<Data_Manager>(this)] {
+    if (!Room_Curtain::s_Instance) return On_Data_Load_Done();
+    Room_Curtain::s_Instance->Room_Is_Ready(m_Type_Scene, [self = Ref<Data_Manager>(this)] {
         if (self) self->On_Data_Load_Done();
     });
 }
@@ -116,6 +109,5 @@ void Data_Manager::On_All_Loaded()
 /// The player sees the room now.
 void Data_Manager::On_Data_Load_Done()
 {
-    if (Global_Canvas::Instance) Global_Canvas::Instance->m_UI_Game_Play_In_Room->Open_UI(m_Type_Scene);
     if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_Load_Done.Set(true);
 }

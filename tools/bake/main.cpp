@@ -37,6 +37,7 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     Content::Open(out);
     effects.Check();
     looks.Check();
+    Check_Numbers(kinds);
     Check_Kinds(content, kinds, problems);
     Check_Rooms(rooms, kinds);
     return count;

@@ -24,6 +24,7 @@ std::string Art_Finder::Find(const std::string& name, const std::string& own_fol
 
 Kind_Table::Kind_Table(const fs::path& content, const Art_Finder& art, Problems& problems)
 {
+    if (auto path = content / "movements.json"; fs::exists(path)) m_Movements = Json_File(path, problems).value;
     for (auto& path : Files_In(content / "kinds", ".json")) {
         m_Files.push_back(std::make_unique<Json_File>(path, problems));
         Read(*m_Files.back(), path.parent_path().filename().string(), art);
@@ -39,18 +40,39 @@ void Kind_Table::Read(const Json_File& file, const std::string& folder, const Ar
             continue;
         }
         Kind_Entry entry{&file, where, value};
-        if (auto id = value.find("id"); id == value.end() || !id->is_number_integer()) {
-            file.Report(where, "\"" + name + "\" needs a number: \"id\": 42");
-        } else if (auto [known, is_new] = m_Numbers.emplace(id->get<long long>(), name); !is_new) {
-            file.Report(where + "/id", "number " + id->dump() + " belongs to \"" + known->second + "\"");
-        }
+        if (auto id = value.find("id"); id != value.end() && id->is_number_integer()) m_Numbers.emplace(id->get<long long>(), name);
         bool is_Person = value.contains("Base_Object_Character"); // drawn by the rig
         if (auto drawing = value.find("art"); drawing == value.end() || !drawing->is_string()) {
             if (!is_Person) file.Report(where, "\"" + name + "\" needs a drawing: \"art\": \"cup\"");
         } else entry.value["art"] = art.Find(*drawing, folder, file, where + "/art");
+        Put_In_Movements(entry);
         if (auto [known, is_new] = m_Kinds.emplace(name, std::move(entry)); !is_new)
             file.Report(where, "\"" + name + "\" also stands in " + known->second.file->path.generic_string());
     }
+}
+
+/// A movement that many things have is named in their clips and written once.
+void Kind_Table::Put_In_Movements(Kind_Entry& entry) const
+{
+    auto put_in = [&](Json& settings, const std::string& where) {
+        auto rig = settings.find("Part_Rig");
+        if (rig == settings.end() || !rig->is_object() || !rig->contains("m_Clips") || !(*rig)["m_Clips"].is_string()) return;
+        Json& clips = (*rig)["m_Clips"];
+        const std::string name = clips;
+        if (auto movement = m_Movements.find(name); movement != m_Movements.end()) {
+            clips = *movement;
+            return;
+        }
+        std::vector<std::string> known;
+        for (auto& [other, movement] : m_Movements.items()) known.push_back(other);
+        entry.file->Report(where + "/Part_Rig/m_Clips", "movements.json has no \"" + name + "\"" + Did_You_Mean(name, known));
+        clips = Json::array();
+    };
+    put_in(entry.value, entry.where);
+    auto parts = entry.value.find("parts");
+    if (parts == entry.value.end() || !parts->is_array()) return;
+    for (size_t i = 0; i < parts->size(); ++i)
+        if ((*parts)[i].is_object()) put_in((*parts)[i], entry.where + "/parts/" + std::to_string(i));
 }
 
 const Kind_Entry* Kind_Table::Find(const std::string& name) const

@@ -32,11 +32,14 @@ public:
     const Kind_Entry* Find(const std::string& name) const;
     std::vector<std::string> Names() const;
     const std::map<std::string, Kind_Entry>& All() const { return m_Kinds; }
+    const std::map<long long, std::string>& Numbers() const { return m_Numbers; } ///< and the first kind that has each
     Json Merged() const; ///< by number
 
 private:
     void Read(const Json_File& file, const std::string& folder, const Art_Finder& art);
+    void Put_In_Movements(Kind_Entry& entry) const;
 
+    Json m_Movements = Json::object(); ///< of content/movements.json
     std::vector<std::unique_ptr<Json_File>> m_Files;
     std::map<std::string, Kind_Entry> m_Kinds;
     std::map<long long, std::string> m_Numbers;

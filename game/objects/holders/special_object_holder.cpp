@@ -42,14 +42,15 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
     return place && Distance(*place, grip) < m_Distance_Auto_Move && Get_Fits_Below_Tops(object);
 }
 
-/// An open umbrella doesn't, nor does somebody too tall, nor anything while a door is shut before it.
+/// An open umbrella doesn't, nor a lid that stands upright, nor does somebody too tall, nor anything while a door is shut before it.
 bool Base_Object_Holder_Special_Object::Get_Fits(const Base_Object& object) const
 {
     if (!Check_Is_Can_Holder_Object_In_Door()) return false;
     if (auto* person = object.Get_Component<Tile_Character>())
         return std::ranges::find(m_Type_Body_Lock, person->Get_Type_Body()) == m_Type_Body_Lock.end();
     auto* opens = dynamic_cast<const Base_Object_Click_Change_State*>(&object);
-    return !opens || !object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella) || !opens->Get_Is_Second_Shape({});
+    bool is_put_in_shut = object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella) || object.Get_Is_Lid();
+    return !opens || !is_put_in_shut || !opens->Get_Is_Second_Shape({});
 }
 
 /// Inside a compartment nothing may stick out above it.

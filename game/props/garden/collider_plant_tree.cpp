@@ -17,7 +17,7 @@ void Collider_Plant_Tree::First_Frame()
     m_Collider->m_On_Enter = [this](Outline& other) {
         Base_Object& tool = Get_Base_Object();
         if (auto* bed = other.Get_Node().Get_In_Parents<Plant_Tree_Controller>()) {
-            if (bed->Check_Can_Interact(tool.Get_Curr_Type_Object())) bed->Interact_With_Object(tool);
+            if (bed->Check_Can_Interact(tool)) bed->Interact_With_Object(tool);
         } else if (auto* tree = other.Get_Node().Get_In_Parents<Tree>()) {
             auto* can = tool.Get_Component<Sprinkler_Controller>();
             bool is_held = Base_Drag_And_Drop::Instance && Base_Drag_And_Drop::Instance->Get_Target_Start_Move() == &tool;

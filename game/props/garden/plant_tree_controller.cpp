@@ -49,22 +49,19 @@ void Plant_Tree_Controller::On_Ready_Update_UI()
 
 // ---- tools ----
 
-bool Plant_Tree_Controller::Check_Can_Interact(Type_Object tool) const
+bool Plant_Tree_Controller::Check_Can_Interact(const Base_Object& tool) const
 {
     int step = Get_Step();
-    if (My_Utils::Check_Is_Plant_Tree_Bag(tool)) return step < 0;
-    return My_Utils::Check_Is_Sprinkler(tool) && step >= 0 && step < m_Max_Step_To_Full_Grown;
+    if (!tool.Get_Component<Sprinkler_Controller>()) return step < 0; // a bag of seeds
+    return step >= 0 && step < m_Max_Step_To_Full_Grown;
 }
 
 void Plant_Tree_Controller::Interact_With_Object(Base_Object& tool)
 {
-    if (My_Utils::Check_Is_Plant_Tree_Bag(tool.Get_Curr_Type_Object())) {
-        if (SoundManager::Instance) SoundManager::Instance->PlaySound("Seeds");
-        return Grow_Up_Tree();
-    }
-    auto* sprinkler = tool.Get_Component<Sprinkler_Controller>();
-    if (sprinkler) sprinkler->Start_Water(Get_Base_Object().Get_Id(), [this] { Loop_Grow_Up_Tree(); });
-    else Loop_Grow_Up_Tree();
+    if (auto* sprinkler = tool.Get_Component<Sprinkler_Controller>())
+        return sprinkler->Start_Water(Get_Base_Object().Get_Id(), [this] { Loop_Grow_Up_Tree(); });
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Seeds");
+    Grow_Up_Tree();
 }
 
 void Plant_Tree_Controller::Stop_Interact(Base_Object& tool)

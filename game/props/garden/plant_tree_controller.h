@@ -22,7 +22,7 @@ public:
     void Set_Data(const Model_Key_Object&) override;
     void First_Frame() override;
 
-    bool Check_Can_Interact(Type_Object tool) const;
+    bool Check_Can_Interact(const Base_Object& tool) const;
     void Interact_With_Object(Base_Object& tool);
     void Stop_Interact(Base_Object& tool);
     void On_Move_Tree_Done(); ///< the grown plant was taken away

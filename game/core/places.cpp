@@ -1,0 +1,80 @@
+#include "game/core/places.h"
+
+#include <algorithm>
+
+using House = Type_House;
+using Scene = Type_Scene;
+using Town = Type_House_In_Town;
+using Floor = Type_Floor;
+
+static constexpr Place Places[] = {
+    {House::House_Normal_Floor_1, Scene::Room_Normal_Floor_1, Town::House_Normal, Floor::Floor_1, "home1", 0, 199,
+     {"Simple_House_", "_First_Interact"}, {"Simple_House_", "_First_Back"}},
+    {House::House_Normal_Floor_2, Scene::Room_Normal_Floor_2, Town::House_Normal, Floor::Floor_2, "home2", 200, 950,
+     {"Simple_House_", "_Second_Interact"}, {"Simple_House_", "_Second_Back"}},
+    {House::House_Haunted_Floor_1_Gate, Scene::Room_Haunted_Gate_F1, Town::House_Haunted, Floor::Floor_1_Gate, "haunted_gate", 10000, 10018,
+     {"Haunted_House_", "_Front_Yard_Interact"}, {"Haunted_House_", "_Frontyard_Back"}},
+    {House::House_Haunted_Floor_1, Scene::Room_Haunted_F1, Town::House_Haunted, Floor::Floor_1, "haunted1", 11000, 11146,
+     {"Haunted_House_", "_First_Interact"}, {"Haunted_House_", "_First_Back"}},
+    {House::House_Haunted_Floor_1_Backyard, Scene::Room_Haunted_Backyard_F1, Town::House_Haunted, Floor::Floor_1_Backyard, "haunted_backyard", 12000, 12022,
+     {"Haunted_House_", "_Back_Yard_Interact"}, {"Haunted_House_", "_Backyard_Back"}},
+    {House::House_Haunted_Floor_1_Basement, Scene::Room_Haunted_Basement_F1, Town::House_Haunted, Floor::Floor_1_Basement, "haunted_basement", 13000, 13087,
+     {}, {"Haunted_House_", "_Basement_Back"}},
+    {House::House_Haunted_Floor_2, Scene::Room_Haunted_F2, Town::House_Haunted, Floor::Floor_2, "haunted2", 14000, 14124,
+     {"Haunted_House_", "_Second_Interact"}, {"Haunted_House_", "_Second_Back"}},
+    {House::House_Mall_Floor_1, Scene::Room_Mall_Floor_1, Town::House_Mall, Floor::Floor_1, "mall1", 15000, 15150,
+     {"Mall_House_", "_First_Interact"}, {"Mall_House_", "_First_Back"}},
+    {House::House_Mall_Floor_2, Scene::Room_Mall_Floor_2, Town::House_Mall, Floor::Floor_2, "mall2", 16000, 16199,
+     {"Mall_House_", "_Second_Interact"}, {"Mall_House_", "_Second_Back"}},
+    {House::House_Mall_Floor_3, Scene::Room_Mall_Floor_3, Town::House_Mall, Floor::Floor_3, "mall3", 17000, 17000,
+     {"Mall_House_", "_Third_Interact"}, {"Mall_House_", "_Third_Back"}},
+    {House::House_Noel_Floor_1, Scene::Room_Noel_Floor_1, Town::House_Noel, Floor::Floor_1, "noel", 18000, 18205,
+     {"Noel_House_", "_First_Interact"}, {"Noel_House_", "_First_Back"}},
+    {House::House_Makeup_Salon_Floor_1, Scene::Room_Makeup_Salon_Floor_1, Town::House_Makeup_Salon, Floor::Floor_1, "makeup_salon", 19000, 19077,
+     {"Makeup_Salon_House_", "_First_Interact"}, {"Makeup_Salon_House_", "_First_Back"}},
+    {House::House_Hair_Salon_Floor_1, Scene::Room_Hair_Salon_Floor_1, Town::House_Hair_Salon, Floor::Floor_1, "hair_salon", 20000, 20071,
+     {"Hair_Salon_House_", "_First_Interact"}, {"Hair_Salon_House_", "_First_Back"}},
+    {House::House_Beach_Floor_1, Scene::Room_Beach_Floor_1, Town::House_Beach, Floor::Floor_1, "beach", 30000, 30189,
+     {"Beach_", "_First_Interact"}, {"Beach_", "_First_Back"}},
+    {House::School_Yard, Scene::Room_School_Yard, Town::School, Floor::Floor_1, "school_yard", 40000, 40034,
+     {"School_Yard_", "_First_Interact"}, {"School_", "_Yard_Back"}},
+    {House::School_Class, Scene::Room_School_Class, Town::School, Floor::Floor_2, "school_class1", 50000, 50123,
+     {"School_Class_", "_First_Interact"}, {"School_", "_Class_Back"}},
+    {House::School_Class_Floor_2, Scene::Room_School_Class_F2, Town::School, Floor::Floor_2_F2, "school_class2", 60000, 60080,
+     {"School_Class_", "_Second_Interact"}, {"School_", "_Class_F2_Back"}},
+    {House::School_Carteen, Scene::Room_School_Carteen, Town::School, Floor::Floor_3, "school_canteen", 70000, 70057,
+     {"School_Carteen_", "_First_Interact"}, {"School_", "_Carteen_Back"}},
+    {House::School_Gymnasium, Scene::Room_School_Gymnasium, Town::School, Floor::Floor_4, "school_gym", 80000, 80069,
+     {"School_Gymnasium_", "_First_Interact"}, {"School_", "_Gymnasium_Back"}},
+    {House::Build_House_1, Scene::Build_House_1, Town::Build_House_1, Floor::Floor_1, "build", 90000, 99007,
+     {"Custom_House_1_", "_First_Interact"}, {"House_Build_Normal_1_", "_Back"}},
+    {House::Build_House_2, Scene::Build_House_2, Town::Build_House_2, Floor::Floor_1, "build", 100000, 100000,
+     {"Build_House_2_", "_First_Interact"}, {"House_Build_Normal_2_", "_Back"}},
+    {House::Build_House_3, Scene::Build_House_3, Town::Build_House_3, Floor::Floor_1, "build", 110000, 110000,
+     {"Build_House_3_", "_First_Interact"}, {"House_Build_Normal_3_", "_Back"}},
+    {House::Build_House_4, Scene::Build_House_4, Town::Build_House_4, Floor::Floor_1, "build", 120000, 120000,
+     {"Build_House_4_", "_First_Interact"}, {"House_Build_Normal_4_", "_Back"}},
+    {House::Build_House_5, Scene::Build_House_5, Town::Build_House_5, Floor::Floor_1, "build", 130000, 130000,
+     {"Build_House_5_", "_First_Interact"}, {"House_Build_Normal_5_", "_Back"}},
+    {House::House_Hospital_Floor_1, Scene::Room_Hospital_F1, Town::House_Hospital, Floor::Floor_1, "hospital1", 150000, 150000, {}, {}},
+    {House::House_Hospital_Floor_2, Scene::Room_Hospital_F2, Town::House_Hospital, Floor::Floor_2, "hospital2", 160000, 160000, {}, {}},
+    {House::House_Hospital_Floor_3, Scene::Room_Hospital_F3, Town::House_Hospital, Floor::Floor_3, "hospital3", 170000, 170000, {}, {}},
+};
+static_assert(std::size(Places) == size_t(Type_House::Total));
+static_assert(std::ranges::is_sorted(Places, {}, &Place::house));
+
+std::span<const Place> All_Places()
+{
+    return Places;
+}
+
+const Place* Find_Place(Type_House house)
+{
+    return house > Type_House::None && house < Type_House::Total ? &Places[int(house)] : nullptr;
+}
+
+const Place* Find_Place(Type_Scene scene)
+{
+    auto place = std::ranges::find(Places, scene, &Place::scene);
+    return place == std::end(Places) ? nullptr : place;
+}

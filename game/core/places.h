@@ -1,0 +1,26 @@
+#pragma once
+#include "game/core/types.h"
+
+#include <span>
+
+/// All that is known of a place besides its room's file. A new place is a row here, a room, and a folder of kinds.
+struct Place
+{
+    Type_House house;
+    Type_Scene scene;
+    Type_House_In_Town town;
+    Type_Floor floor;
+    const char* kinds;                 ///< the folder of its kinds in content/kinds
+    Type_Object first_kind, last_kind; ///< their block of numbers
+
+    /// What is told outside: these two around the game's version.
+    struct Event
+    {
+        const char *place = nullptr, *what = nullptr;
+    };
+    Event touched, left; ///< when something is touched there, and when the player goes back to the town
+};
+
+std::span<const Place> All_Places(); ///< in the order of Type_House
+const Place* Find_Place(Type_House house);
+const Place* Find_Place(Type_Scene scene); ///< null for the town and other scenes without saved things
