@@ -79,7 +79,7 @@ void Write_Baked(const std::filesystem::path& path, std::string_view text)
     if (std::filesystem::exists(path) && Read_Content(path) == text) return;
     static std::atomic<int> writes = 0; // two threads may paint the same picture: each writes a file of its own
     auto part = path;
-    part += "." + std::to_string(++writes) + ".part";
+    part += std::to_string(++writes) + ".part";
     std::ofstream file(part, std::ios::binary);
     file.write(text.data(), std::streamsize(text.size()));
     file.close();
