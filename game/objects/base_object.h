@@ -294,8 +294,7 @@ public:
     virtual bool Get_Is_Lock_Scale_Dragging() const { return m_Is_Lock_Scale_Dragging; }
     float Get_Scale_Drag() const;
 
-    void Set_Position_Parent(Vec2 point, float delta_Y = 0, Type_Moving mode = Type_Moving::None, float distance = 0);
-    void Update_Value_Speed();
+    void Set_Position_Parent(Vec2 point);
     void Stop_Auto_Moving();
     void Stop_Do_Gravity();
     void Will_Rest_At(Vec2 point); ///< saved on the way there, it is remembered where it goes
@@ -404,10 +403,9 @@ private:
     // What it is doing.
     bool m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
     Ref<Data_Manager> m_Counted_In; ///< the room that waited for it
-    bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false, m_Is_Anim_Start_Move = false;
+    bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false;
     bool m_Is_Do_Gravity = false, is_Check_Hand = false, m_Is_Move_To_SeaBed = false;
     Vec2 velocity;
-    float m_Speed_Move = 1.5f, m_distance_Moving = 0;
     std::optional<Vec2> m_Rest_Place; ///< in its holder, where the movement that runs will end
 
     Type_Auto_Moving m_Type_Auto_Moving = Type_Auto_Moving::None;
@@ -424,7 +422,7 @@ private:
 
     // One handle a kind of movement: a new one ends the old.
     Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Scale_Obj, m_Tween_Scale, m_Tween_Roatation, tween_Hint_Coin;
-    Tween m_Tween_Update_Speed, m_Tween_Force_Check_Faset_Move, m_Tween_Check_Hand;
+    Tween m_Tween_Check_Hand;
     Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity;
     Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly, m_Tween_Move_Do_Gravity_Y;
     Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;

@@ -85,7 +85,7 @@ void Base_Object::Set_Scale_Of_Fixed_Parts(float scale)
         if (part) part->Set_Local_Scale(scale);
 }
 
-void Base_Object::Set_Position_Parent(Vec2 point, float, Type_Moving, float)
+void Base_Object::Set_Position_Parent(Vec2 point)
 {
     Node* wrapper = Get_Wrapper();
     if (!m_Is_Lock_Moving && wrapper) wrapper->Set_Position(point);

@@ -21,9 +21,6 @@ NAMED_ENUM(Type_Base_Object, Normal = -1, Has_Click = 0, Is_Door = 1, Is_Book = 
 
 using Role_List = std::vector<Type_Base_Object>;
 
-/// How an object follows a point: put there at once, or drawn after the finger.
-enum class Type_Moving { None, Moving, Moving_Character };
-
 /// How a newly made object finds its place once it is restored.
 enum class Type_Create_From_New { None, Normal, From_Build, Obj_In_Wall, From_Build_Long_Click };
 
