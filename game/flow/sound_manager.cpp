@@ -45,3 +45,8 @@ void Play_Click_Sound()
 {
     if (SoundManager::Instance) SoundManager::Instance->PlaySound("Button_Click");
 }
+
+void Play_Sound(const std::string& name)
+{
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound(name);
+}

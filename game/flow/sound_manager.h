@@ -32,3 +32,4 @@ private:
 
 /// The click of every button.
 void Play_Click_Sound();
+void Play_Sound(const std::string& name); ///< once; silence without a sound manager
