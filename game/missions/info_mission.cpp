@@ -3,7 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/house_maps.h"
 
 using enum Type_Mission;
