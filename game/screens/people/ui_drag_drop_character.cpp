@@ -14,7 +14,6 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/people/ui_rename_character.h"
 #include "game/screens/screen_builder.h"
 
 REGISTER_COMPONENT(UI_Drag_Drop_Character)
@@ -35,7 +34,6 @@ void UI_Drag_Drop_Character::Create()
     m_List->m_Make = [this](int, Node& list) -> Node& { return Make_Cell(list); };
     m_List->m_Show = [this](Node& cell, int row) { Show_Person(cell, m_People[size_t(row)]); };
     m_List->m_On_Pull = [this](int row, Vec2 down, Vec2 now) { return Remove_Out_UI(row, down, now); };
-    m_List->m_On_Tap = [this](int row) { Rename(m_People[size_t(row)]); };
     m_List->Start(Shelf, Scroll_List::Way::Right);
 }
 
@@ -149,14 +147,6 @@ void UI_Drag_Drop_Character::Show_Person(Node& cell, const Offered_Person& perso
     rig.Play("idle", true);
     cell.m_Name = "offered_" + To_Text(person.Get_Key());
     cell.Get_In_Children<World_Text>()->Set_Text(Get_Name_Of_Person(person.type, person.skin));
-}
-
-/// Those whom the player made get their names from a tap.
-void UI_Drag_Drop_Character::Rename(const Offered_Person& person)
-{
-    if (m_Is_Closing || person.type != Type_Character::User) return;
-    Play_Click_Sound();
-    Global_Canvas::Instance->Screen<UI_Rename_Character>("UI_Rename_Character").Open_UI(person.skin, [this] { m_List->Show_Again(); });
 }
 
 // ---- into the room and back ----

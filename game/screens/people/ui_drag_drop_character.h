@@ -37,7 +37,6 @@ private:
     Node& Make_Cell(Node& list);
     void Show_Person(Node& cell, const Offered_Person& person);
     void Show_Tabs();
-    void Rename(const Offered_Person& person);
     void Slide(float to, std::function<void()> then);
     bool Remove_Out_UI(int row, Vec2 down, Vec2 now);
     bool Take_Back(Base_Object& object, Vec2 finger);
