@@ -17,29 +17,20 @@ void UI_Confirm_Use_Clothes::Open_UI(std::function<void(bool)> on_close, const M
     });
 }
 
-/// Hair lies around a head, anything else by itself and smaller.
+/// Back hair lies behind the head, front hair before it.
 void UI_Confirm_Use_Clothes::Show(const Model_Data_Confirm_Clothes& clothes)
 {
-    constexpr float largest = 2.6f, not_hair = 0.7f, up = 0.3f;
+    constexpr float not_hair = 0.7f, up = 0.3f;
     bool is_hair = clothes.m_Is_Hair_After || clothes.m_Is_Hair_Front;
-    auto show = [&](Node& place, const Picture* picture, Color color, bool is_wanted) {
-        place.Set_Active(is_wanted && picture);
-        if (!picture) return;
-        auto& sprite = *place.Get_In_Children<Sprite>();
-        sprite.Set_Picture(picture);
-        sprite.Set_Color(color);
-        Vec2 size = clothes.m_Icon->area.Size();
-        place.Set_Local_Scale((is_hair ? 1 : not_hair) * largest / std::max({size.x, size.y, 0.1f}));
-    };
-    const Picture* gradient = clothes.m_Is_Color_Gradient ? clothes.m_Icon_Gradient : nullptr;
-    show(*m_Icon_Clothes, clothes.m_Icon, clothes.m_Color, !clothes.m_Is_Hair_After);
-    show(*m_Icon_Item_Gradient, clothes.m_Icon ? gradient : nullptr, clothes.m_Color_Gradient, !clothes.m_Is_Hair_After);
-    show(*m_Icon_Hair_After, clothes.m_Icon, clothes.m_Color, clothes.m_Is_Hair_After);
-    show(*m_Icon_Hair_After_Gradient, clothes.m_Icon ? gradient : nullptr, clothes.m_Color_Gradient, clothes.m_Is_Hair_After);
+    for (auto& place : {m_Icon_Clothes, m_Icon_Hair_After}) {
+        place->Destroy_Children();
+        place->Set_Active((place == m_Icon_Hair_After) == clothes.m_Is_Hair_After);
+        place->Set_Local_Scale(is_hair ? 1 : not_hair);
+        if (clothes.m_Icon && place->Is_Active_Self()) clothes.m_Icon(*place);
+    }
     m_Icon_Head->Set_Active(is_hair);
-    for (auto& part : {m_Icon_Clothes, m_Icon_Item_Gradient, m_Icon_Hair_After, m_Icon_Hair_After_Gradient, m_Icon_Head})
-        part->Set_Local_Position({0, clothes.m_Is_Hair_Front ? 0 : up});
-    m_Layout_Has_Icon->Set_Active(clothes.m_Icon);
+    for (auto& part : {m_Icon_Clothes, m_Icon_Hair_After, m_Icon_Head}) part->Set_Local_Position({0, clothes.m_Is_Hair_Front ? 0 : up});
+    m_Layout_Has_Icon->Set_Active(bool(clothes.m_Icon));
     m_Layout_No_Icon->Set_Active(!clothes.m_Icon);
 }
 

@@ -1,21 +1,18 @@
 #pragma once
 #include "game/screens/ui_board.h"
 
-/// What the question is about: the pictures of the thing, in its colours. Without a picture something was taken off.
+/// What the question is about.
 struct Model_Data_Confirm_Clothes
 {
-    const Picture *m_Icon = nullptr, *m_Icon_Gradient = nullptr;
-    Color m_Color, m_Color_Gradient;
-    bool m_Is_Hair_After = false, m_Is_Hair_Front = false, m_Is_Color_Gradient = false;
-    int m_Id_Hair_After = -1;
+    std::function<void(Node& place)> m_Icon; ///< draws it there, around the middle; empty when something was taken off
+    bool m_Is_Hair_After = false, m_Is_Hair_Front = false; ///< it lies around a head
 };
 
 /// Asks whether what was tried on stays on.
 class UI_Confirm_Use_Clothes : public UI_Board
 {
 public:
-    Ref<Node> m_Layout_Has_Icon, m_Layout_No_Icon, m_Icon_Clothes, m_Icon_Item_Gradient, m_Icon_Hair_After, m_Icon_Hair_After_Gradient,
-        m_Icon_Head;
+    Ref<Node> m_Layout_Has_Icon, m_Layout_No_Icon, m_Icon_Clothes, m_Icon_Hair_After, m_Icon_Head;
 
     using UI_Board::Open_UI;
     /// `on_close` gets the answer when the board has gone.
@@ -24,8 +21,7 @@ public:
     void _Btn_Yes();
     void _Btn_No();
 
-    CONTENT_FIELDS(UI_Board, m_Layout_Has_Icon, m_Layout_No_Icon, m_Icon_Clothes, m_Icon_Item_Gradient, m_Icon_Hair_After,
-                   m_Icon_Hair_After_Gradient, m_Icon_Head)
+    CONTENT_FIELDS(UI_Board, m_Layout_Has_Icon, m_Layout_No_Icon, m_Icon_Clothes, m_Icon_Hair_After, m_Icon_Head)
     CONTENT_OPERATIONS(UI_Confirm_Use_Clothes, UI_Board, _Btn_Yes, _Btn_No)
 
 private:
