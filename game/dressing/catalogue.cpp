@@ -19,7 +19,8 @@ std::vector<int> Data_Makeup_Manager::Read_List(const char* list, Type_Tab_Make_
     std::vector<int> numbers;
     auto word = std::ranges::find(Words, tab, [](auto& one) { return one.first; });
     if (word == std::end(Words)) return numbers;
-    for (auto& name : Content::Looks().at("outfits").at(list).value(word->second, Json::array()))
+    const Json things = Content::Looks().at("outfits").value(list, Json::object());
+    for (auto& name : things.value(word->second, Json::array()))
         numbers.push_back(Character_Looks::Find_Number(tab, name));
     return numbers;
 }
