@@ -1,5 +1,5 @@
+#include "game/objects/object_companion.h"
 #include "engine/time/clock.h"
-#include "game/objects/base_object_move_water.h"
 #include "game/hidden_coins/coin_spawner.h"
 
 // ---- taps ----
@@ -28,7 +28,6 @@ void Base_Object::Play_Anim_Click()
                                       }});
         },
         Follows::Real_Time);
-    Update_Mask_Water();
 }
 
 /// A pulse that is cut short gives way to the pose that was asked for meanwhile.
@@ -47,7 +46,8 @@ void Base_Object::Check_Coin_In_Object()
     if (!Coin_Spawner::Instance) return;
     Base_Object* holder = Get_Obj_Parent();
     bool is_Off_Its_Box = Get_Is_Type_Base_Object(Type_Base_Object::Is_Box_Lid) && !(holder && holder->Get_Is_Lid());
-    if (!is_Off_Its_Box) Coin_Spawner::Instance->Check_Coin_In_Object(Get_Key(), Get_Coin_Spawn_Position());
+    if (is_Off_Its_Box) return;
+    Coin_Spawner::Instance->Check_Coin_In_Object(Get_Key(), Coin_Spawn_Position ? Coin_Spawn_Position.Position() : Get_Pos_Foot());
 }
 
 // ---- drags ----

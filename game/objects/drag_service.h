@@ -1,5 +1,5 @@
 #pragma once
-#include "game/drag/drop_types.h"
+#include "game/objects/drop_types.h"
 #include "game/objects/base_object.h"
 
 /// What things ask of the drag engine, which overrides all of it. Without one, nothing is in the player's hand and things
@@ -32,8 +32,6 @@ public:
     virtual bool Is_Check_Auto_Move_Or_Normal(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }
     virtual void Set_Auto_Move_Object(Base_Object& /*moved*/, Base_Object& /*holder*/, Base_Object* /*old_Holder*/) {}
 
-    virtual void Move_Object_Into_Seabed(Base_Object& /*moved*/, Base_Object& /*water*/, Base_Object* /*old_Holder*/) {}
-    virtual void Auto_Move_Obj_To_Inside_Pool(Base_Object& /*moved*/, Base_Object& /*water*/, Base_Object* /*old_Holder*/) {}
     virtual void Recheck_UI_Group_Character() {}
 
 private:

@@ -4,7 +4,6 @@
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
 #include "game/flow/sound_manager.h"
-#include "game/objects/base_object_move_water.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/saved/data_global_manager.h"
@@ -27,8 +26,14 @@ void Pool_Water::Child_Landed(Base_Object& child)
 void Pool_Controller::Take(Base_Object& object)
 {
     Splash(object.Get_Pos_Foot());
+    if (!object.m_Is_Has_Children_In_Water && !object.Get_Is_Character())
+        for (Base_Object* loose : object.Get_Children(Base_Object::Which::All)) { // a bucket gives back what was in it
+            loose->Join_Holder(*Get_Base_Object().m_All_Obj_Sub[0]);
+            loose->Save_Data();
+            Take(*loose);
+        }
     if (auto* fish = object.Get_Component<Fish_Controller>()) return fish->Start_Swim();
-    if (object.Get_Is_Living_Under_Water()) return Sink(object);
+    if (object.m_Is_Under_Water) return Sink(object);
     Float(object);
 }
 
