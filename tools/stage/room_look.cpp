@@ -4,6 +4,7 @@
 #include "engine/draw/sprite.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/contact_shadow.h"
+#include "game/props/home/clock_controller.h"
 
 #include <cmath>
 
@@ -37,7 +38,8 @@ Room_Look Get_Room_Look()
         std::string& line = look[name];
         line = "in " + (holder ? To_Text(holder->Get_Key()) : "nothing") + " at " + Place(thing->Get_Pos_Foot()) + " status " + To_Text(int(thing->Get_Status_Object()));
         if (thing->Get_Is_Character()) line += std::string(" does ") + std::string(Name_Of(thing->Get_Type_Anim_Character()));
-        else for (Node* part : thing->Get_Node().Children()) Add_Pictures(*part, name, look);
+        else if (!thing->Get_Component<Clock_Controller>()) // time goes on
+            for (Node* part : thing->Get_Node().Children()) Add_Pictures(*part, name, look);
     }
     return look;
 }
