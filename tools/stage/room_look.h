@@ -1,10 +1,17 @@
 #pragma once
+#include "engine/base/vec.h"
+
 #include <map>
 #include <string>
 #include <vector>
 
-/// What is seen of a room: for each thing where it is and in what state, for each of its pictures what it shows and where.
-using Room_Look = std::map<std::string, std::string>;
+/// What is seen of a room: each thing with its state, and each of its pictures.
+struct Seen
+{
+    std::string what;
+    Rect place;
+};
+using Room_Look = std::map<std::string, Seen>;
 Room_Look Get_Room_Look();
 
 /// Two looks at a room, a moment apart: clocks, fish and the like move by themselves.
