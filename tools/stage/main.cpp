@@ -19,6 +19,7 @@
 #include "game/saved/util_game.h"
 #include "tools/stage/player.h"
 #include "tools/stage/room_check.h"
+#include "tools/stage/room_look.h"
 
 #include <fstream>
 #include <iostream>
@@ -56,7 +57,9 @@ expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, e
 bring KIND to 2,-3.5          a new thing of that kind, let go there
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
+tap_all 5 seed 7              everything in the room gets up to so many taps, one soon after the other
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
+restart                       quit, start and come back here: everything is seen as it was left
 pause / resume / quit / kill
 )";
 
@@ -319,6 +322,11 @@ private:
         int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Play_Randomly(count, uint32_t(seed));
     }
+    void Tap_All(const Words& w)
+    {
+        int most = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
+        Hand().Tap_All(most, uint32_t(seed));
+    }
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
@@ -336,6 +344,27 @@ private:
         m_Player.reset();
         m_App.reset();
         m_Is_Started = m_Is_Paused = false;
+    }
+    Two_Looks Look_Twice()
+    {
+        Two_Looks looks{Get_Room_Look(), {}};
+        Hand().Wait(0.7f);
+        looks.second = Get_Room_Look();
+        return looks;
+    }
+    void Restart(const Words& w)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        std::string place(Name_Of(Data_Manager::Instance->Get_Type_House()));
+        Two_Looks before = Look_Twice();
+        Quit(w);
+        Start(w);
+        Hand().Enter(place);
+        constexpr float until_all_has_come = 2;
+        Hand().Wait(until_all_has_come);
+        auto differences = Get_Differences(before, Look_Twice());
+        for (auto& difference : differences) std::cout << difference << std::endl;
+        if (!differences.empty()) throw Script_Failure("the room isn't as it was left");
     }
     void Kill(const Words&)
     {
@@ -358,6 +387,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
+    {"tap_all", 1, 3, &Script::Tap_All}, {"restart", 0, 0, &Script::Restart},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
     {"layout", 0, 99, &Script::Layout},

@@ -24,6 +24,7 @@ public:
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
 
     void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
+    void Tap_All(int most, uint32_t seed);        ///< all that a tap doesn't lead away by; random_player.cpp
 
 private:
     void Frame();

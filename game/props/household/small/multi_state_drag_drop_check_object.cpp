@@ -1,8 +1,14 @@
 #include "game/props/household/small/multi_state_drag_drop_check_object.h"
 
+#include "game/flow/sound_manager.h"
 #include "game/objects/movables/base_object_click_change_state.h"
 
 REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
+
+void Multi_State_Drag_Drop_Check_Object::On_Item_Click()
+{
+    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+}
 
 void Multi_State_Drag_Drop_Check_Object::Check_State()
 {

@@ -5,6 +5,11 @@
 class Multi_State_Drag_Drop_Check_Object : public Drag_Drop_Check_Object
 {
 public:
+    std::string m_Sound_Name = "Cloth"; ///< of a tap, which changes nothing
+
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Sound_Name)
+
+    void On_Item_Click() override;
     void Init_Create_Data() override { Check_State(); }
     void End_Drop(Base_Object*) override { Check_State(); }
     void Action_After_Automove() override { Check_State(); }
