@@ -21,23 +21,36 @@ std::vector<std::string> Player::Tap_Everything()
     std::erase_if(things, [](Base_Object* thing) { return !Is_To_Be_Tapped(*thing); });
     std::ranges::sort(things, {}, [](Base_Object* thing) { return thing->Get_Pos_Foot().x; });
 
+    std::set<Base_Object*> parts; // a shelf is tapped with its cupboard
+    for (Base_Object* thing : things)
+        for (Base_Object* part : thing->Get_All_Obj_Sub()) parts.insert(part);
+    std::erase_if(things, [&](Base_Object* thing) { return parts.contains(thing); });
+
     std::vector<std::string> remarks;
-    std::vector<Ref<Base_Object>> all;
-    for (Base_Object* thing : things) all.emplace_back(thing);
-    for (auto& thing : all) {
-        if (!thing || !thing->Get_Node().Is_Active()) continue; // eaten, or behind a door that has just been shut
-        const std::string key = To_Text(thing->Get_Key()), name = key + " (" + thing->Get_Wrapper()->m_Name + ")";
-        const bool is_Furniture = !thing->m_Is_Allow_Drag_And_Drop;
-        const int sounds = Sound_Device::Instance->Get_Count_Started();
-        try {
-            Tap(key);
-        } catch (const Script_Failure& failure) {
-            remarks.push_back(name + " can't be reached: " + failure.what());
-            continue;
+    std::vector<Ref<Base_Object>> left;
+    for (Base_Object* thing : things) left.emplace_back(thing);
+    // What the first taps opened lets a finger through at the second try.
+    for (bool is_Last : {false, true}) {
+        std::vector<Ref<Base_Object>> unreached;
+        for (auto& thing : left) {
+            if (!thing || !thing->Get_Node().Is_Active()) continue; // eaten, or behind a door that has just been shut
+            const std::string key = To_Text(thing->Get_Key()), name = key + " (" + thing->Get_Wrapper()->m_Name + ")";
+            const bool is_Furniture = !thing->m_Is_Allow_Drag_And_Drop;
+            const int sounds = Sound_Device::Instance->Get_Count_Started();
+            try {
+                Tap(key);
+            } catch (const Script_Failure& failure) {
+                unreached.push_back(thing);
+                if (is_Last) remarks.push_back(name + " can't be reached: " + failure.what());
+                continue;
+            }
+            constexpr float until_It_Answers = 0.7f;
+            Wait(until_It_Answers);
+            if (is_Furniture && Sound_Device::Instance->Get_Count_Started() == sounds) remarks.push_back(name + " is silent");
         }
-        constexpr float until_It_Answers = 0.7f;
-        Wait(until_It_Answers);
-        if (is_Furniture && Sound_Device::Instance->Get_Count_Started() == sounds) remarks.push_back(name + " is silent");
+        left = std::move(unreached);
     }
+    constexpr float until_All_Lies = 4;
+    Wait(until_All_Lies);
     return remarks;
 }
