@@ -58,6 +58,7 @@ bring KIND to 2,-3.5          a new thing of that kind, let go there
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
 tap_all 5 seed 7              everything in the room gets up to so many taps, one soon after the other
+tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
 restart                       quit, start and come back here: everything is seen as it was left
 pause / resume / quit / kill
@@ -327,6 +328,11 @@ private:
         int most = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Tap_All(most, uint32_t(seed));
     }
+    void Tap_Everything(const Words&)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        for (auto& remark : Hand().Tap_Everything()) std::cout << remark << std::endl;
+    }
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
@@ -390,7 +396,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"tap_all", 1, 3, &Script::Tap_All}, {"restart", 0, 0, &Script::Restart},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},
+    {"layout", 0, 99, &Script::Layout},  {"tap_everything", 0, 0, &Script::Tap_Everything},
 };
 
 static std::filesystem::path New_Empty_Folder()

@@ -42,8 +42,9 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
     if (holder->m_Collider_Can_Move && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
         Rect surface = holder->m_Collider_Can_Move->m_Polygon.Bounds();
-        Vec2 place = holder->Get_Node().To_Local(foot);
-        if (!Rect{surface.min - Vec2{0.1f, 0.1f}, surface.max + Vec2{0.1f, 0.1f}}.Contains(place))
+        Vec2 place = holder->m_Holder_Children->To_Local(foot); // it may be raised, as on a stage
+        const float beside = sits ? 0.2f : 0.1f; // in a bed people sink
+        if (!Rect{surface.min - Vec2{beside, beside}, surface.max + Vec2{beside, beside}}.Contains(place))
             problems.push_back(name + " stands beside " + holder->Get_Wrapper()->m_Name + ", at " + To_Text(place.x) + "," + To_Text(place.y));
     }
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
