@@ -6,7 +6,9 @@
 #include "game/objects/kinds.h"
 #include "game/objects/objects_in_room.h"
 #include "game/phone/ui_phone.h"
+#include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
+#include "game/saved/saved_world.h"
 
 /// So many places the store has for what was drawn before.
 static constexpr int Remembered = 10;
@@ -22,6 +24,8 @@ void Coin_Spawner::On_Live_Data_Load_Done_Change()
 {
     auto& data = *Data_Global_Manager::Instance;
     if (Coin_Draw::Is_Due(data.Get_Last_Time_Spawn_Coin(m_Type_House), Wall_Seconds())) {
+        Saved_World::Together together;
+        Place_Coins();
         std::vector<Base_Object*> things;
         Node::Scene_Root().Collect(things);
         std::vector<std::string> carried, doors;
@@ -43,6 +47,31 @@ void Coin_Spawner::On_Live_Data_Load_Done_Change()
         for (auto& text : family->hiding)
             if (auto key = Coin_Draw::Convert_String_To_Model_Key(text))
                 if (Base_Object* thing = Objects_In_Room::Find(*key)) thing->Active_Hint_Coin(true);
+}
+
+/// Those of the last draw go. The new ones lie elsewhere, as far as there are spots.
+void Coin_Spawner::Place_Coins()
+{
+    auto& data = *Data_Global_Manager::Instance;
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    for (Base_Object* thing : things)
+        if (thing->Get_Key().m_Type_Object == Kinds::Coin) thing->On_Destroy_Object();
+
+    std::vector<int> free, before;
+    for (int i = 0; i < int(m_Coin_Position.size()); ++i) free.push_back(i);
+    auto spot_Of = [&](int coin) { return Name_Of(m_Type_House) + "_" + std::to_string(coin); };
+    for (int coin = 0; coin < m_Total_Coin; ++coin) before.push_back(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot_Of(coin), -1));
+    for (int coin = 0; coin < m_Total_Coin && !free.empty() && House_Controller::Instance; ++coin) {
+        auto other = std::partition(free.begin(), free.end(), [&](int spot) { return !std::ranges::count(before, spot); });
+        size_t choices = size_t(other == free.begin() ? free.end() - free.begin() : other - free.begin()), chosen = size_t(Random_Int(0, int(choices)));
+        int spot = free[chosen];
+        free.erase(free.begin() + long(chosen));
+        data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, spot_Of(coin));
+        // No two places share a number.
+        Model_Key_Object key{Kinds::Coin, 0, int(m_Type_House) * 10 + coin};
+        House_Controller::Instance->Add_New_Item(key, m_Coin_Position[size_t(spot)], false, true, true);
+    }
 }
 
 std::string Coin_Spawner::Name_In_Store(int index) const { return Name_Of(m_Type_House) + std::to_string(index); }

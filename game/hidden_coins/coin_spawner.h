@@ -2,14 +2,16 @@
 #include "game/core/model_key_object.h"
 #include "game/core/singleton.h"
 
-/// In rooms whose things hide coins: whoever touches such a thing is paid. Ten things and up to ten doors hide one, from
-/// one draw to the next. Without a spawner nothing hides any.
+/// In rooms with coins: whoever touches a thing that hides one, or a coin that lies there, is paid. Ten things and up to ten
+/// doors hide one, from one draw to the next. Without a spawner nothing hides any.
 class Coin_Spawner : public Singleton<Coin_Spawner>
 {
 public:
     Type_House m_Type_House = Type_House::None;
     int m_Coin_Value = 5;
     int m_Coin_Spawn_Amount_Default = 10, m_Coin_Spawn_Amount_Default_Door = 10;
+    std::vector<Vec2> m_Coin_Position; ///< where a coin may lie in sight
+    int m_Total_Coin = 2;              ///< so many do
 
     void Create() override;
 
@@ -31,6 +33,7 @@ private:
         std::vector<std::string> hiding;
     };
     void On_Live_Data_Load_Done_Change();
+    void Place_Coins();
     void Draw(Hiders& family, std::vector<std::string> all, int count);
     void Load(Hiders& family);
     void Save(const Hiders& family) const;

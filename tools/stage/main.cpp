@@ -22,6 +22,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <sys/wait.h>
 #include <unistd.h>
 
 /// A line that isn't understood.
@@ -395,13 +396,32 @@ int main(int count, char** arguments)
         std::error_code refused;
         if (save.empty()) save = temporary = New_Empty_Folder();
         else if (std::filesystem::create_directories(save, refused); refused) return std::cerr << "can't save in " << save.string() << '\n', 2;
+        std::vector<std::string> all;
+        for (std::string line; std::getline(lines, line);) all.push_back((' ' + line).substr(0, (' ' + line).find(" #")));
+        auto is = [](const std::string& line, std::string_view command) { return Trim(line).substr(0, command.size()) == command; };
+
+        // What comes after a kill is another game, in the world that the dead one left.
+        size_t from = 0;
+        auto next_Kill = [&] { return size_t(std::find_if(all.begin() + long(from), all.end(), [&](auto& line) { return is(line, "kill"); }) - all.begin()) + 1; };
+        for (size_t end = next_Kill(); end < all.size(); from = end, end = next_Kill()) {
+            std::cout.flush();
+            pid_t game = fork();
+            if (game == 0) {
+                all.resize(end);
+                temporary.clear();
+                break;
+            }
+            int status = 0;
+            waitpid(game, &status, 0);
+            if (result = WIFEXITED(status) ? WEXITSTATUS(status) : 1; result != 0) break;
+        }
+
         Script player(save, pictures);
-        std::string line;
-        for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
-            line = (' ' + line).substr(0, (' ' + line).find(" #"));
-            auto complain = [&](const char* why) { std::cerr << script << ':' << number << ": " << Trim(line) << "\n    " << why << '\n'; };
+        for (size_t number = 0; result == 0 && number < all.size(); ++number) {
+            if (number < from && !is(all[number], "clock") && !is(all[number], "size")) continue;
+            auto complain = [&](const char* why) { std::cerr << script << ':' << number + 1 << ": " << Trim(all[number]) << "\n    " << why << '\n'; };
             try {
-                player.Run(line);
+                player.Run(all[number]);
             } catch (const Bad_Line& failure) {
                 complain(failure.what());
                 result = 2;
