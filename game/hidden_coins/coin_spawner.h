@@ -21,7 +21,7 @@ public:
     /// From a coin that lay in the room.
     void Collect_Coin(Vec2 place, bool is_Scale_Up);
     /// For something that was achieved, every time.
-    void Collect_Coin_On_Finish_Action(Vec2 place) { Collect_Coin(place, true); }
+    void Collect_Coin_On_Finish_Action(Vec2 place);
     /// The same, but each thing pays only once, for ever.
     void Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key);
 
