@@ -45,10 +45,24 @@ void Coin_Spawner::On_Live_Data_Load_Done_Change()
         Load(m_Door);
     }
     if (!data.Get_Cheat_Hint_Coin()) return;
+    for (auto& key : Get_All_Hiding())
+        if (Base_Object* thing = Objects_In_Room::Find(key)) thing->Active_Hint_Coin(true);
+}
+
+std::vector<Model_Key_Object> Coin_Spawner::Get_All_Hiding() const
+{
+    std::vector<Model_Key_Object> all;
     for (auto* family : {&m_Object_Move, &m_Door})
         for (auto& text : family->hiding)
-            if (auto key = Coin_Draw::Convert_String_To_Model_Key(text))
-                if (Base_Object* thing = Objects_In_Room::Find(*key)) thing->Active_Hint_Coin(true);
+            if (auto key = Coin_Draw::Convert_String_To_Model_Key(text)) all.push_back(*key);
+    return all;
+}
+
+static Base_Object* Find_Floor(const std::vector<Base_Object*>& things, Vec2 place)
+{
+    for (Base_Object* thing : things)
+        if (thing->Check_Is_Floor() && thing->m_Collider_Can_Move && thing->m_Collider_Can_Move->Contains(place)) return thing;
+    return nullptr;
 }
 
 /// Those of the last draw go. The new ones lie elsewhere, as far as there are spots.
@@ -72,7 +86,12 @@ void Coin_Spawner::Place_Coins()
         data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, spot_Of(coin));
         // No two places share a number.
         Model_Key_Object key{Kinds::Coin, 0, int(m_Type_House) * 10 + coin};
-        House_Controller::Instance->Add_New_Item(key, m_Coin_Position[size_t(spot)], false, true, true);
+        Vec2 place = m_Coin_Position[size_t(spot)];
+        Base_Object* floor = Find_Floor(things, place);
+        Base_Object* placed = floor ? House_Controller::Instance->Add_New_Item(key, place, false, false) : nullptr;
+        if (!placed) continue;
+        placed->Join_Holder(*floor);
+        placed->Save_Data();
     }
 }
 

@@ -18,6 +18,8 @@ public:
     /// A thing was touched: the coin that it hides flies from the finger, once. `place` counts when there is no finger.
     virtual void Check_Coin_In_Object(const Model_Key_Object& touched, Vec2 place);
 
+    std::vector<Model_Key_Object> Get_All_Hiding() const; ///< what hides a coin now
+
     /// From a coin that lay in the room.
     void Collect_Coin(Vec2 place, bool is_Scale_Up);
     /// For something that was achieved, every time.
