@@ -9,6 +9,7 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/people/name_tag_controller.h"
 #include "game/screens/people/ui_drag_drop_character.h"
 #include "game/screens/people/ui_rename_character.h"
 #include "game/screens/ui_game_play_in_room.h"
@@ -130,11 +131,13 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     Skins::Set_Max_Slot_Character_Unlocked(1);
     Skins::Set_Skin_Player_In_Slot(0, 0);
     auto name = [] { return Get_Name_Of_Person(Type_Character::User, 0); };
+    Node& place = Node::New("place of the tag", nullptr, {3, -2});
+    auto& tag = Name_Tag_Controller::New(place, Type_Character::User, 0, 0);
     auto& dialog = Global_Canvas::Instance->Screen<UI_Rename_Character>("UI_Rename_Character");
     auto open = [&] {
-        dialog.Open_UI(0, {});
+        tag._Btn_Edit_OnClick();
         Run(0.7f);
-        while (!dialog.Get_Field().Get_Text().empty()) Report_Erase();
+        while (!tag.Get_Input_Field().Get_Text().empty()) Report_Erase();
     };
     std::string before = name();
     open();
@@ -151,5 +154,7 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     Report_Typing_Done();
     Run(0.7f);
     EXPECT_EQ(name(), "Mia");
+    EXPECT_EQ(tag.m_Txt_Name_Player->Get_Text(), "Mia");
+    EXPECT_EQ(tag.Get_Node().Parent(), &place);
     EXPECT_FALSE(Is_Typing());
 }

@@ -11,6 +11,7 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
+#include "game/missions/map_mission_bubble.h"
 #include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
@@ -144,6 +145,7 @@ void Canvas_Home::Make_Entrance(Node& place, Node& picture, Rect area)
     city_house.m_House = picture;
     city_house.m_Label_New = label;
     place.Begin(city_house);
+    place.Add<Map_Mission_Bubble>(house);
 }
 
 Node& Canvas_Home::Build_House_Picture(Type_House_In_Town house, Node& parent)
