@@ -67,7 +67,7 @@ static void Show_Icon(Type_Mission mission, Node& bubble)
 Node& Build_Mission_Bubble(const Data_Info_Mission& mission, Node* parent)
 {
     Node& bubble = Node::New("Mission_Bubble", parent);
-    bubble.Add<Sorting_Group>().Set_Layer(Get_ID_Sorting_Layer("UI_2"));
+    bubble.Add<Sorting_Group>().Set_Layer(Get_ID_Sorting_Layer("Hold_Clothes")); // behind all screens
     if (const Drawing* drawing = Content::Find_Drawing("screens/mission_bubble")) Build_Pictures(*drawing->Find_Part("m_BG"), bubble);
     auto drawn = Data_Global_Manager::Instance->Get_Info_Mission(mission.m_Type_Mission);
     if (drawn && drawn->m_Model_Key_Obj_Target) Show_Thing(*drawn->m_Model_Key_Obj_Target, bubble);
