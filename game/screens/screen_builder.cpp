@@ -186,9 +186,9 @@ void Set_Icon(Node& place, std::string_view drawing, std::string_view name, floa
 {
     auto* icons = Content::Find_Drawing(drawing);
     auto* part = icons ? icons->Find_Part(name) : nullptr;
-    std::vector<Renderable*> before;
-    place.Collect(before);
-    int order = before.empty() ? 0 : before.front()->Order();
+    int order = 0;
+    if (auto* old = place.Get_In_Children<Sprite>()) order = old->Order();
+    if (auto* old = place.Get_In_Children<Sorting_Group>()) order = old->Order();
     place.Destroy_Children();
     if (auto* old = place.Get_Component<Sprite>()) place.Remove(*old);
     if (!part) return;

@@ -41,15 +41,15 @@ void Item_Makeup::Show_Picture()
     if (tab == Tab_Color_Skin) {
         m_Color_Skin->Set_Color(Data_Collection_Color::Get(Type_Collection_Color::Collection_Skin).Get_Arr_Color(item.m_Id).m_Color_1);
     } else if (tab == Tab_Body) {
-        constexpr float size = 0.62f;
+        constexpr float size = 0.76f;
         Dress_Rig(*m_Icon, Type_Character::User, m_UI_Room_Makeup->Get_Curr_Type_Skin_Player());
         m_Icon->Set_Build(Build(item.m_Id));
         float scale = Get_Scale_Of_Body(Type_Body(item.m_Id)) * size;
         m_Icon->Get_Node().Set_Local_Scale(scale);
-        m_Icon->Get_Node().Set_Local_Position({0, -0.9f});
+        m_Icon->Get_Node().Set_Local_Position({0, -1});
     } else {
         constexpr float side = 1.76f;
-        Show_Wardrobe_Picture(*m_Icon, tab, item.m_Id, side);
+        Show_Wardrobe_Picture(*m_Icon, tab, item.m_Id, side, Get_Color_Default(tab));
     }
 }
 

@@ -6,10 +6,15 @@
 #include "engine/draw/sorting_group.h"
 #include "game/ads/ads_controller.h"
 #include "game/characters/dress_rig.h"
+#include "game/core/my_utils.h"
+#include "game/core/root_global.h"
+#include "game/characters/anim_names.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/random_look.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/sound_manager.h"
+#include "game/missions/mission_bubble.h"
+#include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -22,12 +27,14 @@ REGISTER_SCREEN(UI_Room_Makeup, "dress_up", 10)
 
 using Skins = DataSaved_Skin_Character;
 static constexpr auto User = Type_Character::User;
+static constexpr float Before_Mirror = 2; ///< as large as in a room
 
 void UI_Room_Makeup::Create()
 {
     Build_Boutique();
     Build_Tabs();
     Build_Lists();
+    RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Mission(); });
 }
 
 /// Behind everything else of the screen, with the mirror behind the person.
@@ -63,6 +70,7 @@ void UI_Room_Makeup::OnReadyOpenUI()
     Resize_Layout();
     Update_Anim(false);
     Show_Group(0, true);
+    Check_Init_Mission();
     Ads_Controller::Hide_Banner();
 }
 
@@ -111,11 +119,11 @@ void UI_Room_Makeup::On_Ready_Close_UI()
 
 void UI_Room_Makeup::Update_Anim(bool is_Has_Anim)
 {
-    constexpr float before_Mirror = 2, seconds = 0.5f; // twice as large as in a room
+    constexpr float seconds = 0.5f;
     static constexpr float shadows[] = {1, 1.2f, 1.4f};
     Type_Body body = Dress_Rig(*m_Anim_Character, User, m_Curr_Type_Skin_Player);
     if (m_Anim_Character->Clip_Name().empty()) m_Anim_Character->Play("idle", true);
-    float scale = Get_Scale_Of_Body(body) * before_Mirror, shadow = shadows[int(body)];
+    float scale = Get_Scale_Of_Body(body) * Before_Mirror, shadow = shadows[int(body)];
     Node& person = m_Anim_Character->Get_Node();
     m_Tween_Body.Kill();
     m_Tween_Shadow.Kill();
@@ -126,6 +134,49 @@ void UI_Room_Makeup::Update_Anim(bool is_Has_Anim)
         person.Set_Local_Scale(scale);
         m_Shadow->Set_Local_Scale(shadow);
     }
+    if (m_Mission_Bubble) Move(*m_Mission_Bubble, Get_Pos_Mission(), seconds / 2, {.ease = Ease::Linear});
+    Check_Complete_Mission();
+}
+
+// ---- what they wish to wear ----
+
+void UI_Room_Makeup::Check_Init_Mission()
+{
+    constexpr float size = 0.54f;
+    if (m_Mission_Bubble) m_Mission_Bubble->Destroy();
+    auto* missions = Timer_Manager::Instance.Get();
+    auto* mission = missions ? missions->Get_Data_Info_Mission_Character(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player)) : nullptr;
+    if (!Is_Open() || !mission || mission->m_Wish != Wish::To_Wear) return;
+    m_Mission_Bubble = Build_Mission_Bubble(*mission, &Get_Node());
+    m_Mission_Bubble->Set_Local_Scale(size);
+    m_Mission_Bubble->Set_Position(Get_Pos_Mission());
+}
+
+/// Over the head of the build that they have now, or will have in a moment.
+Vec2 UI_Room_Makeup::Get_Pos_Mission() const
+{
+    constexpr float height = 4.56f;
+    int body = Skins::Get_Part(User, m_Curr_Type_Skin_Player, &Model_Data_Skin_Character::m_Type_Body);
+    return m_Anim_Character->Get_Node().Position() + Vec2{0, height * Before_Mirror * Get_Scale_Of_Body(Type_Body(body))};
+}
+
+void UI_Room_Makeup::Check_Complete_Mission()
+{
+    constexpr float seconds = 2;
+    auto look = Skins::Get_Full_Data_Skin_Character(User, m_Curr_Type_Skin_Player);
+    if (!m_Mission_Bubble || !Timer_Manager::Instance->Check_Complete_Mission_Change_Clothes(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player), look)) return;
+    m_Mission_Bubble->Destroy();
+    m_Anim_Character->Play(Get_Name_Anim_Character(Type_Anim_Character::Happy, false), true);
+    Show_Effect_On_Person("Heart", m_Anim_Character->Point(Rig_Point::Head));
+    m_Tween_Happy.Kill();
+    m_Tween_Happy = Call_Later(*this, seconds, [this] { m_Anim_Character->Play("idle", true); }, Follows::Real_Time);
+}
+
+void UI_Room_Makeup::Show_Effect_On_Person(std::string_view name, Vec2 place)
+{
+    auto& effect = Show_Effect(name, place, 1, m_Backdrop.Get());
+    effect.Set_Layer(m_Anim_Character->Layer());
+    effect.Set_Order(m_Anim_Character->Order() + 1);
 }
 
 void UI_Room_Makeup::Keep_Look()
@@ -172,8 +223,6 @@ void UI_Room_Makeup::_Btn_Random_Skin_OnClick()
     Show_Color_Picker(false);
     if (int worn = Get_Index_Worn(); worn >= 0) m_List->Jump_To(worn / Get_Number_Item_Per_Row(), 0.15f);
     Node& person = m_Anim_Character->Get_Node();
-    auto& sparkle = Show_Effect("Bling_Bling", person.To_World(before_Chest), 1 / person.Local_Scale().y, &person);
-    sparkle.Set_Layer(m_Anim_Character->Layer());
-    sparkle.Set_Order(m_Anim_Character->Order() + 1);
+    Show_Effect_On_Person("Bling_Bling", person.To_World(before_Chest));
     Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Random_Character");
 }

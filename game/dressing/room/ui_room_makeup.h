@@ -24,7 +24,7 @@ public:
     Mark m_Pos_Anim_2, m_Pos_Anim_3; ///< where the person stands on tablets and on phones
 
     using Base_UI::Open_UI;
-    void Open_UI(int slot, std::function<void()> on_close);
+    void Open_UI(int slot, std::function<void()> on_close = {});
     void Create() override;
     void OnReadyOpenUI() override;
     void Disable() override { Keep_Look(); }
@@ -65,6 +65,10 @@ private:
     void Build_Boutique();
     void Resize_Layout();
     void Update_Anim(bool is_Has_Anim);
+    void Show_Effect_On_Person(std::string_view name, Vec2 place);
+    void Check_Init_Mission();
+    Vec2 Get_Pos_Mission() const;
+    void Check_Complete_Mission();
     void Keep_Look(); ///< what was worn before goes back to where it belongs
     void Give_Back_Look();
     void On_Ready_Close_UI();
@@ -102,10 +106,10 @@ private:
     std::optional<Saved_World::Together> m_Trying_On;
 
     Ref<Rig> m_Anim_Character;
-    Ref<Node> m_Backdrop, m_Shadow;
+    Ref<Node> m_Backdrop, m_Shadow, m_Mission_Bubble;
     Ref<Scroll_List> m_List, m_Color_List;
     std::vector<Ref<Item_Tab_Group>> m_Group_Buttons;
     std::vector<Ref<Item_Tab_Makeup>> m_Tab_Buttons;
-    Tween m_Tween_Items, m_Tween_Body, m_Tween_Shadow, m_Tween_Spin, m_Tween_Grow;
+    Tween m_Tween_Items, m_Tween_Body, m_Tween_Shadow, m_Tween_Spin, m_Tween_Grow, m_Tween_Happy;
     std::vector<Tween> m_Tweens_Slide;
 };

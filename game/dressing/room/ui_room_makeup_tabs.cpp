@@ -1,6 +1,8 @@
 #include "engine/draw/sorting_group.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/room/ui_room_makeup.h"
+#include "game/dressing/room/wardrobe_picture.h"
+#include "game/dressing/ui_confirm_use_clothes.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -96,17 +98,25 @@ void UI_Room_Makeup::Show_Tab(Type_Tab_Make_Up tab, bool is_From_Start)
 
 // ---- what was tried on ----
 
-/// Body and face are as they are chosen; about hair and clothes the player is asked, unless they wear what they came in.
+/// Body and face are as they are chosen; about hair and clothes the player is asked, unless they are what they were.
 void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
 {
-    auto id = [&](const Model_Data_Skin_Character& look) { return My_Utils::Get_ID_Element(look, m_Curr_Tab_Makeup); };
-    int now = id(DataSaved_Skin_Character::Get_Full_Data_Skin_Character(Type_Character::User, m_Curr_Type_Skin_Player));
-    if (m_Curr_Tab_Makeup <= Tab_Cheek || now == id(m_Look_Before.parts)) {
+    const Type_Tab_Make_Up tab = m_Curr_Tab_Makeup;
+    const Character_Look look = Character_Looks::Get(Type_Character::User, m_Curr_Type_Skin_Player);
+    const int worn = My_Utils::Get_ID_Element(look.parts, tab);
+    if (tab <= Tab_Cheek || worn == My_Utils::Get_ID_Element(m_Look_Before.parts, tab)) {
         Keep_Look();
         return then();
     }
-    Keep_Look();
-    then();
+    Model_Data_Confirm_Clothes about{{}, tab == Tab_Hair_After, tab == Tab_Hair};
+    if (worn >= 0) about.m_Icon = [=, paint = Character_Looks::Get_Color(look, tab)](Node& place) {
+        constexpr float side = 2.6f;
+        Show_Wardrobe_Picture(Node::New("icon", &place).Add<Rig>(), tab, worn, side, paint);
+    };
+    Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes").Open_UI([this, then = std::move(then)](bool is_Liked) {
+        is_Liked ? Keep_Look() : Give_Back_Look();
+        then();
+    }, about);
 }
 
 // ---- what is new ----
