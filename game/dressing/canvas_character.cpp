@@ -32,7 +32,7 @@ UI_Select_Character& Canvas_Character::Get_UI_Select_Character()
 
 void Canvas_Character::First_Frame()
 {
-    if (!Become_Instance()) return;
+    Camera::Main()->Get_Node().Set_Position({});
     Notify_New::Update();
     Data_Global_Manager::Instance->Set_Has_Data_When_Change_Scene(false);
     auto& people = Get_UI_Select_Character();

@@ -63,6 +63,15 @@ static int Get_Hair_Behind(int front)
     return name.ends_with("/FH57_f") ? Character_Looks::Find_Number(Tab_Hair_After, "FH57_b") : 1000 + front % count;
 }
 
+/// Those that take the colour of the hair.
+static int Get_Random_Brows()
+{
+    std::vector<int> all;
+    for (auto& item : Data_Makeup_Manager::Get_Data_Tab(Tab_Eyebrow).m_All_Items)
+        if (item.m_Has_Painting && !item.Is_Locked()) all.push_back(item.m_Id);
+    return One_Of(all);
+}
+
 Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
 {
     auto ready = [](Type_Tab_Make_Up tab, const Json& names) { return One_Of(Get_Data_Ready_Random(tab, Numbers(tab, names))); };
@@ -71,7 +80,7 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     look.m_Color_Skin = Get_Random_Item_Make_Up(Tab_Color_Skin);
     look.m_Type_Eye = Get_Random_Item_Make_Up(Tab_Eye);
     look.m_Type_Mouth = Get_Random_Item_Make_Up(Tab_Mouth);
-    look.m_Type_Eyebrow = Get_Random_Item_Make_Up(Tab_Eyebrow);
+    look.m_Type_Eyebrow = Get_Random_Brows();
     look.m_Type_Cheek = Get_Random_Item_Make_Up(Tab_Cheek);
     look.m_Type_Hair = Get_Random_Item_Make_Up(Tab_Hair);
     look.m_Type_Hair_After = Get_Hair_Behind(look.m_Type_Hair);

@@ -72,6 +72,7 @@ void UI_Select_Character::Fill_Data_Scroll()
     m_Curr_Item_Selected = std::clamp(m_Curr_Item_Selected, 0, items - 1);
     for (int id = 0; id < items; ++id) {
         auto& item = Build_Screen<Item_Scroll_Select_Character>("own_person", *m_Parent_Item_Scroll, id);
+        item.Get_Node().m_Name = "slot_" + std::to_string(id);
         item.Get_Node().Set_Local_Position({float(id - m_Curr_Item_Selected) * m_Distance_Between_Item, 0});
         item.Set_Data(id, id == slots);
         m_All_Item_Character.push_back(item);
