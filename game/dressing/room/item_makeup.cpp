@@ -14,7 +14,6 @@ using enum Type_Tab_Make_Up;
 void Item_Makeup::Create()
 {
     m_Icon = Node::New("icon", m_Icon_Head->Get_Node().Parent()).Add<Rig>();
-    m_Icon->Set_Order(m_Icon_Head->Order() + 1);
 }
 
 void Item_Makeup::SetData(UI_Room_Makeup& room, int index)
@@ -35,7 +34,8 @@ void Item_Makeup::Show_Picture()
     const Model_Item_Makeup& item = *m_UI_Room_Makeup->Get_Model_Item_Makeup(DataIndex);
     const Type_Tab_Make_Up tab = item.m_Type_Tab_Make_Up;
     m_Icon->Get_Node().Set_Active(tab != Tab_Color_Skin);
-    m_Icon_Head->Get_Node().Set_Active(tab == Tab_Hair || tab == Tab_Hair_After);
+    m_Icon_Head->Get_Node().Set_Active(Check_Is_On_Head(tab));
+    m_Icon->Set_Order(m_Icon_Head->Order() + (tab == Tab_Hair_After ? -1 : 1));
     m_Color_Skin->Get_Node().Set_Active(tab == Tab_Color_Skin);
     m_Icon_Border->Get_Node().Set_Active(tab == Tab_Color_Skin);
     if (tab == Tab_Color_Skin) {
@@ -49,7 +49,9 @@ void Item_Makeup::Show_Picture()
         m_Icon->Get_Node().Set_Local_Position({0, -1});
     } else {
         constexpr float side = 1.76f;
-        Show_Wardrobe_Picture(*m_Icon, tab, item.m_Id, side, Get_Color_Default(tab));
+        const float size = tab == Tab_Hair_After ? 0.82f : tab == Tab_Hair ? 1 : 1.25f; // long hair hangs far below the head
+        m_Icon_Head->Get_Node().Set_Local_Scale(size);
+        Show_Wardrobe_Picture(*m_Icon, tab, item.m_Id, side * size, Get_Color_Default(tab));
     }
 }
 

@@ -220,7 +220,7 @@ void UI_Room_Makeup::_Btn_Random_Skin_OnClick()
 
     Update_Anim(true);
     m_List->Show_Again();
-    Show_Color_Picker(false);
+    Show_Color_Picker(true);
     if (int worn = Get_Index_Worn(); worn >= 0) m_List->Jump_To(worn / Get_Number_Item_Per_Row(), 0.15f);
     Node& person = m_Anim_Character->Get_Node();
     Show_Effect_On_Person("Bling_Bling", person.To_World(before_Chest));

@@ -110,8 +110,8 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
     }
     Model_Data_Confirm_Clothes about{{}, tab == Tab_Hair_After, tab == Tab_Hair};
     if (worn >= 0) about.m_Icon = [=, paint = Character_Looks::Get_Color(look, tab)](Node& place) {
-        constexpr float side = 2.6f;
-        Show_Wardrobe_Picture(Node::New("icon", &place).Add<Rig>(), tab, worn, side, paint);
+        constexpr float clothes = 2.6f, hair = 1.55f; // as large as the board draws the head
+        Show_Wardrobe_Picture(Node::New("icon", &place).Add<Rig>(), tab, worn, tab == Tab_Hair || tab == Tab_Hair_After ? hair : clothes, paint);
     };
     Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes").Open_UI([this, then = std::move(then)](bool is_Liked) {
         is_Liked ? Keep_Look() : Give_Back_Look();
