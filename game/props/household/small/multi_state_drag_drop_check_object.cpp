@@ -7,7 +7,7 @@ REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
 
 void Multi_State_Drag_Drop_Check_Object::On_Item_Click()
 {
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+    Play_Sound(m_Sound_Name);
 }
 
 void Multi_State_Drag_Drop_Check_Object::Play_Drop_Event()
