@@ -9,7 +9,7 @@
 
 static void Add_Pictures(const Node& node, const std::string& name, Room_Look& look)
 {
-    if (!node.Is_Active_Self() || node.Get_Component<Base_Object>()) return;
+    if (!node.Is_Active_Self() || node.Get_Component<Base_Object>() ) return;
     auto* sprite = node.Get_Component<Sprite>();
     if (sprite && sprite->Get_Picture() && !sprite->Get_Picture()->Is_Empty() && !node.Get_Component<Contact_Shadow>())
         look[name + "/" + node.m_Name] = {"picture " + To_Text(int(sprite->Get_Picture()->number)), sprite->World_Bounds()};
@@ -33,7 +33,8 @@ Room_Look Get_Room_Look()
         look[name] = {what, {thing->Get_Pos_Foot(), thing->Get_Pos_Foot()}};
         if (thing->Check_Is_Hand_Character()) look[name].place = {}; // hands are never still
         if (thing->Get_Is_Character() || thing->Check_Is_Hand_Character() || thing->Get_Component<Clock_Controller>()) continue;
-        for (Node* part : thing->Get_Node().Children()) Add_Pictures(*part, name, look);
+        for (Node* part : thing->Get_Node().Children())
+            if (part != thing->m_Holder_Children.Get()) Add_Pictures(*part, name, look);
     }
     return look;
 }
