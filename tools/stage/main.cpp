@@ -375,24 +375,26 @@ private:
         m_App.reset();
         m_Is_Started = m_Is_Paused = false;
     }
-    Two_Looks Look_Twice()
+    std::vector<Room_Look> Look_For_A_While()
     {
-        Two_Looks looks{Get_Room_Look(), {}};
-        Hand().Wait(0.7f);
-        looks.second = Get_Room_Look();
+        std::vector<Room_Look> looks{Get_Room_Look()};
+        for (float seconds : {0.2f, 0.5f, 1.4f}) { // coloured lights change every 2 s
+            Hand().Wait(seconds);
+            looks.push_back(Get_Room_Look());
+        }
         return looks;
     }
     void Restart(const Words& w)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
         std::string place(Name_Of(Data_Manager::Instance->Get_Type_House()));
-        Two_Looks before = Look_Twice();
+        auto before = Look_For_A_While();
         Quit(w);
         Start(w);
         Hand().Enter(place);
         constexpr float until_all_has_come = 2;
         Hand().Wait(until_all_has_come);
-        auto differences = Get_Differences(before, Look_Twice());
+        auto differences = Get_Differences(before, Look_For_A_While());
         for (auto& difference : differences) std::cout << difference << std::endl;
         if (!differences.empty()) throw Script_Failure("the room isn't as it was left");
     }

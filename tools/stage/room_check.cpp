@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "game/objects/base_object.h"
+#include "game/objects/object_companion.h"
 #include "game/props/garden/base_object_plant_tree.h"
 #include "game/props/garden/plant_tree_controller.h"
 #include "game/saved/data_manager.h"
@@ -49,6 +50,9 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     }
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
     if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
+    auto hides_It = [&](Object_Companion* companion) { return companion->Check_Is_Hidden(thing); };
+    bool has_Picture = !thing.m_Sprite || thing.m_Sprite->Get_Node().Is_Active_Self();
+    if (!has_Picture && std::ranges::none_of(holder->Get_Companions(), hides_It)) problems.push_back(name + " isn't seen");
 }
 
 std::vector<std::string> Check_Room()

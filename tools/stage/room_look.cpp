@@ -9,12 +9,14 @@
 
 static void Add_Pictures(const Node& node, const std::string& name, Room_Look& look)
 {
-    if (!node.Is_Active_Self() || node.Get_Component<Base_Object>()) return;
+    if (!node.Is_Active_Self() || node.Get_Component<Base_Object>() ) return;
     auto* sprite = node.Get_Component<Sprite>();
     if (sprite && sprite->Get_Picture() && !sprite->Get_Picture()->Is_Empty() && !node.Get_Component<Contact_Shadow>())
         look[name + "/" + node.m_Name] = {"picture " + To_Text(int(sprite->Get_Picture()->number)), sprite->World_Bounds()};
     for (Node* part : node.Children()) Add_Pictures(*part, name, look);
 }
+
+static const std::string In_Bin = "in a bin"; ///< what belongs to the room comes back from there, anything else doesn't
 
 Room_Look Get_Room_Look()
 {
@@ -22,14 +24,17 @@ Room_Look Get_Room_Look()
     std::vector<Base_Object*> things;
     Node::Scene_Root().Collect(things);
     for (Base_Object* thing : things) {
-        if (!thing->Get_Node().Is_Active() || thing->Get_Is_In_UI()) continue;
         std::string name = thing->Get_Wrapper()->m_Name + " " + To_Text(thing->Get_Key());
+        if (thing->Get_Is_In_Recycle_Bin()) look[name] = {In_Bin, {}};
+        if (thing->Get_Is_In_Recycle_Bin() || !thing->Get_Node().Is_Active() || thing->Get_Is_In_UI()) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
         std::string what = "in " + (holder ? To_Text(holder->Get_Key()) : "nothing") + ", state " + To_Text(int(thing->Get_Status_Object()));
         if (thing->Get_Is_Character()) what += ", does " + std::string(Name_Of(thing->Get_Type_Anim_Character()));
         look[name] = {what, {thing->Get_Pos_Foot(), thing->Get_Pos_Foot()}};
-        if (thing->Get_Is_Character() || thing->Get_Component<Clock_Controller>()) continue; // they never look the same
-        for (Node* part : thing->Get_Node().Children()) Add_Pictures(*part, name, look);
+        if (thing->Check_Is_Hand_Character()) look[name].place = {}; // hands are never still
+        if (thing->Get_Is_Character() || thing->Check_Is_Hand_Character() || thing->Get_Component<Clock_Controller>()) continue;
+        for (Node* part : thing->Get_Node().Children())
+            if (part != thing->m_Holder_Children.Get()) Add_Pictures(*part, name, look);
     }
     return look;
 }
@@ -46,24 +51,27 @@ static std::string To_Text(const Seen& seen)
     return seen.what + " at " + place(seen.place.min) + " to " + place(seen.place.max);
 }
 
-bool Two_Looks::Get_Is_Moving(const std::string& name) const
+static bool Get_Is_Moving(const std::string& name, const std::vector<Room_Look>& looks)
 {
-    auto earlier = first.find(name), later = second.find(name);
-    if (earlier == first.end() || later == second.end()) return (earlier == first.end()) != (later == second.end());
-    return !Is_Same(earlier->second, later->second);
+    auto last = looks.back().find(name);
+    return std::ranges::any_of(looks, [&](const Room_Look& look) {
+        auto earlier = look.find(name);
+        if (earlier == look.end() || last == looks.back().end()) return (earlier == look.end()) != (last == looks.back().end());
+        return !Is_Same(earlier->second, last->second);
+    });
 }
 
-std::vector<std::string> Get_Differences(const Two_Looks& before, const Two_Looks& after)
+std::vector<std::string> Get_Differences(const std::vector<Room_Look>& before, const std::vector<Room_Look>& after)
 {
     std::vector<std::string> found;
-    auto moves = [&](const std::string& name) { return before.Get_Is_Moving(name) || after.Get_Is_Moving(name); };
-    for (auto& [name, seen] : before.second) {
-        auto now = after.second.find(name);
-        if (moves(name) || (now != after.second.end() && Is_Same(now->second, seen))) continue;
-        found.push_back(name + " was " + To_Text(seen) + (now == after.second.end() ? ", isn't seen" : ", is " + To_Text(now->second)));
+    auto moves = [&](const std::string& name) { return Get_Is_Moving(name, before) || Get_Is_Moving(name, after); };
+    for (auto& [name, seen] : before.back()) {
+        auto now = after.back().find(name);
+        if (moves(name) || seen.what == In_Bin || (now != after.back().end() && Is_Same(now->second, seen))) continue;
+        found.push_back(name + " was " + To_Text(seen) + (now == after.back().end() ? ", isn't seen" : ", is " + To_Text(now->second)));
     }
     auto is_Food = [](const std::string& name) { return Content::Kinds().at(name.substr(0, name.find(' '))).contains("Food_Controller"); };
-    for (auto& [name, seen] : after.second) // what was eaten is back
-        if (!moves(name) && !before.second.contains(name) && !is_Food(name)) found.push_back(name + " wasn't seen, is " + To_Text(seen));
+    for (auto& [name, seen] : after.back()) // what was eaten is back
+        if (!moves(name) && !before.back().contains(name) && !is_Food(name)) found.push_back(name + " wasn't seen, is " + To_Text(seen));
     return found;
 }

@@ -14,12 +14,6 @@ struct Seen
 using Room_Look = std::map<std::string, Seen>;
 Room_Look Get_Room_Look();
 
-/// Two looks at a room, a moment apart: clocks, fish and the like move by themselves.
-struct Two_Looks
-{
-    Room_Look first, second;
-    bool Get_Is_Moving(const std::string& name) const;
-};
-
-/// What one of them lacks, or shows otherwise.
-std::vector<std::string> Get_Differences(const Two_Looks& before, const Two_Looks& after);
+/// What the last look before lacks, or shows otherwise than the last one after. What differs between several looks at the
+/// same room moves by itself: fish, lights, a radio.
+std::vector<std::string> Get_Differences(const std::vector<Room_Look>& before, const std::vector<Room_Look>& after);

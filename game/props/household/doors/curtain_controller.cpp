@@ -9,8 +9,7 @@ void Curtain_New_Controller::On_Ready_Update_UI(bool is_From_Click)
 {
     Base_Click::On_Ready_Update_UI(is_From_Click);
     Play_Anim(is_From_Click);
-    if (is_From_Click && SoundManager::Instance)
-        SoundManager::Instance->PlaySound(Get_Status() == Status_Object::On ? m_Sound_Open : m_Sound_Close);
+    if (is_From_Click) Play_Sound(Get_Status() == Status_Object::On ? m_Sound_Open : m_Sound_Close);
 }
 
 /// It is also pulled up when somebody comes into the room.

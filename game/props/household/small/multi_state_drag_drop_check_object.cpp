@@ -7,7 +7,13 @@ REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
 
 void Multi_State_Drag_Drop_Check_Object::On_Item_Click()
 {
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+    Play_Sound(m_Sound_Name);
+}
+
+void Multi_State_Drag_Drop_Check_Object::Play_Drop_Event()
+{
+    const Base_Object& towel = Get_Base_Object();
+    if (towel.Get_Type_Auto_Moving() == Type_Auto_Moving::None && !towel.Get_Target_Dropping()) Check_State();
 }
 
 void Multi_State_Drag_Drop_Check_Object::Check_State()
