@@ -70,8 +70,12 @@ std::vector<std::string> Get_Differences(const std::vector<Room_Look>& before, c
         if (moves(name) || seen.what == In_Bin || (now != after.back().end() && Is_Same(now->second, seen))) continue;
         found.push_back(name + " was " + To_Text(seen) + (now == after.back().end() ? ", isn't seen" : ", is " + To_Text(now->second)));
     }
-    auto is_Food = [](const std::string& name) { return Content::Kinds().at(name.substr(0, name.find(' '))).contains("Food_Controller"); };
-    for (auto& [name, seen] : after.back()) // what was eaten is back
-        if (!moves(name) && !before.back().contains(name) && !is_Food(name)) found.push_back(name + " wasn't seen, is " + To_Text(seen));
+    auto may_Come_Back = [&](const std::string& name) { // what was eaten or thrown away
+        auto thing = before.back().find(name.substr(0, name.find('/')));
+        bool was_In_Bin = thing != before.back().end() && thing->second.what == In_Bin;
+        return was_In_Bin || Content::Kinds().at(name.substr(0, name.find(' '))).contains("Food_Controller");
+    };
+    for (auto& [name, seen] : after.back())
+        if (!moves(name) && !before.back().contains(name) && !may_Come_Back(name)) found.push_back(name + " wasn't seen, is " + To_Text(seen));
     return found;
 }
