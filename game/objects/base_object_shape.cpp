@@ -1,3 +1,4 @@
+#include "game/objects/object_companion.h"
 
 float Base_Object::Get_Max_Y_In_Child(float max_Y, const Role_List& roles) const
 {
@@ -50,3 +51,5 @@ bool Base_Object::Check_Is_Inside_Pool() const
     Base_Object* holder = Get_Obj_Parent();
     return holder && Check_Is_In_Water(holder->Get_Curr_Type_Object());
 }
+
+Mark Base_Object::Get_Point_Check_Inside_Object() const { return m_Point_Check_Inside_Object; }

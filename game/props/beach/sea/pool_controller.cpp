@@ -46,7 +46,7 @@ void Pool_Controller::Float(Base_Object& object)
         person->Check_Remove_Object_Out_Hand(); // needs both to swim
         auto* global = Data_Global_Manager::Instance.Get();
         bool has_Ring = global && global->Get_Accessory(Data_Global_Manager::Accessory::Buoy, person->Get_Type_Character(), person->Get_Type_Skin_Player());
-        depth = (has_Ring ? 0.42f : 0.58f) * object.Get_Height();
+        depth = (has_Ring ? 0.32f : 0.42f) * object.Get_Height();
         person->Play_Anim_Character(Type_Anim_Character::Swim_Idle);
         if (foot.y + object.Get_Height() < Get_Surface()) return object.Save_Data();
     }

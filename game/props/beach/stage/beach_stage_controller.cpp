@@ -11,6 +11,7 @@
 
 REGISTER_COMPONENT(Beach_Stage_Controller)
 REGISTER_COMPONENT(Beach_Stage_Buttons)
+REGISTER_COMPONENT(Volume_Display)
 
 static constexpr int Light_Shows = 4, Pictures = 5, Loudest = 10;
 

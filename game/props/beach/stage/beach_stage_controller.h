@@ -2,6 +2,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
+#include "game/props/beach/number_on_thing.h"
 
 /// The show on the beach: light, song, picture and volume, as its console chose them last. Whoever stands on the stage sings
 /// or dances to it.
@@ -45,6 +46,23 @@ private:
     int m_Light_Mode = 0, m_Music_Mode = 0, m_Screen_Mode = 0, m_Volumn = 5;
     Sound_Source m_AudioSource{Sound_Group::Music};
     Tween m_Tween_Loop_Check_Dance;
+};
+
+/// The speaker beside the stage shows how loud the music is.
+class Volume_Display : public Object_Companion
+{
+public:
+    Mark m_Place;
+    float m_Size = 0.4f;
+    Color m_Color{1, 1, 1};
+
+    CONTENT_FIELDS(Object_Companion, m_Place, m_Size, m_Color)
+
+    void Create() override { m_Number.Write_At(Get_Base_Object(), m_Place, m_Size, m_Color); }
+    void Show(int value) { m_Number.Show(value); }
+
+private:
+    Number_On_Thing m_Number;
 };
 
 /// What a tap on a button of the console changes.

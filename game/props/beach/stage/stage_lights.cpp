@@ -1,10 +1,8 @@
 #include "game/props/beach/stage/stage_lights.h"
 
 #include "engine/time/clock.h"
-#include "game/objects/sorting_layer.h"
 
 REGISTER_COMPONENT(Stage_Lights)
-REGISTER_COMPONENT(Volume_Display)
 
 void Stage_Lights::Play(Show show, Vec2 focus, const std::vector<Color>& colors)
 {
@@ -64,16 +62,4 @@ void Stage_Lights::Set_Color(size_t lamp, Color color)
 {
     m_Lamps[lamp]->Set_Color(color);
     m_Beams[lamp]->Set_Color(color);
-}
-
-void Volume_Display::Create()
-{
-    m_Text = Node::New("Number", &Get_Node(), m_Place.local).Add<World_Text>();
-    m_Text->Set_Look({.text = "", .size = m_Size, .width = 1, .fill = m_Color});
-}
-
-void Volume_Display::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
-{
-    m_Text->Set_Layer(Get_ID_Sorting_Layer(layer));
-    m_Text->Set_Order(order + 1);
 }

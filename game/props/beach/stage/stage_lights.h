@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/world_text.h"
+#include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
@@ -28,22 +28,4 @@ private:
 
     std::vector<Lamp> m_Turned;
     std::vector<Color> m_Colors;
-};
-
-/// A number on a thing, such as how loud the music is.
-class Volume_Display : public Object_Companion
-{
-public:
-    Mark m_Place;
-    float m_Size = 0.5f;
-    Color m_Color{1, 1, 1};
-
-    CONTENT_FIELDS(Object_Companion, m_Place, m_Size, m_Color)
-
-    void Create() override;
-    void Show(int value) { m_Text->Set_Text(std::to_string(value)); }
-    void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
-
-private:
-    Ref<World_Text> m_Text;
 };

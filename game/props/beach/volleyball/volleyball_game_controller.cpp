@@ -1,10 +1,8 @@
 #include "game/props/beach/volleyball/volleyball_game_controller.h"
 
-#include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/objects_in_room.h"
-#include "game/objects/sorting_layer.h"
 #include "game/props/beach/volleyball/grandstand_character_anime.h"
 
 REGISTER_COMPONENT(Volleyball_Game_Controller)
@@ -67,31 +65,19 @@ void Volleyball_Game_Controller::Show_Score() const
     if (auto* texts = board ? board->Get_Component<Volleyball_Score_Board>() : nullptr) texts->Show(m_Score_Team_Left, m_Score_Team_Right);
 }
 
-static World_Text& New_Score(Node& board, const Mark& place)
+void Volleyball_Score_Board::First_Frame()
 {
-    auto& text = Node::New("Score", &board, place.local).Add<World_Text>();
-    text.Set_Look({.text = "0", .size = 0.85f, .width = 0.95f, .fill = Color{0.36f, 0.27f, 0.4f}});
-    return text;
-}
-
-void Volleyball_Score_Board::Create()
-{
-    m_Left = New_Score(Get_Node(), m_Text_Score_Team_Left);
-    m_Right = New_Score(Get_Node(), m_Text_Score_Team_Right);
+    constexpr float size = 0.85f;
+    constexpr Color butter{1, 0.94f, 0.69f};
+    m_Left.Write_At(Get_Base_Object(), m_Text_Score_Team_Left, size, butter);
+    m_Right.Write_At(Get_Base_Object(), m_Text_Score_Team_Right, size, butter);
+    Show(0, 0);
 }
 
 void Volleyball_Score_Board::Show(int left, int right)
 {
-    m_Left->Set_Text(std::to_string(left));
-    m_Right->Set_Text(std::to_string(right));
-}
-
-void Volleyball_Score_Board::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
-{
-    for (auto& text : {m_Left, m_Right}) {
-        text->Set_Layer(Get_ID_Sorting_Layer(layer));
-        text->Set_Order(order + 1);
-    }
+    m_Left.Show(left);
+    m_Right.Show(right);
 }
 
 void Volleyball_Reset_Button::On_Item_Click()
@@ -108,7 +94,7 @@ bool Volleyball_Game_Controller::Check_Character_Pos_In_Court(Base_Object& child
     bool is_In_Net = Is_In_Rectangle(foot, m_Court_Line_Left_Check.Position(), m_Court_Line_Right_Check.Position());
     if (!child.Get_Is_Character() || !is_In_Net) return false;
     const Mark& aside = Get_Court_Side(foot) == Side::Left ? m_Default_Pos_1 : m_Default_Pos_2;
-    child.Auto_Move_To_Valid_Pos(Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper(), Type_Anim_Character::Put_Down,
-                                 [&child] { child.Save_Data(); }, 1);
+    constexpr float speed = 2;
+    child.Set_Auto_Move_V2(Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper(), speed, {});
     return true;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/objects/object_companion.h"
+#include "game/props/beach/number_on_thing.h"
 
 class Grandstand_Character_Anime;
 class Tile_Character;
@@ -54,12 +55,11 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Text_Score_Team_Left, m_Text_Score_Team_Right)
 
-    void Create() override;
+    void First_Frame() override;
     void Show(int left, int right);
-    void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
 
 private:
-    Ref<class World_Text> m_Left, m_Right;
+    Number_On_Thing m_Left, m_Right;
 };
 
 /// A tap begins a new game.
