@@ -185,20 +185,6 @@ TEST_F(Objects_Flight, ATapMovesNothingInWhatIsJustLanding)
     EXPECT_EQ(cup->Get_Wrapper()->Local_Position(), (Vec2{0, 0.9f}));
 }
 
-TEST_F(Objects_Flight, InTheWaterATrayLosesWhatLiesOnIt)
-{
-    Model_Key_Object pool{Kinds::Room_Beach_Water, 0, 0};
-    Base_Object& water = Spawn_Floor(pool, Polygon::Box({-10, -4}, {10, 0}));
-    Base_Object* tray = Spawn_Object(Tray, water.m_Holder_Children.Get(), {-3, -1});
-    cup->Join_Holder(*tray);
-    cup->Get_Wrapper()->Set_Local_Position({0, 0.1f});
-    tray->Check_Hand_Character();
-    Expect_Remembered_In(pool, {-3, -1.1f}); // as far below the tray as it was above
-    Run(0.3f);
-    EXPECT_EQ(cup->Get_Obj_Parent(), &water);
-    Expect_Remembered_In(pool, {-3, -1.1f});
-}
-
 // ---- pulse and pose ----
 
 TEST_F(Objects_Flight, SmallThingsGrowUnderTheFingerAndNothingStaysLarge)

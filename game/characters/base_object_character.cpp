@@ -55,7 +55,7 @@ void Base_Object_Character::Make_Room_On_Seat()
 
 void Base_Object_Character::End_Drop()
 {
-    Play_Anim_Character(Check_Parent_Inside_Pool() ? Type_Anim_Character::Swim_Idle : Type_Anim_Character::Idle);
+    Play_Anim_Character(Check_Is_Inside_Pool() ? Type_Anim_Character::Swim_Idle : Type_Anim_Character::Idle);
 }
 
 void Base_Object_Character::Action_After_Auto_Move_Character() { Play_Anim_Character(Type_Anim_Character::Idle); }

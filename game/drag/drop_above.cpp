@@ -124,7 +124,7 @@ bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& char
     if (start.Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
     if (!character.Get_Is_Character() || start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y) return false;
 
-    bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Water() && !start.Get_Is_Character()
+    bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Pool() && !start.Get_Is_Character()
                  && !Check_Is_Lock_Move(start, character);
     if (!takes_it) return Drop_Before_Character(start, character, parent);
     for (Object_Companion* companion : start.Get_Companions())

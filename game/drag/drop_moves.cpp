@@ -73,8 +73,6 @@ void Base_Drag_And_Drop::Stay_There(Base_Object& start, Base_Object& target, Bas
     start.Join_Holder(target);
     start.Save_Data(&target, parent);
     Has_Gone_To(start, target, parent);
-    if (start.Sink_In_Water(target, parent)) return;
-    start.Play_Anim_Drop_Water();
     for (Object_Companion* companion : start.Get_Companions()) companion->Dropped_Onto(&target);
     for (Object_Companion* companion : target.Get_Companions())
         if (companion->Child_Dropped(start)) return;
@@ -137,7 +135,7 @@ void Base_Drag_And_Drop::Set_Auto_Move_Object(Base_Object& start, Base_Object& t
 void Base_Drag_And_Drop::Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent)
 {
     Base_Object* floor = start.m_Is_Skip_Check_When_On_Mouse_Up ? nullptr : Get_Floor_Below(start);
-    if (!floor || start.Sink_In_Water(*floor, parent)) return;
+    if (!floor) return;
     Drop_Pair pair = See_Target(start, *floor);
     Vec2 nearest = floor->Get_Nearest_Point_Move(pair.start.Bottom());
     Model_Auto_Move move = Get_Pos_Auto_Move(pair, nearest);

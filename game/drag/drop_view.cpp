@@ -35,12 +35,12 @@ static bool Get_Is_Refused_By_Editor(const Base_Object& start, const Base_Object
     return info && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
 }
 
-/// What floats stays above the bottom of the sea, and furniture that stands in the water takes nothing.
+/// What floats stays above the bottom of the sea, and what lies in the water takes nothing, unless it is a boat.
 static bool Check_Holder_Is_In_Water(const Base_Object& start, const Base_Object& target)
 {
     if (Check_Is_In_Water(target.Get_Curr_Type_Object()))
-        return start.Get_Base_Object_Move_Water() && !start.Get_Is_Living_Under_Water();
-    return target.m_Is_Has_Children && target.Get_Is_Obj_Holder() && target.Check_Is_Inside_Water();
+        return !start.m_Is_Under_Water && target.Get_Curr_Type_Object() != Kinds::Room_Beach_Water;
+    return target.m_Is_Has_Children && !target.m_Is_Has_Children_In_Water && target.Get_Is_Obj_Holder() && target.Check_Is_Inside_Pool();
 }
 
 std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& start, const Base_Object& target)

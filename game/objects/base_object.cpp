@@ -1,5 +1,5 @@
+#include "game/objects/object_companion.h"
 #include "game/objects/info_build_object.h"
-#include "game/objects/base_object_move_water.h"
 #include "game/objects/collider_drag_object.h"
 
 REGISTER_COMPONENT(Base_Object)

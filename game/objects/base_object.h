@@ -5,7 +5,6 @@
 #include "game/objects/object_outline.h"
 #include "game/saved/model_tile_object.h"
 
-class Base_Object_Move_Water;
 class Info_Build_Object;
 class Object_Companion;
 class Data_Manager;
@@ -41,7 +40,6 @@ public:
     std::vector<Object_Companion*> Get_Companions() const;
     Info_Build_Object* Get_Info_Build_Object() const;
     bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
-    Base_Object_Move_Water* Get_Base_Object_Move_Water() const { return m_Base_Object_Move_Water.Get(); }
 
     // May it be dragged, may it take this?
     void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
@@ -70,7 +68,6 @@ public:
     virtual void Move_Object_To_Hand(Base_Object&) {}
     virtual bool Check_Drop_Object_Above_Character(const Base_Object&) const { return false; } ///< a hand takes it
     virtual bool Change_Clothes(Base_Object& /*garment*/) { return false; } ///< somebody near puts it on
-    virtual void Check_Object_In_Hand_Inside_Pool() {}
     virtual bool Get_Is_In_UI() const { return false; } ///< it stands in the character panel
     /// The wrapper's scale at rest: 1, a character's by the size of its body.
     virtual float Get_Scale_World() const { return 1; }
@@ -131,8 +128,7 @@ public:
     bool Get_Is_In_Recycle_Bin() const;
 
     /// Hops to a point of the world, then saves.
-    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag, bool to_Sea_Bed = false);
-    bool Get_Is_Move_To_SeaBed() const { return m_Is_Move_To_SeaBed; }
+    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag);
     Vec2 Get_Rest_Position() const; ///< the wrapper's, when the hop has ended that may be under way
     void Action_After_Auto_Move();
     virtual void Action_After_Auto_Move_Character() {}
@@ -170,9 +166,7 @@ public:
     /// Refuses a drop of something with these corners.
     bool Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left, bool is_Skip_Check_Top,
                               bool is_Character) const;
-    bool Check_Is_Inside_Pool() const;
-    bool Check_Is_Inside_Water() const;
-    bool Check_Parent_Inside_Pool() const;
+    bool Check_Is_Inside_Pool() const; ///< it swims, or lies at the bottom
 
     // ==== layer and order: base_object_order.cpp, base_object_hit_order.cpp ==========================================
     std::string_view Get_Sorting_Layer_Name() const;
@@ -199,11 +193,6 @@ public:
     // ==== masks and water: base_object_mask.cpp ======================================================================
     void Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj);
     void Check_Active_Mask();
-    void Check_Hand_Character(); ///< what it holds goes over to the water that it stands in
-    void Play_Anim_Drop_Water();
-    void Update_Mask_Water();
-    bool Get_Is_Living_Under_Water() const;
-    bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder); ///< true when it lives at the bottom and goes there
     void Update_Status_Hold(); ///< it is taken: no hop goes on
     virtual void Set_Status_Clothes_Controller(Status_Object) {}
 
@@ -269,7 +258,6 @@ public:
 
 protected:
     Model_Tile_Object m_Model_Tile_Object;
-    Ref<Base_Object_Move_Water> m_Base_Object_Move_Water;
 
     void Hang_Under(Node* parent);
     void Link_To(Base_Object& holder);
@@ -290,7 +278,6 @@ private:
     int Get_Order_Sorting_Group() const;
     bool Check_All_Parent_Has_Mask() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
-    void Hand_Over_To_Water(Base_Object& child, Base_Object& water);
 
     float Get_Area() const;
     void Stop_Anim_Click();
@@ -312,6 +299,7 @@ private:
     void End_Straight_Fall(Base_Object* target);
     void End_Of_Drop(Base_Object* old_Holder);
     void Tell_Holder_Landed();
+    bool Is_Moved_By_Holder();
     void Fall_To_Floor();
     void End_Move_Into_Recycle_Bin();
     void End_Thrown_Out(Base_Object* holder);
@@ -320,7 +308,7 @@ private:
     bool m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
     Ref<Data_Manager> m_Counted_In; ///< the room that waited for it
     bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false;
-    bool m_Is_Do_Gravity = false, is_Check_Hand = false, m_Is_Move_To_SeaBed = false;
+    bool m_Is_Do_Gravity = false;
     Vec2 velocity;
     std::optional<Vec2> m_Rest_Place; ///< in its holder, where the movement that runs will end
 
@@ -338,7 +326,6 @@ private:
 
     // One handle a kind of movement: a new one ends the old.
     Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Scale_Obj, m_Tween_Scale, m_Tween_Roatation, tween_Hint_Coin;
-    Tween m_Tween_Check_Hand;
     Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity;
     Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly, m_Tween_Move_Do_Gravity_Y;
     Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;

@@ -1,5 +1,5 @@
+#include "game/objects/object_companion.h"
 #include "engine/time/clock.h"
-#include "game/objects/base_object_move_water.h"
 #include "game/hidden_coins/coin_spawner.h"
 
 // ---- taps ----
@@ -28,7 +28,6 @@ void Base_Object::Play_Anim_Click()
                                       }});
         },
         Follows::Real_Time);
-    Update_Mask_Water();
 }
 
 /// A pulse that is cut short gives way to the pose that was asked for meanwhile.

@@ -1,4 +1,4 @@
-#include "game/objects/base_object_move_water.h"
+#include "game/objects/object_companion.h"
 #include "game/objects/drag_service.h"
 
 void Base_Object::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder)
@@ -27,10 +27,8 @@ void Base_Object::End_Of_Drop(Base_Object* old_Holder)
     End_Drop();
     Tell_Holder_Landed();
     Save_Data(target, old_Holder);
-    if (Sink_In_Water(*target, old_Holder)) return;
-    Play_Anim_Drop_Water();
-    Do_Gravity();
     Set_Is_Lock_Drag(false);
+    if (!Is_Moved_By_Holder()) Do_Gravity();
 }
 
 // ---- the points that a holder keeps for some kinds ----

@@ -1,4 +1,4 @@
-#include "game/objects/base_object_move_water.h"
+#include "game/objects/object_companion.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_surface.h"
 
@@ -75,8 +75,7 @@ void Base_Object::End_Arc(bool may_Stay_Locked)
 
     End_Auto_Move(anim);
     Tell_Holder_Landed();
-    Play_Anim_Drop_Water();
-    Do_Gravity(0.5f, anim);
+    if (!Is_Moved_By_Holder()) Do_Gravity(0.5f, anim);
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     Set_Target_Drop_Moving_Done(nullptr);
     Save_Data();
@@ -85,7 +84,6 @@ void Base_Object::End_Arc(bool may_Stay_Locked)
 
 void Base_Object::End_Auto_Move(Type_Anim_Character)
 {
-    Update_Mask_Water();
     Check_Active_Mask();
 }
 
@@ -178,24 +176,19 @@ void Base_Object::End_Straight_Fall(Base_Object* target)
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     Save_Data();
 
-    Base_Object* outer = target->Get_Obj_Parent();
-    if (Sink_In_Water(*target, outer)) return;
     Set_Is_Lock_Drag(false);
-    bool stays = target->Get_Curr_Type_Object() == Kinds::Room_Beach_Water ||
-                 !Drag_Service::Get().Is_Check_Auto_Move_Or_Normal(*this, *target);
-    if (stays) Do_Gravity();
-    else Drag_Service::Get().Set_Auto_Move_Object(*this, *target, target);
     Set_Lock_Drag_Parent(false);
-    Play_Anim_Drop_Water();
+    if (Is_Moved_By_Holder()) return;
+    if (Drag_Service::Get().Is_Check_Auto_Move_Or_Normal(*this, *target)) Drag_Service::Get().Set_Auto_Move_Object(*this, *target, target);
+    else Do_Gravity();
 }
 
-/// What lives under water goes on to the bottom.
-bool Base_Object::Sink_In_Water(Base_Object& water, Base_Object* old_Holder)
+/// Water lets it float or sink.
+bool Base_Object::Is_Moved_By_Holder()
 {
-    if (water.Get_Curr_Type_Object() != Kinds::Room_Beach_Water || !Get_Is_Living_Under_Water()) return false;
-    Play_Anim_Drop_Water();
-    Drag_Service::Get().Move_Object_Into_Seabed(*this, water, old_Holder);
-    return true;
+    Base_Object* holder = Get_Obj_Parent();
+    auto companions = holder ? holder->Get_Companions() : std::vector<Object_Companion*>();
+    return std::ranges::any_of(companions, [this](auto* companion) { return companion->Child_Dropped(*this); });
 }
 
 // ---- straight moves ----
@@ -227,8 +220,7 @@ void Base_Object::Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Objec
             Save_Data();
             return Do_Gravity();
         }
-        Base_Object* holder = Get_Obj_Parent();
-        if (!holder || !Sink_In_Water(*holder, holder->Get_Obj_Parent())) Do_Gravity();
+        if (!Is_Moved_By_Holder()) Do_Gravity();
     };
     Will_Rest_At(point);
     m_Tween_Move_And_Save_Directly = Move(*Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = arrive});
@@ -248,9 +240,8 @@ void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()
 
 // ---- a hop to a point ----
 
-void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag, bool to_Sea_Bed)
+void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag)
 {
-    m_Is_Move_To_SeaBed = to_Sea_Bed;
     if (lock_Drag) Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
     Node& wrapper = *Get_Wrapper();
@@ -269,7 +260,6 @@ void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag
 
 void Base_Object::Action_After_Auto_Move()
 {
-    m_Is_Move_To_SeaBed = false;
     m_Rest_Place.reset();
     Guarded("end of a hop", [this] {
         Set_Is_Do_Gravity(false);

@@ -1,5 +1,5 @@
+#include "game/objects/object_companion.h"
 #include "game/objects/info_build_object.h"
-#include "game/objects/base_object_move_water.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
@@ -58,7 +58,6 @@ void Base_Object::Create_Data()
         static_cast<Model_Key_Object&>(m_Model_Tile_Object) = key;
     }
     Objects_In_Room::Add(*this, key);
-    m_Base_Object_Move_Water = Get_Component<Base_Object_Move_Water>();
 
     if (saved && !m_Dont_Update_Posititon_When_Start) Restore_Place();
     else Update_Position_Sprite();
@@ -75,7 +74,6 @@ void Base_Object::Create_Data()
     }
     m_Is_Real_Data_Load_Done = true;
     Hide_In_Holder();
-    if (m_Base_Object_Move_Water) m_Base_Object_Move_Water->Update_Mask_Water(false);
     Check_Active_Mask();
     Start_As_New_Object(bool(saved));
     Start_Routine(*this, Create_After_Frame());
@@ -131,10 +129,6 @@ Routine Base_Object::Create_After_Frame()
     Init_Create_Data();
     for (Object_Companion* companion : Get_Companions()) companion->Init_Create_Data();
     if (Base_Object* holder = Get_Obj_Parent()) holder->Check_After_Child_Created(*this);
-    if (!m_Base_Object_Move_Water || !m_Base_Object_Move_Water->Get_Has_Pool_In_Scene()) co_return;
-    co_await Seconds{0.125f}; // by now the pool knows who is in it
-    Re_Update_Layer_V2(false);
-    if (Base_Object* holder = Get_Obj_Parent()) holder->Check_Hand_Character();
 }
 
 /// Bread in a toaster is there, but not to be seen.

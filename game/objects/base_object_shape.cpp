@@ -1,4 +1,4 @@
-#include "game/objects/base_object_move_water.h"
+#include "game/objects/object_companion.h"
 
 float Base_Object::Get_Max_Y_In_Child(float max_Y, const Role_List& roles) const
 {
@@ -46,25 +46,10 @@ bool Base_Object::Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, V
 
 // ---- water ----
 
-Mark Base_Object::Get_Point_Check_Inside_Object() const
-{
-    if (Check_Parent_Inside_Pool() && m_Base_Object_Move_Water->m_Point_Check_Inside_Water)
-        return m_Base_Object_Move_Water->m_Point_Check_Inside_Water;
-    return m_Point_Check_Inside_Object;
-}
-
 bool Base_Object::Check_Is_Inside_Pool() const
 {
-    if (Check_Is_In_Water(Get_Curr_Type_Object())) return true;
-    return m_Base_Object_Move_Water && m_Base_Object_Move_Water->Check_Is_Inside_Pool();
+    Base_Object* holder = Get_Obj_Parent();
+    return holder && Check_Is_In_Water(holder->Get_Curr_Type_Object());
 }
 
-bool Base_Object::Check_Is_Inside_Water() const
-{
-    return Check_Is_In_Water(Get_Curr_Type_Object()) || Check_Parent_Inside_Pool();
-}
-
-bool Base_Object::Check_Parent_Inside_Pool() const
-{
-    return m_Base_Object_Move_Water && m_Base_Object_Move_Water->Check_Parent_Inside_Pool();
-}
+Mark Base_Object::Get_Point_Check_Inside_Object() const { return m_Point_Check_Inside_Object; }

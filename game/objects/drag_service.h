@@ -32,8 +32,6 @@ public:
     virtual bool Is_Check_Auto_Move_Or_Normal(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }
     virtual void Set_Auto_Move_Object(Base_Object& /*moved*/, Base_Object& /*holder*/, Base_Object* /*old_Holder*/) {}
 
-    virtual void Move_Object_Into_Seabed(Base_Object& /*moved*/, Base_Object& /*water*/, Base_Object* /*old_Holder*/) {}
-    virtual void Auto_Move_Obj_To_Inside_Pool(Base_Object& /*moved*/, Base_Object& /*water*/, Base_Object* /*old_Holder*/) {}
     virtual void Recheck_UI_Group_Character() {}
 
 private:

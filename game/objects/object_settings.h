@@ -21,7 +21,8 @@ public:
     std::vector<Ref<Base_Object>> m_All_Obj_Sub; ///< parts that are things themselves: shelves, compartments
     Ref<Base_Object> m_Obj_Parent;             ///< the piece of a built house that it belongs to
     Ref<Base_Object> m_Obj_Door_Owner;         ///< it stands behind this door
-    bool m_Is_Has_Children_In_Water = false;   ///< what it holds stays in it under water
+    bool m_Is_Has_Children_In_Water = false;   ///< a boat: what it holds stays in it on the water
+    bool m_Is_Under_Water = false;             ///< it sinks; all others float
     bool m_Is_Not_Allow_Holder_Character = false;
 
     // Its shape. Whatever the drawing doesn't mark is derived from it.

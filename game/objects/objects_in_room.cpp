@@ -19,6 +19,17 @@ Base_Object* Objects_In_Room::Find(const Model_Key_Object& key)
     return found == s_Objects.end() ? nullptr : found->second.Get();
 }
 
+Base_Object* Objects_In_Room::Find_Kind(Kind kind)
+{
+    const Model_Key_Object* first = nullptr;
+    Base_Object* found = nullptr;
+    for (auto& [key, object] : s_Objects) {
+        if (key.m_Type_Object != Type_Object(kind) || !object) continue;
+        if (!first || std::pair(key.m_Type_Sub_Object, key.m_Type_Sub_Object_2) < std::pair(first->m_Type_Sub_Object, first->m_Type_Sub_Object_2)) first = &key, found = object.Get();
+    }
+    return found;
+}
+
 static const bool s_Is_Told = (g_Is_Object_In_Room = Objects_In_Room::Find, true);
 
 void Objects_In_Room::Add(Base_Object& object, const Model_Key_Object& key)

@@ -1,5 +1,7 @@
 #pragma once
 #include "game/core/model_key_object.h"
+#include "game/core/kinds.h"
+
 
 class Base_Object;
 
@@ -8,6 +10,8 @@ class Objects_In_Room
 {
 public:
     static Base_Object* Find(const Model_Key_Object& key);
+    /// The first of a kind: the table that belongs to a machine.
+    static Base_Object* Find_Kind(Kind kind);
 
     /// Of two things with one key the first is found.
     static void Add(Base_Object& object, const Model_Key_Object& key);

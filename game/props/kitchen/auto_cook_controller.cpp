@@ -39,4 +39,7 @@ void Auto_Cook_Controller::Child_Landed(Base_Object&)
     if (RootGlobal::Instance->m_Live_Data_Load_Done.Get()) Set_Status_Object(Status_Object::On);
 }
 
-void Auto_Cook_Controller::Child_Lifted(Base_Object&) { Set_Status_Object(Status_Object::Off); }
+void Auto_Cook_Controller::Child_Lifted(Base_Object& child)
+{
+    if (Get_Base_Object().Get_Child_Count(child.Get_Id()) == 0) Set_Status_Object(Status_Object::Off);
+}

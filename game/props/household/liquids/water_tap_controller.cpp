@@ -23,3 +23,8 @@ void WaterTap_Controller::On_Ready_Update_UI(bool is_From_Click)
     if (runs) m_AudioSource.Play(m_Sound_Loop, true);
     else m_AudioSource.Stop();
 }
+
+void WaterTap_Controller::Set_Color(Color color)
+{
+    if (m_Collider_Watering) m_Collider_Watering->Get_Component<WaterInfo>()->m_Color_Source = color;
+}

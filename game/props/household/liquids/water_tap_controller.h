@@ -21,6 +21,7 @@ public:
     void Create() override;
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Disable() override { m_AudioSource.Stop(); }
+    void Set_Color(Color color); ///< of what runs out of it from now on
 
 private:
     Ref<Node> m_Collider_Watering;

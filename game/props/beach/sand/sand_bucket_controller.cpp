@@ -1,0 +1,44 @@
+#include "game/props/beach/sand/sand_bucket_controller.h"
+
+#include "engine/draw/particles.h"
+#include "game/flow/sound_manager.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Sand_Bucket_Controller)
+
+void Sand_Bucket_Controller::Set_Data(const Model_Key_Object&) { Set_Is_On_Playground(Get_Base_Object().Get_Obj_Parent()); }
+
+void Sand_Bucket_Controller::Set_Is_On_Playground(const Base_Object* holder)
+{
+    Base_Object& bucket = Get_Base_Object();
+    bool was_Full = std::exchange(m_Is_On_Playground, holder && m_Playground && holder->Get_Curr_Type_Object() == Type_Object(*m_Playground));
+    if (m_Is_On_Playground && !was_Full) Play_Sound(m_Sound_Name);
+    bucket.Show_Status(m_Is_On_Playground ? Status_Object::Off : Status_Object::On);
+    if (!bucket.m_Sprite) return;
+    m_Tween_Anim.Kill();
+    m_Tween_Anim = Rotate_To(bucket.m_Sprite->Get_Node(), m_Is_On_Playground ? m_Angle_Anim : 0, 0.15f, {.ease = Ease::Linear});
+}
+
+void Sand_Bucket_Controller::Play_Holding_Event()
+{
+    if (!m_Is_On_Playground) return;
+    constexpr float more_Than_A_Tap = 0.15f;
+    Base_Object& bucket = Get_Base_Object();
+    m_Tween_Click.Kill();
+    m_Tween_Click = Call_Later(*this, more_Than_A_Tap, [this, place = bucket.Get_Pos_Foot(), playground = Ref<Base_Object>(bucket.Get_Obj_Parent())] {
+        Create_Sand_Castle(place, playground.Get());
+    });
+}
+
+void Sand_Bucket_Controller::Create_Sand_Castle(Vec2 place, Base_Object* playground)
+{
+    auto key = m_Key_Piece_Spawner && playground ? DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Piece_Spawner), 0) : std::nullopt;
+    if (!key || !House_Controller::Instance) return;
+    Base_Object* castle = House_Controller::Instance->Add_New_Item(*key, place, false, false);
+    if (!castle) return;
+    castle->Join_Holder(*playground);
+    castle->Save_Data();
+    Show_Effect("Smoke_Clothes", place + Vec2{0, 0.4f}, 2);
+    Set_Is_On_Playground(nullptr);
+}

@@ -1,0 +1,93 @@
+#include "game/props/beach/sea/pool_controller.h"
+
+#include "engine/draw/particles.h"
+#include "engine/time/clock.h"
+#include "game/characters/tile_character.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/beach/sea/fish_controller.h"
+#include "game/saved/data_global_manager.h"
+
+REGISTER_COMPONENT(Pool_Controller)
+REGISTER_COMPONENT(Pool_Water)
+
+bool Pool_Water::Child_Dropped(Base_Object& child)
+{
+    if (child.Get_Obj_Parent() != &Get_Base_Object() || !Pool_Controller::Instance) return false;
+    Pool_Controller::Instance->Take(child);
+    return true;
+}
+
+void Pool_Water::Child_Landed(Base_Object& child)
+{
+    if (Pool_Controller::Instance) Pool_Controller::Instance->Take(child);
+}
+
+void Pool_Controller::Take(Base_Object& object)
+{
+    Splash(object.Get_Pos_Foot());
+    if (!object.m_Is_Has_Children_In_Water && !object.Get_Is_Character())
+        for (Base_Object* loose : object.Get_Children(Base_Object::Which::All)) { // a bucket gives back what was in it
+            loose->Join_Holder(*Get_Base_Object().m_All_Obj_Sub[0]);
+            loose->Save_Data();
+            Take(*loose);
+        }
+    if (auto* fish = object.Get_Component<Fish_Controller>()) return fish->Start_Swim();
+    if (object.m_Is_Under_Water) return Sink(object);
+    Float(object);
+}
+
+/// Somebody who is let go with the head under water dives, everybody else swims, higher up with a swim ring.
+void Pool_Controller::Float(Base_Object& object)
+{
+    Vec2 foot = object.Get_Pos_Foot();
+    float depth = std::min(0.06f + 0.12f * object.Get_Height(), 0.35f);
+    if (auto* person = object.Get_Component<Tile_Character>()) {
+        person->Check_Remove_Object_Out_Hand(); // needs both to swim
+        auto* global = Data_Global_Manager::Instance.Get();
+        bool has_Ring = global && global->Get_Accessory(Data_Global_Manager::Accessory::Buoy, person->Get_Type_Character(), person->Get_Type_Skin_Player());
+        depth = (has_Ring ? 0.32f : 0.42f) * object.Get_Height();
+        person->Play_Anim_Character(Type_Anim_Character::Swim_Idle);
+        if (foot.y + object.Get_Height() < Get_Surface()) return object.Save_Data();
+    }
+    Base_Object& layer = *Get_Base_Object().m_All_Obj_Sub[object.Get_Is_Character() ? 1 : 0];
+    Vec2 place = layer.Get_Nearest_Point_Move({foot.x, Get_Surface() - depth});
+    object.Join_Holder(layer);
+    constexpr float speed = 1.6f;
+    object.Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
+}
+
+// ---- the bottom ----
+
+void Pool_Controller::Sink(Base_Object& object)
+{
+    Base_Object* bottom = Get_Obj_In_Room_Beach_Seabed(object);
+    if (!bottom || !bottom->m_Collider_Can_Move) return Float(object);
+    Rect ground = bottom->m_Collider_Can_Move->Bounds();
+    Vec2 place = bottom->Get_Nearest_Point_Move({object.Get_Pos_Foot().x, Random_Float(ground.min.y, ground.max.y)});
+    object.Join_Holder(*bottom);
+    constexpr float speed = 2.5f;
+    object.Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
+}
+
+Base_Object* Pool_Controller::Get_Obj_In_Room_Beach_Seabed(const Base_Object& object) const
+{
+    constexpr float slack = 1;
+    for (Kind kind : m_All_Obj_In_Seabed) {
+        Base_Object* chest = Objects_In_Room::Find_Kind(kind);
+        if (!chest || chest->Get_Status_Object() != Status_Object::On || chest->m_All_Obj_Sub.empty()) continue;
+        Base_Object* inside = chest->m_All_Obj_Sub[0].Get();
+        bool is_Above = object.Get_Min_X() > inside->Get_Min_X() - slack && object.Get_Max_X() < inside->Get_Max_X() + slack;
+        if (is_Above && object.Get_Width() < inside->Get_Width() && object.Get_Height() < inside->Get_Height()) return inside;
+    }
+    return m_Room_Beach_Seabed ? Objects_In_Room::Find_Kind(*m_Room_Beach_Seabed) : nullptr;
+}
+
+void Pool_Controller::Splash(Vec2 place)
+{
+    Show_Effect("Water_Splash", {place.x, Get_Surface()});
+    constexpr float apart = 0.5f;
+    if (Game_Time() - m_Last_Splash < apart) return;
+    m_Last_Splash = Game_Time();
+    Play_Sound("SwimJump");
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "game/objects/object_companion.h"
+
+/// The sea. What comes into it floats, sinks to the bottom or swims, each at its depth; what sinks above an open chest
+/// falls into it.
+class Pool_Controller : public Object_Companion
+{
+public:
+    static inline Ref<Pool_Controller> Instance;
+
+    Mark m_Pos_Surface;
+    std::optional<Kind> m_Room_Beach_Seabed;
+    std::vector<Kind> m_All_Obj_In_Seabed;                        ///< chests and shells that take what sinks
+    Mark m_Sea_Limit_Position_Left, m_Sea_Limit_Position_Right;   ///< nothing that drives goes further
+    std::vector<Mark> m_Path_Parent;                              ///< where fish swim
+
+    CONTENT_FIELDS(Object_Companion, m_Pos_Surface, m_Room_Beach_Seabed, m_All_Obj_In_Seabed, m_Sea_Limit_Position_Left,
+                   m_Sea_Limit_Position_Right, m_Path_Parent)
+
+    void Create() override { Instance = *this; }
+
+    float Get_Surface() const { return m_Pos_Surface.Position().y; }
+    void Take(Base_Object& object); ///< it has just come into the water
+
+private:
+    void Float(Base_Object& object);
+    void Sink(Base_Object& object);
+    void Splash(Vec2 place);
+    Base_Object* Get_Obj_In_Room_Beach_Seabed(const Base_Object& object) const;
+
+    double m_Last_Splash = -1;
+};
+
+/// Beside each layer of its water, near the surface and below.
+class Pool_Water : public Object_Companion
+{
+public:
+    bool Child_Dropped(Base_Object& child) override;
+    void Child_Landed(Base_Object& child) override;
+};

@@ -1,0 +1,33 @@
+#include "game/props/beach/sea/water_jetpack_controller.h"
+
+#include "game/props/beach/sea/pool_controller.h"
+
+REGISTER_COMPONENT(Water_Jetpack_Controller)
+REGISTER_COMPONENT(Water_Jetpack_Board_Controller)
+
+void Water_Jetpack_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    Base_Multi_State_On_Click::On_Ready_Update_UI(is_From_Click);
+    if (Get_Status() == Status_Object::On) {
+        m_AudioSource.Play(m_Sound_Loop, true);
+        m_Effects.Start(m_Type_Effect, m_Effect_Positions, Get_Node());
+    } else {
+        m_AudioSource.Stop();
+        m_Effects.Stop();
+    }
+}
+
+Vec2 Water_Jetpack_Controller::Limit_Drag(Vec2 point) const
+{
+    auto* sea = Pool_Controller::Instance.Get();
+    if (!sea) return point;
+    float left = sea->m_Sea_Limit_Position_Left.Position().x, right = sea->m_Sea_Limit_Position_Right.Position().x;
+    return {std::clamp(point.x, left, std::max(left, right)), std::max(point.y, sea->Get_Surface() - 0.3f)};
+}
+
+void Water_Jetpack_Board_Controller::Check_Rider(const Base_Object* leaving)
+{
+    Base_Object* jetpack = Get_Base_Object().Get_Obj_Parent();
+    bool has_Rider = Get_Base_Object().Get_Count_Character_In_Child(leaving ? leaving->Get_Id() : 0) > 0;
+    if (auto* engine = jetpack ? jetpack->Get_Component<Water_Jetpack_Controller>() : nullptr) engine->Set_Has_Rider(has_Rider);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "game/objects/taps/base_multi_state_on_click.h"
+#include "game/props/beach/stage/effect_button_controller.h"
+
+/// Flies on two jets of water as long as somebody stands on its board, wherever the player drags it above the sea.
+class Water_Jetpack_Controller : public Base_Multi_State_On_Click
+{
+public:
+    Water_Jetpack_Controller()
+    {
+        m_Status_Object_Default = Status_Object::Off;
+        m_Is_Skip_Save_Data = true;
+    }
+    std::string m_Type_Effect = "Water_Machine", m_Sound_Loop = "Jetpack_Loop";
+    std::vector<Mark> m_Effect_Positions;
+
+    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Type_Effect, m_Sound_Loop, m_Effect_Positions)
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+    void Disable() override { m_AudioSource.Stop(); }
+    Vec2 Limit_Drag(Vec2 point) const override;
+    void Set_Has_Rider(bool has_Rider) { Set_Status_Object(has_Rider ? Status_Object::On : Status_Object::Off); }
+
+private:
+    Effect_Spots m_Effects;
+    Sound_Source m_AudioSource;
+};
+
+/// The board on top of it, for one.
+class Water_Jetpack_Board_Controller : public Object_Companion
+{
+public:
+    void Children_Created(int) override { Check_Rider(nullptr); }
+    void Child_Landed(Base_Object&) override { Check_Rider(nullptr); }
+    void Child_Lifted(Base_Object& child) override { Check_Rider(&child); }
+    void Child_Taken(Base_Object&) override { Check_Rider(nullptr); }
+
+private:
+    void Check_Rider(const Base_Object* leaving);
+};

@@ -1,0 +1,141 @@
+#include "game/props/beach/stage/beach_stage_controller.h"
+
+#include "engine/rig/clip_player.h"
+#include "game/core/root_global.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/beach/stage/performers.h"
+#include "game/props/beach/stage/stage_lights.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Beach_Stage_Controller)
+REGISTER_COMPONENT(Beach_Stage_Buttons)
+REGISTER_COMPONENT(Volume_Display)
+
+static constexpr int Light_Shows = 4, Pictures = 5, Loudest = 10;
+
+static Base_Object* Find(const std::optional<Kind>& kind) { return kind ? Objects_In_Room::Find_Kind(*kind) : nullptr; }
+static int Step(int value, bool is_Next, int count) { return (value + (is_Next ? 1 : count - 1)) % std::max(count, 1); }
+
+void Beach_Stage_Controller::First_Frame()
+{
+    Flag_Channel& loaded = RootGlobal::Instance->m_Live_Data_Load_Done;
+    loaded.Listen(*this, [this](bool is_Done) {
+        if (is_Done) On_Data_Load_Done();
+    });
+    if (loaded.Get()) On_Data_Load_Done();
+}
+
+void Beach_Stage_Controller::Disable()
+{
+    m_AudioSource.Stop();
+    m_Tween_Loop_Check_Dance.Kill();
+}
+
+void Beach_Stage_Controller::On_Data_Load_Done()
+{
+    m_Light_Mode = Get_Stored(Setting::Light, 0, Light_Shows - 1);
+    m_Screen_Mode = Get_Stored(Setting::Screen, 0, Pictures - 1);
+    m_Music_Mode = Get_Stored(Setting::Music, 0, int(m_Sound_Names.size()) - 1);
+    m_Volumn = Get_Stored(Setting::Volume, 5, Loudest);
+    Show_Light();
+    Show_Screen();
+    Play_Song();
+    // People come, go and rest from a wave in between.
+    constexpr float beat = 1.5f;
+    m_Tween_Loop_Check_Dance.Kill();
+    m_Tween_Loop_Check_Dance = Call_Every(*this, beat, [] { Performers::All_Perform(); });
+}
+
+// ---- what is remembered: one number a setting, each under a copy number of its own ----
+
+static Model_Key_Object Key_Of(const Base_Object& stage, int setting) { return {stage.Get_Curr_Type_Object(), setting, 0}; }
+
+int Beach_Stage_Controller::Get_Stored(Setting setting, int normal, int most) const
+{
+    float value = DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), Key_Of(Get_Base_Object(), int(setting)), float(normal));
+    return std::clamp(int(std::lround(value)), 0, std::max(most, 0));
+}
+
+void Beach_Stage_Controller::Store(Setting setting, int value) const
+{
+    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Key_Of(Get_Base_Object(), int(setting)), float(value));
+}
+
+// ---- the console ----
+
+void Beach_Stage_Controller::Change_Light_Mode(bool is_Next)
+{
+    m_Light_Mode = Step(m_Light_Mode, is_Next, Light_Shows);
+    Show_Light();
+    Store(Setting::Light, m_Light_Mode);
+}
+
+void Beach_Stage_Controller::Change_Display_Image(bool is_Next)
+{
+    m_Screen_Mode = Step(m_Screen_Mode, is_Next, Pictures);
+    Show_Screen();
+    Store(Setting::Screen, m_Screen_Mode);
+}
+
+void Beach_Stage_Controller::Change_Sound_Mode_Next_Prev(bool is_Next)
+{
+    m_Music_Mode = Step(m_Music_Mode, is_Next, int(m_Sound_Names.size()));
+    Play_Song();
+    Store(Setting::Music, m_Music_Mode);
+}
+
+void Beach_Stage_Controller::Change_Volumn_Music_Up_Down(bool is_Up)
+{
+    m_Volumn = std::clamp(m_Volumn + (is_Up ? 1 : -1), 0, Loudest);
+    Set_Volume();
+    Store(Setting::Volume, m_Volumn);
+}
+
+void Beach_Stage_Buttons::On_Item_Click()
+{
+    auto* stage = Beach_Stage_Controller::Instance.Get();
+    if (!stage) return;
+    switch (m_Setting) {
+    case Stage_Setting::Light: return stage->Change_Light_Mode(m_Is_Next);
+    case Stage_Setting::Song: return stage->Change_Sound_Mode_Next_Prev(m_Is_Next);
+    case Stage_Setting::Picture: return stage->Change_Display_Image(m_Is_Next);
+    case Stage_Setting::Volume: return stage->Change_Volumn_Music_Up_Down(m_Is_Next);
+    }
+}
+
+// ---- the show ----
+
+void Beach_Stage_Controller::Show_Light()
+{
+    Base_Object* object = Find(m_Stage_Lights);
+    if (auto* lights = object ? object->Get_Component<Stage_Lights>() : nullptr)
+        lights->Play(Stage_Lights::Show(m_Light_Mode), m_Light_Focus_Pos.Position(), m_Light_Colors);
+}
+
+void Beach_Stage_Controller::Show_Screen()
+{
+    for (auto& kind : {m_Screen, m_Machine_Display_Image})
+        if (Base_Object* object = Find(kind)) object->Show_Status(Status_Object(m_Screen_Mode));
+}
+
+void Beach_Stage_Controller::Play_Song()
+{
+    if (!m_Sound_Names.empty()) m_AudioSource.Play(m_Sound_Names[size_t(m_Music_Mode)], true);
+    if (Base_Object* object = Find(m_Machine_Music_Image)) object->Show_Status(Status_Object(m_Music_Mode));
+    Set_Volume();
+}
+
+void Beach_Stage_Controller::Set_Volume()
+{
+    m_AudioSource.Set_Volume(float(m_Volumn) / Loudest);
+    if (auto* sound = SoundManager::Instance.Get()) m_Volumn > 0 ? sound->PauseBGMusic() : sound->RePlayBGMusic(); // one music at a time
+    Base_Object* object = Find(m_Volume_Display);
+    if (auto* display = object ? object->Get_Component<Volume_Display>() : nullptr) display->Show(m_Volumn);
+    for (Kind kind : m_Moves_With_Music) {
+        Base_Object* mover = Objects_In_Room::Find_Kind(kind);
+        if (auto* rig = mover ? mover->Get_Component<Clip_Player>() : nullptr) rig->Play(m_Volumn > 0 ? "touch" : "idle", true);
+    }
+    Performers::All_Perform();
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "engine/time/tween.h"
+#include "game/objects/object_companion.h"
+#include "game/props/beach/number_on_thing.h"
+
+/// The show on the beach: light, song, picture and volume, as its console chose them last. Whoever stands on the stage sings
+/// or dances to it.
+class Beach_Stage_Controller : public Object_Companion
+{
+public:
+    static inline Ref<Beach_Stage_Controller> Instance;
+
+    std::vector<std::string> m_Sound_Names;      ///< the songs
+    Mark m_Light_Focus_Pos;                      ///< what the lights aim at
+    std::vector<Color> m_Light_Colors;           ///< the first is plain
+    std::optional<Kind> m_Stage_Lights, m_Screen, m_Volume_Display;
+    std::optional<Kind> m_Machine_Display_Image, m_Machine_Music_Image; ///< parts of the console that show what was chosen
+    std::vector<Kind> m_Moves_With_Music;        ///< they rest while it is silent
+
+    CONTENT_FIELDS(Object_Companion, m_Sound_Names, m_Light_Focus_Pos, m_Light_Colors, m_Stage_Lights, m_Screen, m_Volume_Display,
+                   m_Machine_Display_Image, m_Machine_Music_Image, m_Moves_With_Music)
+
+    void Create() override { Instance = *this; }
+    void First_Frame() override;
+    void Disable() override;
+
+    void Change_Light_Mode(bool is_Next);
+    void Change_Sound_Mode_Next_Prev(bool is_Next);
+    void Change_Display_Image(bool is_Next);
+    void Change_Volumn_Music_Up_Down(bool is_Up);
+
+    int Get_Music_Mode() const { return m_Music_Mode; }
+    int Get_Music_Volumn() const { return m_Volumn; } ///< in tenths
+
+private:
+    enum class Setting { Light, Screen, Music, Volume };
+    void On_Data_Load_Done();
+    int Get_Stored(Setting setting, int normal, int most) const;
+    void Store(Setting setting, int value) const;
+    void Show_Light();
+    void Show_Screen();
+    void Play_Song();
+    void Set_Volume();
+
+    int m_Light_Mode = 0, m_Music_Mode = 0, m_Screen_Mode = 0, m_Volumn = 5;
+    Sound_Source m_AudioSource{Sound_Group::Music};
+    Tween m_Tween_Loop_Check_Dance;
+};
+
+/// The speaker beside the stage shows how loud the music is.
+class Volume_Display : public Object_Companion
+{
+public:
+    Mark m_Place;
+    float m_Size = 0.4f;
+    Color m_Color{1, 1, 1};
+
+    CONTENT_FIELDS(Object_Companion, m_Place, m_Size, m_Color)
+
+    void Create() override { m_Number.Write_At(Get_Base_Object(), m_Place, m_Size, m_Color); }
+    void Show(int value) { m_Number.Show(value); }
+
+private:
+    Number_On_Thing m_Number;
+};
+
+/// What a tap on a button of the console changes.
+NAMED_ENUM(Stage_Setting, Light, Song, Picture, Volume)
+
+class Beach_Stage_Buttons : public Object_Companion
+{
+public:
+    Stage_Setting m_Setting = Stage_Setting::Light;
+    bool m_Is_Next = true; ///< or up
+
+    CONTENT_FIELDS(Object_Companion, m_Setting, m_Is_Next)
+
+    void On_Item_Click() override;
+};

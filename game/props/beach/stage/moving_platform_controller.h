@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/objects/taps/base_click.h"
+
+/// A lift in the stage: a tap sends it up with whoever stands on it, and down again; left empty it goes down by itself.
+class Moving_Platform_Controller : public Base_Click
+{
+public:
+    Moving_Platform_Controller() { m_Status_Object_Default = Status_Object::Off; }
+    Mark m_Start_Pos, m_End_Pos; ///< low and high
+    Ref<Node> m_Platform;        ///< its picture
+    std::string m_Sound_Name = "Stage_Lift";
+
+    CONTENT_FIELDS(Base_Click, m_Start_Pos, m_End_Pos, m_Platform, m_Sound_Name)
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+    void Child_Lifted(Base_Object& child) override;
+
+private:
+    void Set_Height(float height);
+    float m_Height = 0;
+    Tween m_Tween_Move, m_Tween_Empty;
+};

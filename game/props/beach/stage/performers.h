@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/objects/object_companion.h"
+
+/// A place where people act by themselves for as long as they stand there.
+class Performers : public Object_Companion
+{
+public:
+    void Create() override;
+    static void All_Perform();
+
+    void Children_Created(int) override { Perform_Soon(); }
+    void Child_Landed(Base_Object&) override { Perform_Soon(); }
+    bool Child_Dropped(Base_Object&) override { return Perform_Soon(), false; }
+    void Child_Lifted(Base_Object&) override { Perform_Soon(); }
+    void Child_Taken(Base_Object&) override { Perform_Soon(); }
+
+protected:
+    virtual void Perform() = 0;
+    void Perform_Soon();
+    static void Play(Base_Object& person, Type_Anim_Character anim); ///< goes on with what it does already
+
+private:
+    Tween m_Tween_Delay;
+};
+
+/// On the stage: the first who comes sings, or all dance, as the music wants.
+class Autoplay_Anim_Character : public Performers
+{
+public:
+    bool m_Is_Singer = false, m_Is_Dancer = false;
+
+    CONTENT_FIELDS(Performers, m_Is_Singer, m_Is_Dancer)
+
+protected:
+    void Perform() override;
+};
+
+/// Something that comes alive while somebody stands on it.
+class Autoplay_Anim_Object : public Performers
+{
+public:
+    Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::Dance1;
+    Ref<Node> m_Rig; ///< seen only then
+
+    CONTENT_FIELDS(Performers, m_Type_Anim_Character, m_Rig)
+
+protected:
+    void Perform() override;
+};

@@ -1,0 +1,102 @@
+#include "game/props/beach/stalls/fruit_blender_controller.h"
+
+#include "engine/rig/clip_player.h"
+#include "game/flow/sound_manager.h"
+#include "game/props/kitchen/food_controller.h"
+#include "game/saved/data_saved_object.h"
+
+REGISTER_COMPONENT(Fruit_Controller)
+REGISTER_COMPONENT(Fruit_Blender_Controller)
+REGISTER_COMPONENT(Fruit_Blender_Drinker_Controller)
+
+void Fruit_Blender_Controller::Set_Data(const Model_Key_Object& key)
+{
+    Set_Drink_Color(DataSaved_Object::Get_Hex_Color(key, {1, 1, 1}));
+    Set_Level(std::clamp(DataSaved_Object::Get_Object_Float(key), 0.f, m_Max_Height));
+}
+
+/// What was in the jug gives way to the new drink.
+void Fruit_Blender_Controller::Child_Landed(Base_Object& fruit)
+{
+    auto* flavour = fruit.Get_Component<Fruit_Controller>();
+    auto* food = fruit.Get_Component<Food_Controller>();
+    if (!flavour || !food) return;
+    const Model_Key_Object& key = Get_Base_Object().Get_Key();
+    Set_Drink_Color(flavour->m_Fruit_Color);
+    DataSaved_Object::Set_Hex_Color(key, m_Drink_Color);
+    DataSaved_Object::Set_Status_Food(key, Status_Food::Cooked);
+    food->Set_Is_Eated(fruit.Get_Pos_Cent());
+    Play_Sound(m_Sound_Name);
+    if (auto* rig = Get_Component<Clip_Player>()) rig->Play("touch", false);
+    m_Is_Filling = true;
+    Move_To(m_Max_Height, m_Refill_Speed, [this] { m_Is_Filling = false; });
+}
+
+void Fruit_Blender_Controller::Set_Drink_Color(Color color)
+{
+    m_Drink_Color = color;
+    if (m_Water_Inside_Sprite) m_Water_Inside_Sprite->Set_Color(color);
+}
+
+void Fruit_Blender_Controller::Decrease_Water_Inside(std::function<void()> done)
+{
+    // A little more than a third is left to a glass that wasn't quite full.
+    constexpr float third = 1 / 3.f, rest = 0.01f;
+    float part = m_Level / m_Max_Height;
+    float target = part > 2 * third + rest ? 2 * third : part > third + rest ? third : 0;
+    Move_To(target * m_Max_Height, m_Fill_Speed, std::move(done));
+}
+
+void Fruit_Blender_Controller::Stop_Water()
+{
+    if (!m_Tween_Water.Is_Running()) return;
+    m_Tween_Water.Kill();
+    Save_Level(m_Level);
+}
+
+void Fruit_Blender_Controller::Move_To(float level, float speed, std::function<void()> done)
+{
+    m_Tween_Water.Kill();
+    Save_Level(level);
+    m_Tween_Water = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) / speed, [this](float now) { Set_Level(now); },
+                                {.ease = Ease::Linear, .on_complete = std::move(done)});
+}
+
+void Fruit_Blender_Controller::Set_Level(float level)
+{
+    m_Level = level;
+    if (m_Water_Inside_Sprite && m_Water_Inside_Sprite->Get_Picture()) {
+        Rect full = m_Water_Inside_Sprite->Get_Picture()->area;
+        m_Water_Inside_Sprite->Get_Node().Set_Active(level > 0);
+        m_Water_Inside_Sprite->Set_Area(Rect{full.min, {full.max.x, full.min.y + full.Size().y * level / m_Max_Height}});
+    }
+    if (m_Pointer) m_Pointer->Set_Local_Position({0, (m_Pointer_End.local.y - m_Pointer_Start.local.y) * level / m_Max_Height});
+}
+
+void Fruit_Blender_Controller::Save_Level(float level) const { DataSaved_Object::Set_Object_Float(Get_Base_Object().Get_Key(), level); }
+
+// ---- the tap ----
+
+void Fruit_Blender_Drinker_Controller::On_Item_Click()
+{
+    auto* blender = Fruit_Blender_Controller::Instance.Get();
+    bool is_On = Get_Status() == Status_Object::On;
+    if (blender && (is_On || blender->Get_Has_Drink())) WaterTap_Controller::On_Item_Click();
+}
+
+void Fruit_Blender_Drinker_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    auto* blender = Fruit_Blender_Controller::Instance.Get();
+    bool runs = Get_Status() == Status_Object::On && blender;
+    if (runs) Set_Color(blender->Get_Drink_Color());
+    WaterTap_Controller::On_Ready_Update_UI(is_From_Click);
+    if (m_Stream) {
+        m_Stream->Get_Node().Set_Active(runs);
+        if (runs) m_Stream->Set_Color(blender->Get_Drink_Color());
+    }
+    if (!is_From_Click || !blender) return;
+    if (!runs) return blender->Stop_Water();
+    blender->Decrease_Water_Inside([this] {
+        if (Get_Status() == Status_Object::On) Set_Status_Object(Status_Object::Off);
+    });
+}

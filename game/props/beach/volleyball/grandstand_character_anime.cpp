@@ -1,0 +1,26 @@
+#include "game/props/beach/volleyball/grandstand_character_anime.h"
+
+#include "game/characters/tile_character.h"
+
+REGISTER_COMPONENT(Grandstand_Character_Anime)
+
+void Grandstand_Character_Anime::Play_Anim(bool is_Happy)
+{
+    m_Cheering.Stop();
+    m_Cheering = Start_Routine(*this, Cheer(is_Happy));
+}
+
+Routine Grandstand_Character_Anime::Cheer(bool is_Happy)
+{
+    co_await Seconds{0.5f};
+    All_Play(is_Happy ? m_Type_Anim_Character_Win : m_Type_Anim_Character_Lose);
+    co_await Seconds{2};
+    All_Play(is_Happy ? m_Type_Anim_Character_Cheer_Win : m_Type_Anim_Character_Cheer_Lose);
+    co_await Seconds{2.85f};
+    All_Play(Type_Anim_Character::Sit);
+}
+
+void Grandstand_Character_Anime::All_Play(Type_Anim_Character anim) const
+{
+    for (Base_Object* person : Get_Base_Object().Get_All_Character()) person->Play_Anim_Character(anim);
+}

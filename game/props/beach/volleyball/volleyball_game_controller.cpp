@@ -1,0 +1,100 @@
+#include "game/props/beach/volleyball/volleyball_game_controller.h"
+
+#include "engine/time/clock.h"
+#include "game/characters/tile_character.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/beach/volleyball/grandstand_character_anime.h"
+
+REGISTER_COMPONENT(Volleyball_Game_Controller)
+REGISTER_COMPONENT(Volleyball_Score_Board)
+REGISTER_COMPONENT(Volleyball_Reset_Button)
+
+static bool Is_In_Rectangle(Vec2 point, Vec2 corner, Vec2 other)
+{
+    auto between = [](float value, float a, float b) { return value >= std::min(a, b) && value <= std::max(a, b); };
+    return between(point.x, corner.x, other.x) && between(point.y, corner.y, other.y);
+}
+
+bool Volleyball_Game_Controller::Check_Object_In_Court(Vec2 point) const
+{
+    return Is_In_Rectangle(point, m_Pos_Top_Right_Court.Position(), m_Pos_Bottom_Left_Court.Position());
+}
+
+std::vector<Tile_Character*> Volleyball_Game_Controller::Get_Players(Side side) const
+{
+    std::vector<Tile_Character*> players;
+    for (Base_Object* person : Get_Base_Object().Get_All_Character())
+        if (Get_Court_Side(person->Get_Pos_Foot()) == side) players.push_back(person->Get_Component<Tile_Character>());
+    return players;
+}
+
+/// Of several, the one who came last watches.
+std::optional<Vec2> Volleyball_Game_Controller::Get_Ball_Destination(Vec2 ball) const
+{
+    bool to_Right = Get_Court_Side(ball) == Side::Left;
+    auto receivers = Get_Players(to_Right ? Side::Right : Side::Left);
+    if (receivers.empty()) return {};
+    Tile_Character* receiver = receivers[size_t(Random_Int(0, int(receivers.size()) - 1))];
+    float beyond = Random_Float(0.5f, 1);
+    return receiver->Get_Base_Object().Get_Pos_Foot() + Vec2{to_Right ? beyond : -beyond, 0};
+}
+
+// ---- the score ----
+
+void Volleyball_Game_Controller::Update_Score(Vec2 ball)
+{
+    bool is_Left = Get_Court_Side(ball) == Side::Left, is_Inside = Check_Object_In_Court(ball);
+    // On the ground of one side it is a point for the other; beside the court for those whose side it left.
+    bool right_Scores = ball.x > m_Pos_Top_Right_Court.Position().x || (ball.x >= m_Pos_Bottom_Left_Court.Position().x && is_Inside == is_Left);
+    ++(right_Scores ? m_Score_Team_Right : m_Score_Team_Left);
+    Show_Score();
+    for (size_t side = 0; side < m_Grandstands.size(); ++side)
+        if (Base_Object* stand = Objects_In_Room::Find_Kind(m_Grandstands[side]))
+            if (auto* people = stand->Get_Component<Grandstand_Character_Anime>()) people->Play_Anim(right_Scores == (side == 1));
+}
+
+void Volleyball_Game_Controller::Reset_Score()
+{
+    m_Score_Team_Left = m_Score_Team_Right = 0;
+    Show_Score();
+}
+
+void Volleyball_Game_Controller::Show_Score() const
+{
+    Base_Object* board = m_Score_Board ? Objects_In_Room::Find_Kind(*m_Score_Board) : nullptr;
+    if (auto* texts = board ? board->Get_Component<Volleyball_Score_Board>() : nullptr) texts->Show(m_Score_Team_Left, m_Score_Team_Right);
+}
+
+void Volleyball_Score_Board::First_Frame()
+{
+    constexpr float size = 0.85f;
+    constexpr Color butter{1, 0.94f, 0.69f};
+    m_Left.Write_At(Get_Base_Object(), m_Text_Score_Team_Left, size, butter);
+    m_Right.Write_At(Get_Base_Object(), m_Text_Score_Team_Right, size, butter);
+    Show(0, 0);
+}
+
+void Volleyball_Score_Board::Show(int left, int right)
+{
+    m_Left.Show(left);
+    m_Right.Show(right);
+}
+
+void Volleyball_Reset_Button::On_Item_Click()
+{
+    if (Volleyball_Game_Controller::Instance) Volleyball_Game_Controller::Instance->Reset_Score();
+}
+
+// ---- the net ----
+
+/// Nobody stands in the net: whoever is put there steps aside.
+bool Volleyball_Game_Controller::Check_Character_Pos_In_Court(Base_Object& child)
+{
+    Vec2 foot = child.Get_Pos_Foot();
+    bool is_In_Net = Is_In_Rectangle(foot, m_Court_Line_Left_Check.Position(), m_Court_Line_Right_Check.Position());
+    if (!child.Get_Is_Character() || !is_In_Net) return false;
+    const Mark& aside = Get_Court_Side(foot) == Side::Left ? m_Default_Pos_1 : m_Default_Pos_2;
+    constexpr float speed = 2;
+    child.Set_Auto_Move_V2(Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper(), speed, {});
+    return true;
+}

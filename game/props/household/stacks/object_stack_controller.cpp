@@ -1,0 +1,14 @@
+#include "game/props/household/stacks/object_stack_controller.h"
+
+REGISTER_COMPONENT(Object_Stack_Controller)
+
+void Object_Stack_Controller::Update_Stack(const Base_Object* leaving)
+{
+    std::vector<Base_Object*> pile = Get_Base_Object().Get_Children(Base_Object::Which::All);
+    std::erase(pile, leaving);
+    std::ranges::stable_sort(pile, {}, [](Base_Object* object) { return object->Get_Rest_Position().y; });
+    for (size_t i = 0; i < pile.size() && i < m_Stack_Positions.size(); ++i) {
+        Vec2 place = m_Stack_Positions[i].Position() + pile[i]->Get_Foot_To_Wrapper();
+        if (Distance(pile[i]->Get_Rest_Position(), place) > 0.01f) pile[i]->Move_And_Save_Data(place, 0.125f, false);
+    }
+}

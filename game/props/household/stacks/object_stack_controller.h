@@ -1,0 +1,18 @@
+#pragma once
+#include "game/objects/object_companion.h"
+
+/// A pile of cups or swim rings: what is taken out of it lets those above sink, and what is put on it comes to lie on top.
+class Object_Stack_Controller : public Object_Companion
+{
+public:
+    std::vector<Mark> m_Stack_Positions; ///< from below
+
+    CONTENT_FIELDS(Object_Companion, m_Stack_Positions)
+
+    void Child_Landed(Base_Object&) override { Update_Stack(nullptr); }
+    void Child_Lifted(Base_Object& child) override { Update_Stack(&child); }
+    void Child_Taken(Base_Object& child) override { Update_Stack(&child); }
+
+private:
+    void Update_Stack(const Base_Object* leaving);
+};
