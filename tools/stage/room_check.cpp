@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/object_companion.h"
 #include "game/props/garden/base_object_plant_tree.h"
 #include "game/props/garden/plant_tree_controller.h"
 #include "game/saved/data_manager.h"
@@ -51,6 +52,10 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     }
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
     if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
+    auto hides_It = [&](Object_Companion* companion) { return companion->Check_Is_Hidden(thing); };
+    auto is_Seen = [](auto& picture) { return picture && picture->Get_Node().Is_Active_Self(); }; // an empty glass has only its front
+    bool has_Picture = !thing.m_Sprite || is_Seen(thing.m_Sprite) || is_Seen(thing.m_Sprite_Top);
+    if (!has_Picture && std::ranges::none_of(holder->Get_Companions(), hides_It)) problems.push_back(name + " isn't seen");
 }
 
 std::vector<std::string> Check_Room()
