@@ -322,7 +322,8 @@ TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)
             EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
             for (auto* other : cars()) {
                 bool comes_Towards_It = Dot(other->Get_Way(), car->Get_Way()) < -0.5f;
-                if (other != car && !comes_Towards_It) EXPECT_GT(Distance(other->Get_Place(), car->Get_Place()), 0.35f) << "they drive through each other after " << second << " s";
+                if (other == car || comes_Towards_It) continue;
+                EXPECT_GT(Distance(other->Get_Place(), car->Get_Place()), 0.35f) << "they drive through each other after " << second << " s";
             }
         }
     }

@@ -45,8 +45,10 @@ public:
         }
     }
 
-    void Draw_Things(const Json& things, Vec2 holder)
+    /// What stands lower is in front.
+    void Draw_Things(Json things, Vec2 holder)
     {
+        std::ranges::stable_sort(things.get_ref<Json::array_t&>(), std::greater{}, [](const Json& thing) { return thing.at("at").at(1).get<float>(); });
         for (auto& thing : things) {
             auto kind = m_Kinds.find(thing.at("kind").get<std::string>());
             if (kind == m_Kinds.end()) continue;

@@ -9,8 +9,9 @@
 #include <chrono>
 #include <iostream>
 
-/// Each place that can be entered, three times from the town map: all the work until it is seen, and what its pictures take.
-/// Game time runs as fast as it can, so what the player is made to wait on purpose isn't in it.
+/// Each place that can be entered, five times from the town map: all the work until it is seen, and what its pictures take.
+/// Game time runs as fast as it can, so what the player is made to wait on purpose isn't in it; the fastest counts, because what else
+/// the machine does only makes it slower.
 static void Open_Places(benchmark::State& state)
 {
     using Clock = std::chrono::steady_clock;
@@ -19,7 +20,7 @@ static void Open_Places(benchmark::State& state)
     for (auto _ : state)
         for (const Place& place : All_Places()) {
             if (!Find_Scene(place.scene)) continue;
-            std::array<double, 3> times;
+            std::array<double, 5> times;
             for (double& time : times) {
                 auto start = Clock::now();
                 game.Enter(place.scene);
@@ -30,8 +31,7 @@ static void Open_Places(benchmark::State& state)
                 game.Leave();
                 Draw_Frame();
             }
-            std::ranges::sort(times);
-            std::cout << "figure opening_" << Name_Of(place.house) << "_ms " << std::lround(times[1]) << std::endl;
+            std::cout << "figure opening_" << Name_Of(place.house) << "_ms " << std::lround(std::ranges::min(times)) << std::endl;
         }
 }
 BENCHMARK(Open_Places)->Name("every place opens")->Iterations(1)->Unit(benchmark::kSecond);

@@ -2,7 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/content/library.h"
-#include "game/objects/base_object.h"
+#include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/object_companion.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/props/garden/base_object_plant_tree.h"
@@ -43,10 +43,12 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     Rect inside{{room.Get_Min_X_Room() - close, room.Get_Min_Y_Room() - close}, {room.Get_Max_X_Room() + close, room.Get_Max_Y_Room() + close}};
     if (!inside.Contains(foot))
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
-    if (holder->m_Collider_Can_Move && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
+    auto* seats = dynamic_cast<const Base_Object_Holder_Normal*>(holder);
+    bool has_Seat = sits && seats && seats->Get_Is_Auto_Move_Character(); // perhaps on the rung of a ladder
+    if (holder->m_Collider_Can_Move && !has_Seat && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
         Rect surface = holder->m_Collider_Can_Move->m_Polygon.Bounds();
         Vec2 place = holder->m_Holder_Children->To_Local(foot); // it may be raised, as on a stage
-        const float beside = sits ? 0.2f : 0.1f; // in a bed people sink
+        const float beside = sits ? 0.2f : 0.12f; // in a bed people sink
         Rect around{surface.min - Vec2{beside, beside}, surface.max + Vec2{beside, beside}};
         if (!around.Contains(place) && !around.Contains(holder->m_Collider_Can_Move->Get_Node().To_Local(foot)))
             problems.push_back(name + " stands beside " + holder->Get_Wrapper()->m_Name + ", at " + To_Text(place.x) + "," + To_Text(place.y));

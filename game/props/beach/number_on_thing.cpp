@@ -7,7 +7,7 @@ void Number_On_Thing::Write_At(Base_Object& thing, const Mark& place, float size
     look.width = 2 * size;
     look.fill = color;
     m_Thing = thing;
-    m_Text = Node::New("Number", &thing.Get_Node(), place.local).Add<World_Text>();
+    m_Text = Node::New("Number", &thing.Get_Node(), place.local - Vec2{0, 0.36f * size}).Add<World_Text>();
     m_Text->Set_Look(look);
 }
 
