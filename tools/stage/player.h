@@ -25,6 +25,9 @@ public:
 
     void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
     void Tap_All(int most, uint32_t seed);        ///< all that a tap doesn't lead away by; random_player.cpp
+    /// Each thing of the room once, from left to right, except ways out. Tells which can't be reached, and which furniture
+    /// stays silent: tap_everything.cpp
+    std::vector<std::string> Tap_Everything();
 
 private:
     void Frame();
