@@ -64,7 +64,7 @@ coins                         print those in the purse, all with those to be fou
                               all are as many, found or not, and no wish came back
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
-tap_all 5 seed 7              everything in the room gets up to so many taps, one soon after the other
+tap_quickly 5 seed 7          everything in the room gets up to so many taps, one soon after the other
 tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
 restart                       quit, start and come back here: everything is seen as it was left
@@ -347,10 +347,10 @@ private:
         int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Play_Randomly(count, uint32_t(seed));
     }
-    void Tap_All(const Words& w)
+    void Tap_Quickly(const Words& w)
     {
         int most = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
-        Hand().Tap_All(most, uint32_t(seed));
+        Hand().Tap_Quickly(most, uint32_t(seed));
     }
     void Tap_Everything(const Words&)
     {
@@ -419,7 +419,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
-    {"tap_all", 1, 3, &Script::Tap_All}, {"restart", 0, 0, &Script::Restart},
+    {"tap_quickly", 1, 3, &Script::Tap_Quickly}, {"restart", 0, 0, &Script::Restart},
     {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},

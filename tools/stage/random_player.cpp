@@ -55,7 +55,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
 }
 
 /// All at once, so that doors and drawers that are in each other's way meet in every order.
-void Player::Tap_All(int most, uint32_t seed)
+void Player::Tap_Quickly(int most, uint32_t seed)
 {
     std::mt19937 dice(seed);
     std::vector<std::pair<Ref<Base_Object>, int>> taps;

@@ -44,7 +44,7 @@ void Curtain_New_Controller::Show_Opened(float opened)
         Rect drawn = panel->Get_Picture()->area;
         panel->Set_Area(Rect{{drawn.min.x, drawn.min.y + raised}, drawn.max});
     }
-    if (m_Rope_Transform) m_Rope_Transform->Set_Local_Position({0, raised});
+    if (m_Rope_Transform) m_Rope_Transform->Set_Local_Position({0, m_Y_Move_Amount_Rope * opened});
 }
 
 void Curtain_New_Anim_Controller::Play_Anim(bool is_From_Click)

@@ -7,12 +7,14 @@
 class Curtain_New_Controller : public Base_Click
 {
 public:
-    float m_Y_Move_Amount = 0;  ///< how far the panel goes up; what is above its rod isn't seen
-    Ref<Node> m_Rope_Transform; ///< hangs from the panel
+    float m_Y_Move_Amount = 0;      ///< how far the panel goes up; what is above its rod isn't seen
+    Ref<Node> m_Rope_Transform;     ///< its cord,
+    float m_Y_Move_Amount_Rope = 0; ///< which goes up with it, or down when it is pulled
     std::vector<Ref<Sprite>> m_Obj_Light, m_Obj_Light_Off; ///< the sun on the floor, and the dusk behind something closed
     std::string m_Sound_Open = "Curtain", m_Sound_Close = "Curtain";
 
-    CONTENT_FIELDS(Base_Click, m_Y_Move_Amount, m_Rope_Transform, m_Obj_Light, m_Obj_Light_Off, m_Sound_Open, m_Sound_Close)
+    CONTENT_FIELDS(Base_Click, m_Y_Move_Amount, m_Rope_Transform, m_Y_Move_Amount_Rope, m_Obj_Light, m_Obj_Light_Off, m_Sound_Open,
+                   m_Sound_Close)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
 

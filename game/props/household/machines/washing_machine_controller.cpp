@@ -1,6 +1,5 @@
 #include "game/props/household/machines/washing_machine_controller.h"
 
-#include "engine/draw/particles.h"
 #include "game/flow/sound_manager.h"
 
 REGISTER_COMPONENT(Washing_Machine_Controller)
@@ -9,7 +8,7 @@ void Washing_Machine_Controller::On_Ready_Update_UI(bool is_From_Click)
 {
     bool was_Washing = Get_Status() == Status_Object::On && Turn_Off();
     Door_Anim_Click::On_Ready_Update_UI(is_From_Click);
-    if (was_Washing) Show_Effect(m_Effect_Bubble, m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent());
+    if (was_Washing) Show_Effect(m_Effect_Bubble, Get_Pos_Wash());
 }
 
 void Washing_Machine_Controller::Init_Create_Data()
@@ -33,6 +32,7 @@ void Washing_Machine_Controller::Turn_On()
     if (m_All_Item_In_Machine.empty()) return;
     constexpr float round = 3600;
     m_Tween_Wash = Tween_Value(*this, 0, round, round, [this](float seconds) { Turn(seconds); }, {.ease = Ease::Linear, .loops = Endless});
+    m_Foam = Show_Effect(m_Effect_Foam, Get_Pos_Wash() - Vec2{0, 0.18f}, 1, &Get_Node());
     Play_Sound("Washing On");
     m_Tween_Delay_Loop = Call_Later(*this, 0.7f, [this] { m_AudioSource.Play("Washing Loop", true); }, Follows::Real_Time);
 }
@@ -42,6 +42,7 @@ bool Washing_Machine_Controller::Turn_Off()
     m_Tween_Delay_Loop.Kill();
     m_Tween_Wash.Kill();
     m_AudioSource.Stop();
+    if (m_Foam) m_Foam->Stop();
     for (Washed& washed : m_All_Item_In_Machine) {
         if (!washed.m_Object) continue;
         washed.m_Object->Stop_Reset_Position();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/particles.h"
 #include "engine/sound/sound_source.h"
 #include "game/objects/doors/door_anim_click.h"
 
@@ -6,10 +7,9 @@
 class Washing_Machine_Controller : public Door_Anim_Click
 {
 public:
-    std::string m_Effect_Bubble = "Washing_Bubbles";
-    Mark m_Pos_Effect; ///< where they come out
+    std::string m_Effect_Bubble = "Washing_Bubbles", m_Effect_Foam = "Washing_Foam"; ///< from its m_Pos_Effect: after a wash, and during it
 
-    CONTENT_FIELDS(Door_Anim_Click, m_Effect_Bubble, m_Pos_Effect)
+    CONTENT_FIELDS(Door_Anim_Click, m_Effect_Bubble, m_Effect_Foam)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Init_Create_Data() override; ///< by now the laundry is there
@@ -29,8 +29,10 @@ private:
     void Turn_On();
     bool Turn_Off(); ///< true when something was washed
     void Turn(float seconds);
+    Vec2 Get_Pos_Wash() const { return m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent(); }
 
     std::vector<Washed> m_All_Item_In_Machine;
+    Ref<Particles> m_Foam;
     Sound_Source m_AudioSource;
     Tween m_Tween_Wash, m_Tween_Delay_Loop;
 };
