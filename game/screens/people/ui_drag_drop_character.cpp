@@ -5,6 +5,7 @@
 #include "game/characters/tile_character.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/sound_manager.h"
+#include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -205,6 +206,6 @@ bool UI_Drag_Drop_Character::Take_Back(Base_Object& object, Vec2 finger)
         people.insert(people.begin() + (seen ? std::min(seen->Get_Index_For(finger.x), int(people.size())) : 0), *back);
     }
     Recheck_Groups();
-    Show_Effect("Smoke_Clothes", finger, 1);
+    Show_Effect("Smoke_Clothes", finger, 1).Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     return true;
 }
