@@ -1,5 +1,5 @@
 #pragma once
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/objects/object_companion.h"
 
 class World_Text;
