@@ -1,5 +1,5 @@
 #include "engine/time/clock.h"
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_choice.h"
 #include "game/drag/drop_view.h"

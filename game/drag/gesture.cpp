@@ -142,7 +142,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     object.Notify_All_Child_Move_To_Local();
     object.Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;
-    if (!Has_Own_Sound(object) && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
+    if (!Has_Own_Sound(object)) Play_Sound("Tieng cam do");
     object.Stop_Do_Gravity();
     object.Start_Moving();
     object.Check_Coin_In_Object();
@@ -219,8 +219,7 @@ void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
     door.Get_Wrapper()->Set_Local_Position(place);
 
     bool is_at_end = is_sideways ? wanted.x <= way.min.x || wanted.x >= way.max.x : wanted.y <= way.min.y || wanted.y >= way.max.y;
-    if (is_at_end && !m_Is_Playing_Soud_Door && SoundManager::Instance)
-        SoundManager::Instance->PlaySound(is_sideways ? "Slide Closet" : "Slide Window Close");
+    if (is_at_end && !m_Is_Playing_Soud_Door) Play_Sound(is_sideways ? "Slide Closet" : "Slide Window Close");
     m_Is_Playing_Soud_Door = is_at_end;
 }
 

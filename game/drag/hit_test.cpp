@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/drag/seen_place.h"

@@ -1,7 +1,7 @@
 #include "game/drag/gesture_times.h"
 
 #include "engine/time/clock.h"
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_companion.h"

@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
 
@@ -26,7 +26,7 @@ void Base_Object::Do_Gravity(float delta_Y, Type_Anim_Character anim)
 
 void Base_Object::Bounce_Once(float height, int count, const std::string& sound)
 {
-    if (!sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
+    Play_Sound(sound);
     if (count <= 1) return End_Bounce();
 
     Squash(std::min(1.5f * height, 0.15f));

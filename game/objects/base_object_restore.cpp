@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/objects/base_object_move_water.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_template.h"
@@ -121,7 +121,7 @@ void Base_Object::Create_Data_Children_Real()
         created.push_back(child);
     }
     int count_Default_Move = 0;
-    for (Base_Object* child : created) count_Default_Move += Get_Count_Default_Move(child->Get_Curr_Type_Object(), false);
+    for (Base_Object* child : created) count_Default_Move += Get_Count_Default_Move(child->Get_Curr_Type_Object());
     for (Object_Companion* companion : Get_Companions()) companion->Children_Created(count_Default_Move);
 }
 
@@ -154,9 +154,7 @@ void Base_Object::Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point)
     m_Pos_Auto_Move_When_Start = point;
 }
 
-void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point) { Fly_When_Created(holder, point); }
-
-void Base_Object::Fly_When_Created(Base_Object& holder, Vec2 point)
+void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point)
 {
     Set_Is_Lock_Drag(true);
     Remember_Landing(holder, point);
@@ -175,7 +173,7 @@ void Base_Object::Fly_When_Created(Base_Object& holder, Vec2 point)
 
 void Base_Object::Start_As_New_Object(bool has_Record)
 {
-    if (m_Parent_Auto_Move_When_Start) Fly_When_Created(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
+    if (m_Parent_Auto_Move_When_Start) Set_Auto_Move_When_Start_Set_Layer_PelMor(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
     if (m_Character_When_Start) m_Character_When_Start->Move_Object_To_Hand(*this);
 
     Info_Build_Object* info = Get_Info_Build_Object();

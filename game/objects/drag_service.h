@@ -1,5 +1,5 @@
 #pragma once
-#include "game/drag/drop_types.h"
+#include "game/objects/drop_types.h"
 #include "game/objects/base_object.h"
 
 /// What things ask of the drag engine, which overrides all of it. Without one, nothing is in the player's hand and things

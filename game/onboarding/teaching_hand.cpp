@@ -51,7 +51,7 @@ static std::optional<Vec2> Find_Toy()
         if (!thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) || thing->Get_Is_Character() || !thing->Is_Active()) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
         Vec2 foot = thing->Get_Pos_Foot();
-        if (!holder || !holder->Check_Is_Floor() || std::abs(foot.x - Camera::Main()->Get_Node().Position().x) > near_The_Middle) continue;
+        if (!holder || !holder->Get_Is_Floor() || std::abs(foot.x - Camera::Main()->Get_Node().Position().x) > near_The_Middle) continue;
         if (!front || foot.y < front->Get_Pos_Foot().y) front = thing;
     }
     if (!front) return {};

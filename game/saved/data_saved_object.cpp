@@ -2,7 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/my_utils.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
@@ -33,18 +33,16 @@ bool DataSaved_Object::Check_Contain_Key(Type_House house, const Model_Key_Objec
 
 std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, int variant)
 {
-    const Type_House house = DataSaved::Get_Curr_Type_House();
-    const int first = Get_First_Copy(house);
     // What was carried out of this place keeps its number, too.
-    auto is_Elsewhere = [](const Model_Key_Object& key) {
-        for (int other = 0; other < int(Type_House::Total); other++)
-            if (Check_Contain_Key(Type_House(other), key)) return true;
-        return false;
+    auto is_Free = [](const Model_Key_Object& key) {
+        for (int house = 0; house < int(Type_House::Total); house++)
+            if (Check_Contain_Key(Type_House(house), key)) return false;
+        return !g_Is_Object_In_Room(key);
     };
-    for (int copy = first; copy < first + Copies_A_Place; copy++)
-        if (Model_Key_Object key{kind, variant, copy};
-            !Check_Contain_Key(house, key) && !g_Is_Object_In_Room(key) && !is_Elsewhere(key))
-            return key;
+    const int first = Get_First_Copy(DataSaved::Get_Curr_Type_House());
+    for (auto [copy, end] : {std::pair(first + Copies_In_File, first + Copies_A_Place), std::pair(First_Spare_Copy, End_Of_Copies)})
+        for (; copy < end; copy++)
+            if (Model_Key_Object key{kind, variant, copy}; is_Free(key)) return key;
     return {};
 }
 

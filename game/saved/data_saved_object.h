@@ -8,7 +8,7 @@ class DataSaved_Object
 public:
     // ==== things in any house ========================================================================================
     static bool Check_Contain_Key(Type_House house, const Model_Key_Object& key); ///< things of status None don't count
-    /// A key for one more thing of that kind in the open room; none when all copy numbers are taken.
+    /// A key for one more thing of that kind in the open room. None only when the world holds thousands of it.
     static std::optional<Model_Key_Object> Get_New_Key(Type_Object kind, int variant);
     /// Copies a thing with all it holds from one map into a house.
     static void Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,

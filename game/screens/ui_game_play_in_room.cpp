@@ -64,7 +64,7 @@ void UI_Game_Play_In_Room::Set_Show_Tab_Group_Character(bool is_open)
 void UI_Game_Play_In_Room::_Btn_Character_On_Click()
 {
     if (m_Is_Lock_Click || m_Is_Panel_Moving || !House_Controller::Instance) return;
-    SoundManager::Instance->PlaySound("List_Char_Open");
+    Play_Sound("List_Char_Open");
     Set_Show_Tab_Group_Character(true);
     House_Controller::Instance->Move_Up_Room();
     Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>("UI_Drag_Drop_Character").Open_UI();

@@ -65,7 +65,7 @@ void UI_Home::Frame()
 void UI_Home::_Btn_Play_On_Click()
 {
     if (std::exchange(m_Is_Lock_Click, true)) return;
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Firebase_Event::Log_Event_With_String("Home_" + Firebase_Event::Get_Version() + "_UI_Play");
     Call_Later(*this, 0.2f, [this] {
         Canvas_Home::Instance->m_UI_Town->Open_UI();

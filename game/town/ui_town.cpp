@@ -97,7 +97,7 @@ void UI_Town::On_Ready_Change_Scene(House house, bool is_show_inter_when_end_loa
     overlay.Set_Progress(0.05f);
     DataSaved::Set_Curr_House(house);
     DataSaved::Set_Is_Play_Sound_Enter_Home(true);
-    SoundManager::Instance->PlaySound("House_Enter");
+    Play_Sound("House_Enter");
     int entries = DataSaved::Get_Status_Tutorial(Type_Tutorials::Count_Enter_House);
     if (entries == 1) Firebase_Event::Log_Event_With_String(Name_Of(house) + "_" + Firebase_Event::Get_Version() + "_First_Play");
     if (entries <= 4) DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, entries + 1);
@@ -116,20 +116,20 @@ void UI_Town::Delay_Load_Scene(House house)
 void UI_Town::_Btn_Back_On_Click()
 {
     Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Camera::Main()->Get_Node().Position().x);
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Canvas_Home::Instance->m_UI_Home->Open_UI();
     Close_UI();
 }
 
 void UI_Town::_Btn_Setting_On_Click()
 {
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Global_Canvas::Instance->m_UI_Setting->Open_UI([] { Ads_Controller::Show_Banner(); });
 }
 
 void UI_Town::_Btn_Reset_World_OnClick()
 {
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Canvas_Home::Instance->m_UI_Confirm_Reset_World->Open_UI();
 }
 

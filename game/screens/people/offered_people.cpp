@@ -2,7 +2,7 @@
 
 #include "engine/content/library.h"
 #include "game/characters/character_looks.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"

@@ -1,4 +1,5 @@
 #include "engine/draw/particles.h"
+#include "game/building/built_piece.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/saved/data_manager.h"
@@ -45,7 +46,7 @@ void Data_Manager::Show_All_Character_In_Build_House()
         if (!character) continue;
         Base_Object& body = character->Get_Base_Object();
         body.Set_Active_Object(true);
-        body.Re_Check_Flip_Obj();
+        Re_Check_Flip_Obj(body);
         if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent()))
             character->Set_Type_Direction_Anim(bed->m_Type_Direction);
         Puff(*character);
