@@ -61,7 +61,7 @@ std::vector<Model_Key_Object> Coin_Spawner::Get_All_Hiding() const
 static Base_Object* Find_Floor(const std::vector<Base_Object*>& things, Vec2 place)
 {
     for (Base_Object* thing : things)
-        if (thing->Check_Is_Floor() && thing->m_Collider_Can_Move && thing->m_Collider_Can_Move->Contains(place)) return thing;
+        if (thing->Get_Is_Floor() && thing->m_Collider_Can_Move && thing->m_Collider_Can_Move->Contains(place)) return thing;
     return nullptr;
 }
 

@@ -3,7 +3,7 @@
 #include "game/characters/tile_character.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_global_manager.h"
 
 static std::vector<Model_Key_Object> Get_All_With_Coins()

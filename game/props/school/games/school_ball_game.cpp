@@ -28,7 +28,7 @@ static void Cheer(Kind stand, bool is_Happy)
     int first = Get_First_Copy(DataSaved::Get_Curr_Type_House());
     for (int copy : {first, first + 1})
         if (Base_Object* seats = Objects_In_Room::Find({Type_Object(stand), 0, copy}))
-            for (Base_Object* person : seats->Get_All_Character_In_Child_New_Base())
+            for (Base_Object* person : seats->Get_All_Character())
                 person->Get_Component<Tile_Character>()->Play_Anim_Emotion(is_Happy ? Type_Anim_Character::Excited : Type_Anim_Character::Disappointed);
 }
 
