@@ -27,7 +27,6 @@ public:
         Wait_For_Scene();
         if (scene != Type_Scene::Character && !Data_Manager::Instance) throw std::runtime_error("it didn't open");
     }
-    void Enter_Home() { Enter(Type_Scene::Room_Normal_Floor_1); }
     void Leave()
     {
         DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
