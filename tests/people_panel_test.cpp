@@ -5,6 +5,7 @@
 #include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -163,4 +164,54 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     EXPECT_EQ(tag.m_Txt_Name_Player->Get_Text(), "Mia");
     EXPECT_EQ(tag.Get_Node().Parent(), &place);
     EXPECT_FALSE(Is_Typing());
+}
+
+TEST_F(People_Panel, OpensOnTheGroupThatIsThere)
+{
+    auto place = DataSaved::Get_Curr_House();
+    Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, {});
+    const People all = Get_Offered_People();
+    Skins::Set_Max_Slot_Character_Unlocked(1);
+    Skins::Set_Skin_Player_In_Slot(0, 0);
+    auto open_without = [&](std::vector<Type_Body> bodies, bool is_own_here) {
+        std::vector<Type_Skin_Player> here;
+        for (auto& person : all)
+            if (person.type == Type_Character::Default && std::ranges::count(bodies, person.body)) here.push_back(person.skin);
+        Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, here);
+        Skins::Set_All_Skin_Character_In_House(place, Type_Character::User, is_own_here ? std::vector{0} : std::vector<int>{});
+        Tab tab = Open().Get_Curr_Tab();
+        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Close_Character_On_Click();
+        Run(1);
+        return tab;
+    };
+    using enum Type_Body;
+    EXPECT_EQ(open_without({}, false), Tab::Default_Body_Medium);
+    EXPECT_EQ(open_without({Medium}, true), Tab::Default_Body_Huge);
+    EXPECT_EQ(open_without({Medium, High}, true), Tab::Default_Body_Small);
+    EXPECT_EQ(open_without({Small, Medium, High}, true), Tab::All); // everybody is here
+}
+
+TEST_F(People_Panel, WhoWantsToGoShoppingIsHappyInTheMall)
+{
+    using enum Type_Mission;
+    constexpr auto daily = Type_Main_Mission::Mission_Daily;
+    Load_Scene(Type_Scene::Room_Mall_Floor_1);
+    Run(6);
+    auto& panel = Open();
+    Run(2.5f);
+    auto shopper = panel.Get_Pages()[0][1];
+    auto& data = *Data_Global_Manager::Instance;
+    data.Set_Data_All_Missions(daily, {int(Shoping)});
+    data.Set_Data_Mission_Ready(daily, {true});
+    data.Set_Complete_Mission(Shoping, false);
+    data.Set_Info_Mission(Shoping, {Type_House_In_Town::House_Mall, shopper.Get_Key(), {}, {}});
+
+    Vec2 touched = panel.Get_Page(0)->Get_Rig(1).Get_Node().Position() + Vec2{0, 1};
+    Finger(Touch_Phase::Began, touched);
+    for (int i = 1; i <= 20; ++i) Finger(Touch_Phase::Moved, touched + Vec2{0, 0.2f * float(i)});
+    Run(0.3f);
+    EXPECT_FALSE(data.Get_Complete_Mission(Shoping)); // not yet there
+    Finger(Touch_Phase::Ended, touched + Vec2{0, 4});
+    Run(2);
+    EXPECT_TRUE(data.Get_Complete_Mission(Shoping));
 }

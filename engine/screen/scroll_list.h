@@ -42,6 +42,8 @@ public:
     /// Brings the middle of a row to the middle of the view, as far as the list's ends allow.
     void Jump_To(int row, float seconds = 0);
     float Scrolled() const { return m_Scrolled; }
+    float Length() const { return m_Starts.empty() ? 0 : m_Starts.back(); }
+    void Scroll_To(float place);
     bool Is_Moving() const { return m_Is_Dragged || m_Speed != 0 || m_Tween_Jump.Is_Running(); }
 
     void Frame() override;
@@ -62,7 +64,6 @@ private:
     float View_Length() const;
     float Last_Place() const; ///< scrolled to its end
     float Begin_Of_View() const;
-    void Scroll_To(float place);
     float Place_Of(int row) const; ///< scrolled so that the row is in the middle, as far as the ends allow
     void Snap();
     void Place_Cells();

@@ -17,11 +17,13 @@ const std::vector<Data_Info_Mission>& Get_All_Data_Missions()
 {
     static const std::vector<Data_Info_Mission> missions{
         {Eat_Noel_Cake, Wish::To_Eat, "Cake_Maker_Machine", {Town::House_Noel}, {"House_Noel_F1_Cake"}},
-        {Eat_Donut_Cake, Wish::To_Eat, "", {Town::House_Normal}, {"Room_Normal_F1_Donut", "Room_Normal_F1_Cupcake", "Room_Normal_F1_Ice_Lolly"}},
+        {Eat_Donut_Cake, Wish::To_Eat, "", {Town::House_Normal},
+         {"Room_Normal_F1_Donut", "Room_Normal_F1_Cupcake", "Room_Normal_F1_Ice_Lolly"}},
         {Eat_Hamburger, Wish::To_Eat, "", {Town::House_Normal, Town::House_Mall}, {"Cooked_Food_Chicken_Burger"}},
         {Haunted_Puzzle, Wish::To_Solve_A_Puzzle, "Secret_Door_Controller", {Town::House_Haunted}, {}},
         {Noel_Puzzle, Wish::To_Solve_A_Puzzle, "Clock_Minigame_Manager", {Town::House_Noel}, {}},
-        {Find_Monkey, Wish::To_Hold, "", {Town::House_Normal}, {"Room_Normal_F1_Plush_Cat", "Room_Normal_F1_Plush_Bunny", "Room_Normal_F1_Teddy_Bear"}},
+        {Find_Monkey, Wish::To_Hold, "", {Town::House_Normal},
+         {"Room_Normal_F1_Plush_Cat", "Room_Normal_F1_Plush_Bunny", "Room_Normal_F1_Teddy_Bear"}},
         {Change_Clothes, Wish::To_Wear, "UI_Room_Makeup", {Town::House_Mall}, {}},
         {Love_Letter, Wish::To_Hold, "", {Town::House_Haunted}, {"Room_Haunted_F1_Letter"}},
         {Find_Toy, Wish::To_Hold, "", {Town::House_Normal},
@@ -52,6 +54,8 @@ static std::vector<Model_Key_Object> Get_All_In_House(Town town)
     return found;
 }
 
+static bool Is_Asked(const Model_Key_Object& key) { return key.m_Type_Object == Kinds::Character || key.m_Type_Object == Kinds::Character_Default; }
+
 /// Only such a thing comes into a hand.
 static bool Has_Grip(std::string_view kind)
 {
@@ -70,7 +74,7 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_With_Things() co
     for (Town town : m_Type_House_In_Town) {
         auto all = Get_All_In_House(town);
         for (auto& somebody : all) {
-            if (somebody.m_Type_Object != Kinds::Character && somebody.m_Type_Object != Kinds::Character_Default) continue;
+            if (!Is_Asked(somebody)) continue;
             for (auto& thing : all)
                 if (Has_Kind(targets, thing.m_Type_Object)) possible.push_back({town, somebody, thing, {}});
         }
@@ -92,7 +96,7 @@ static std::vector<Model_Key_Object> Get_All_People(bool is_Own_Only)
 
 std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
 {
-    constexpr int colours = 5; // of crusts, and of fillings
+    constexpr int cakes = 25;
     constexpr Type_Skin_Player robinson = 25;
     auto in_Mall = [](Type_Character type) { return Skins::Get_All_Skin_Character_In_House(Town::House_Mall, type); };
     std::vector<Model_Save_Info_Mission> possible;
@@ -119,10 +123,10 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
     }
     default:
         if (m_Type_Mission != Eat_Noel_Cake) return Get_All_With_Things();
-        // It is baked first: crust and filling stand in place of variant and copy.
+        // It is baked first, of any crust and filling, where somebody waits for it.
         if (Kind cake; Enum_From_Text(m_All_Key_Obj_Targets.front(), cake))
-            for (auto& who : Get_All_People(false))
-                possible.push_back({Town::House_Noel, who, Model_Key_Object{int(cake), Random_Int(0, colours), Random_Int(0, colours)}, {}});
+            for (auto& who : Get_All_In_House(Town::House_Noel))
+                if (Is_Asked(who)) possible.push_back({Town::House_Noel, who, Model_Key_Object{int(cake), Random_Int(0, cakes), 0}, {}});
         return possible;
     }
 }
@@ -146,7 +150,9 @@ Wished_Garment Get_Wished_Garment(const Model_Data_Skin_Character& look)
 {
     using Look = Model_Data_Skin_Character;
     using enum Type_Tab_Make_Up;
-    for (Wished_Garment garment : {Wished_Garment{Tab_Hat, &Look::m_Type_Hat}, {Tab_Shoe, &Look::m_Type_Shoe}, {Tab_Accessory, &Look::m_Type_Accessory}, {Tab_Dress, &Look::m_Type_Dress}})
+    static constexpr Wished_Garment by_Preference[] = {{Tab_Hat, &Look::m_Type_Hat}, {Tab_Shoe, &Look::m_Type_Shoe},
+                                                       {Tab_Accessory, &Look::m_Type_Accessory}, {Tab_Dress, &Look::m_Type_Dress}};
+    for (auto& garment : by_Preference)
         if (look.*garment.part != -1) return garment;
     return {Tab_Pant, &Look::m_Type_Pant};
 }

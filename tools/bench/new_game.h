@@ -21,11 +21,11 @@ public:
         m_App.Step(1 / 60.f);
         m_App.Finish_Frame();
     }
-    void Enter(Type_Scene room)
+    void Enter(Type_Scene scene)
     {
-        Load_Scene(room);
+        Load_Scene(scene);
         Wait_For_Scene();
-        if (!Data_Manager::Instance) throw std::runtime_error("it didn't open");
+        if (scene != Type_Scene::Character && !Data_Manager::Instance) throw std::runtime_error("it didn't open");
     }
     void Leave()
     {

@@ -14,6 +14,7 @@
 #include "game/flow/scene_change.h"
 #include "game/flow/sound_manager.h"
 #include "game/missions/timer_manager.h"
+#include "game/onboarding/teaching_hand.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -34,6 +35,15 @@ void UI_Select_Character::Create()
     auto& row = Get_Node().Add<Press_Area>();
     row.m_On_Press = [this](Vec2 pixel) { m_Start_Position = Camera::Main()->To_World(pixel); };
     row.m_On_Release = [this](Vec2 pixel) { End_Swipe(m_Start_Position, Camera::Main()->To_World(pixel)); };
+
+    auto& hand = Get_Node().Add<Teaching_Hand>(); // until a second one has been made
+    hand.m_Drawing = "hand";
+    hand.m_Place = [this]() -> std::optional<Vec2> {
+        if (m_All_Item_Character.size() < 2 || Skins::Get_Max_Skin_Player_In_Slot() > 0) return {};
+        Vec2 plus = m_All_Item_Character[1]->plus->Position();
+        Press_Area* area = Press_Area_At(Camera::Main()->To_Pixel(plus));
+        return area && area->Get_Node().Is_Inside(Get_Node()) ? std::optional(plus) : std::nullopt; // not before a dialog
+    };
 }
 
 void UI_Select_Character::Build_Boutique()
@@ -178,7 +188,7 @@ void UI_Select_Character::Update_Status_Button()
 void UI_Select_Character::_Btn_Delete_On_Click()
 {
     if (m_Is_Lock_Click || Centred().Get_Is_Empty()) return;
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     m_Is_Lock_Click = true;
     Global_Canvas::Instance->Screen<UI_Confirm_Delete>("UI_Confirm_Delete").Open_UI(
         [this] {
@@ -224,7 +234,7 @@ static Type_Action_Change_Scene Get_Action_To(Type_Scene scene)
 void UI_Select_Character::_Btn_Back_OnClick()
 {
     if (std::exchange(m_Is_Lock_Click, true)) return;
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Back");
     bool is_From_House = DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::House_To_Character;
     Type_Scene scene = is_From_House ? My_Utils::Convert_Type_House_To_Type_Scene(DataSaved::Get_Curr_Type_House()) : Type_Scene::Home;

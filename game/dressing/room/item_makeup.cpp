@@ -22,6 +22,9 @@ void Item_Makeup::SetData(UI_Room_Makeup& room, int index)
     DataIndex = index;
     const Model_Item_Makeup* item = room.Get_Model_Item_Makeup(index);
     container->Set_Active(item);
+    m_Tween_Scale_Layout.Kill();
+    container->Set_Local_Scale(1);
+    m_Icon->Set_Shown(true);
     Get_Node().m_Name = item ? "item_" + std::to_string(item->m_Id) : "empty";
     if (!item) return;
     Show_Picture();
@@ -72,11 +75,22 @@ void Item_Makeup::Update_Status_Select()
     m_Icon_Border->Set_Color(m_Is_Selected ? m_Color_Border_Selected : m_Color_Border_Normal);
 }
 
-void Item_Makeup::Play_Anim(float from, float to, float seconds)
+/// Its pictures are brought when it begins to grow.
+void Item_Makeup::Play_Anim_Show(float seconds, float delay)
 {
-    container->Set_Local_Scale(from);
+    container->Set_Local_Scale(0);
+    m_Icon->Set_Shown(false);
     m_Tween_Scale_Layout.Kill();
-    m_Tween_Scale_Layout = Scale_To(*container, {to, to}, seconds, {.ease = to > from ? Ease::Out_Back : Ease::Linear});
+    m_Tween_Scale_Layout = Call_Later(*this, delay, [this, seconds] {
+        m_Icon->Set_Shown(true);
+        m_Tween_Scale_Layout = Scale_To(*container, {1, 1}, seconds, {.ease = Ease::Out_Back});
+    });
+}
+
+void Item_Makeup::Play_Anim_Hide(float seconds)
+{
+    m_Tween_Scale_Layout.Kill();
+    m_Tween_Scale_Layout = Scale_To(*container, {0, 0}, seconds, {.ease = Ease::Linear});
 }
 
 void Item_Makeup::_Btn_Item_On_Click()

@@ -17,7 +17,9 @@ public:
     void Create() override;
     void SetData(UI_Room_Makeup& room, int index); ///< empty past the end of what the room shows
     void Update_Status_Select();
-    void Play_Anim(float from, float to, float seconds);
+    void Play_Anim_Show(float seconds, float delay);
+    void Play_Anim_Hide(float seconds);
+    int Get_Data_Index() const { return DataIndex; }
 
     void _Btn_Item_On_Click();
     void _Btn_Clear_On_Click();

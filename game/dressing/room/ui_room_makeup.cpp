@@ -68,6 +68,7 @@ void UI_Room_Makeup::OnReadyOpenUI()
     m_Curr_Type_Skin_Player = m_Curr_Slot_Character; // each slot has somebody of its own
     Skins::Set_Skin_Player_In_Slot(m_Curr_Slot_Character, m_Curr_Type_Skin_Player);
     Resize_Layout();
+    Make_Rows_Ahead();
     Update_Anim(false);
     Show_Group(0, true);
     Check_Init_Mission();
@@ -92,9 +93,10 @@ void UI_Room_Makeup::Resize_Layout()
         if (node->m_Name == "pictures" && node->Child_Index() >= 2) node->Set_Local_Position({0, feet.y}); // carpet and shadow
 }
 
+/// Unless the player is just being asked: then a game that never comes back begins with what was worn before.
 void UI_Room_Makeup::Pause(bool paused)
 {
-    if (paused) Keep_Look();
+    if (paused && !m_Is_Asking) Keep_Look();
 }
 
 /// They asked for the way back; the rate prompt may come first.

@@ -38,9 +38,11 @@ public:
     // ---- what its buttons ask and tell ----
     Type_Skin_Player Get_Curr_Type_Skin_Player() const { return m_Curr_Type_Skin_Player; }
     Type_Tab_Make_Up Get_Curr_Tab_Makeup() const { return m_Curr_Tab_Makeup; }
+    const std::vector<Type_Tab_Make_Up>& Get_Tabs(Type_Group_Tab_Makeup group) const;
     void On_Item_Group_Make_Up_OnClick(int id);
     void On_Item_Tab_On_Click(Type_Tab_Make_Up tab);
 
+    Scroll_List& Get_List() const { return *m_List; }
     const Model_Item_Makeup* Get_Model_Item_Makeup(int index) const; ///< null past the end
     bool Check_Is_Worn(const Model_Item_Makeup& item) const;         ///< and seen
     static bool Check_Can_Clear(Type_Tab_Make_Up tab);               ///< one can go without
@@ -75,7 +77,6 @@ private:
 
     // ui_room_makeup_tabs.cpp
     void Build_Tabs();
-    const std::vector<Type_Tab_Make_Up>& Get_Tabs(Type_Group_Tab_Makeup group) const;
     void Show_Group(int id, bool is_From_Start);
     void Show_Tab(Type_Tab_Make_Up tab, bool is_From_Start);
     void Leave_Tab(std::function<void()> then);
@@ -83,6 +84,7 @@ private:
 
     // ui_room_makeup_items.cpp: the things, and their colours
     void Build_Lists();
+    void Make_Rows_Ahead();
     Node& Make_Row(int count, Node& list);
     void Show_Row(Node& row, int index);
     std::vector<Item_Makeup*> Get_Cells() const;
@@ -104,6 +106,7 @@ private:
     Worn_Look m_Look_Before; ///< worn when the tab was opened
     /// While clothes are only tried on nothing is stored: they and what they replace change places together, or not.
     std::optional<Saved_World::Together> m_Trying_On;
+    bool m_Is_Asking = false;
 
     Ref<Rig> m_Anim_Character;
     Ref<Node> m_Backdrop, m_Shadow, m_Mission_Bubble;

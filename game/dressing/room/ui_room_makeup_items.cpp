@@ -49,6 +49,15 @@ int UI_Room_Makeup::Get_Number_Item_Per_Row() const
     return (m_Is_Tablet ? 2 : 3) + are_Small;
 }
 
+/// Empty ones, as many as a tab can show: no tab has to wait for them later.
+void UI_Room_Makeup::Make_Rows_Ahead()
+{
+    constexpr int most = 7;
+    m_Data_Model_Item_Makeup.clear();
+    m_List->m_Area = {{0, -float(most)}, {1, 0}};
+    for (int more : {0, 1}) m_List->Set_Rows(std::vector<Scroll_List::Row>(most, {.length = 1, .kind = (m_Is_Tablet ? 2 : 3) + more}));
+}
+
 Node& UI_Room_Makeup::Make_Row(int count, Node& list)
 {
     Node& row = Node::New("row", &list);
@@ -82,7 +91,7 @@ void UI_Room_Makeup::Update_Layout_Item_Makeup(bool is_From_Start)
 {
     m_Tween_Items.Kill();
     if (is_From_Start) return Show_Items();
-    for (auto* cell : Get_Cells()) cell->Play_Anim(1, 0, Time_Anim);
+    for (auto* cell : Get_Cells()) cell->Play_Anim_Hide(Time_Anim);
     m_Tween_Items = Call_Later(*this, Time_Anim, [this] { Show_Items(); });
     Show_Color_Picker(false);
 }
@@ -104,7 +113,11 @@ void UI_Room_Makeup::Show_Items()
     size_t rows = (m_Data_Model_Item_Makeup.size() + size_t(count) - 1) / size_t(count);
     m_List->Set_Rows(std::vector<Scroll_List::Row>(rows, {.length = step * Cell.y / Cell.x, .kind = count}));
     m_List->Jump_To(std::max(Get_Index_Worn(), 0) / count);
-    for (auto* cell : Get_Cells()) cell->Play_Anim(0, 1, Time_Anim);
+    // One after the other: no frame has to bring the pictures of all.
+    constexpr float apart = 0.02f;
+    auto cells = Get_Cells();
+    int first = cells.empty() ? 0 : (*std::ranges::min_element(cells, {}, &Item_Makeup::Get_Data_Index))->Get_Data_Index();
+    for (auto* cell : cells) cell->Play_Anim_Show(Time_Anim, apart * float(cell->Get_Data_Index() - first));
     Show_Color_Picker(true);
 }
 
@@ -141,8 +154,8 @@ bool UI_Room_Makeup::Check_Can_Clear(Type_Tab_Make_Up tab)
 void UI_Room_Makeup::On_Item_Makeup_OnClick(int index)
 {
     const Model_Item_Makeup* item = Get_Model_Item_Makeup(index);
-    if (!item) return;
-    const Type_Tab_Make_Up tab = item->m_Type_Tab_Make_Up;
+    if (!item || item->m_Type_Tab_Make_Up != m_Curr_Tab_Makeup) return; // the old things still shrink away
+    const Type_Tab_Make_Up tab = m_Curr_Tab_Makeup;
     if (!m_Trying_On) m_Trying_On.emplace();
     auto& global = *Data_Global_Manager::Instance;
     if (tab == Tab_Shirt || tab == Tab_Pant || tab == Tab_Dress)

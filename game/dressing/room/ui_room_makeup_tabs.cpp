@@ -113,7 +113,9 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
         constexpr float clothes = 2.6f, hair = 1.55f; // as large as the board draws the head
         Show_Wardrobe_Picture(Node::New("icon", &place).Add<Rig>(), tab, worn, tab == Tab_Hair || tab == Tab_Hair_After ? hair : clothes, paint);
     };
+    m_Is_Asking = true;
     Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes").Open_UI([this, then = std::move(then)](bool is_Liked) {
+        m_Is_Asking = false;
         is_Liked ? Keep_Look() : Give_Back_Look();
         then();
     }, about);

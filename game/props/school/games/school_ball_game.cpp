@@ -38,7 +38,7 @@ void School_Ball_Game::Update_Score(Type_Direction shot, int points)
     (is_Left_Team ? m_Score_Left : m_Score_Right) += points;
     Show_Score();
     for (size_t side = 0; side < m_Grandstand_Character_Anims.size(); ++side) Cheer(m_Grandstand_Character_Anims[side], is_Left_Team == (side == 0));
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("School_Scored");
+    Play_Sound("School_Scored");
 }
 
 // ---- the board ----

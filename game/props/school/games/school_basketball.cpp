@@ -55,7 +55,7 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
     Set_Off(floor);
     auto fall = [=, this] {
         Get_Base_Object().Set_Sorting_Layer_Name_V2("Background"); // through the net, behind its front
-        if (SoundManager::Instance) SoundManager::Instance->PlaySound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
+        Play_Sound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
         m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, m_Drop_Duration, Path::Curve, {.ease = Ease::In_Quad, .on_complete = [=, this] {
                                              Land();
                                              auto* played = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Instance.Get());
