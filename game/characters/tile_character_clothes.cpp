@@ -3,6 +3,7 @@
 #include "game/core/my_utils.h"
 #include "game/flow/sound_manager.h"
 #include "game/objects/holders/base_object_holder.h"
+#include "game/hidden_coins/coin_spawner.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
@@ -162,6 +163,7 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
             put_On(Dress, Jumpsuit_Under_Buoy);
         }
         Data_Global_Manager::Instance->Set_Accessory(Buoy, Get_Type_Character(), Get_Type_Skin_Player(), key);
+        if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(m_Rig->Point(Rig_Point::Hips), key);
     } else if (auto* cover = Find_Cover(kind)) {
         if (int worn = Change_Cover(*cover, number); worn >= 0) off.Lay_Down(kind, worn, 0);
     } else if (kind == Hat.kind) {

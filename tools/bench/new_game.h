@@ -13,6 +13,7 @@ public:
     New_Game() : m_Save(New_Folder()), m_App({.baked = App::Default_Baked(), .save = m_Save, .is_seen = false, .is_heard = false})
     {
         Wait_For_Scene();
+        DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, 5); // no hand shows how to drag
     }
     ~New_Game() { std::filesystem::remove_all(m_Save); }
 
