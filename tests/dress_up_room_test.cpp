@@ -4,7 +4,7 @@
 #include "game/core/my_utils.h"
 #include "game/dressing/ui_confirm_use_clothes.h"
 #include "game/flow/app.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
