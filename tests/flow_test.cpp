@@ -272,6 +272,7 @@ TEST_F(Flow, ButtonsStayClearOfTheCameraHoleHoweverThePhoneIsHeld)
 TEST_F(Flow, WhoTapsTheDucksTenTimesSeesWhereCoinsAre)
 {
     Run(12);
+    DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Create_Character, 0); // no signpost stands before them
     Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
     Run(1);
     Vec2 ducks = Camera::Main()->To_Pixel({-3.5f, -1.6f});

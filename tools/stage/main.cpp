@@ -17,11 +17,13 @@
 #include "game/saved/record_line.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
+#include "tools/stage/daily.h"
 #include "tools/stage/player.h"
 #include "tools/stage/room_check.h"
 
 #include <fstream>
 #include <iostream>
+#include <sys/wait.h>
 #include <unistd.h>
 
 /// A line that isn't understood.
@@ -54,6 +56,11 @@ layout                        print the room as it stands now, in the form of it
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
 bring KIND to 2,-3.5          a new thing of that kind, let go there
+collect 3                     touch so many things here that hide a coin
+fulfil                        give somebody here what they wish for
+coins                         print those in the purse, all with those to be found here, and today's fulfilled wishes. Also:
+                              expect coins +20, so many more in the purse since then, also after a kill; expect coins kept:
+                              all are as many, found or not, and no wish came back
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
@@ -283,6 +290,12 @@ private:
             constexpr float close = 0.01f;
             bool same = number && value.is_number() ? std::abs(value.get<float>() - *number) <= close : text == wanted;
             if (!same) fail(text);
+        } else if (w[1] == "coins") {
+            auto now = Daily::Count_Coins(), before = now; // perhaps in a game that was killed
+            std::ifstream(Coins_File()) >> before.purse >> before.all >> before.wishes;
+            bool is_right = w[2] == "kept" ? now.all == before.all && now.wishes == before.wishes
+                                           : now.purse == before.purse + Whole_Number(w[2].substr(w[2][0] == '+'));
+            if (!is_right) fail(To_Text(now) + ", before it was " + To_Text(before));
         } else {
             throw Bad_Line("expect record KEY FIELD VALUE, expect stored KEY TEXT, expect alive WHAT, expect gone WHAT");
         }
@@ -312,6 +325,17 @@ private:
         House_Controller::Instance->Add_New_Item(*key, place, false, true, true);
         Hand().Wait(1);
         std::cout << To_Text(*key) << std::endl;
+    }
+
+    void Collect(const Words& w) { Daily::Collect(Hand(), Whole_Number(w[1])); }
+    void Fulfil(const Words&) { std::cout << Daily::Fulfil(Hand()) << std::endl; }
+    static std::string To_Text(const Daily::Coins& coins) { return ::To_Text(coins.purse) + ' ' + ::To_Text(coins.all) + ' ' + ::To_Text(coins.wishes); }
+    template <class Any> static std::string To_Text(const Any& any) { return ::To_Text(any); }
+    std::filesystem::path Coins_File() const { return m_Save / "coins_of_script"; }
+    void Coins(const Words&)
+    {
+        std::ofstream(Coins_File()) << To_Text(Daily::Count_Coins());
+        std::cout << To_Text(Daily::Count_Coins()) << std::endl;
     }
 
     void Random(const Words& w)
@@ -358,6 +382,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
+    {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
     {"layout", 0, 99, &Script::Layout},
@@ -395,13 +420,32 @@ int main(int count, char** arguments)
         std::error_code refused;
         if (save.empty()) save = temporary = New_Empty_Folder();
         else if (std::filesystem::create_directories(save, refused); refused) return std::cerr << "can't save in " << save.string() << '\n', 2;
+        std::vector<std::string> all;
+        for (std::string line; std::getline(lines, line);) all.push_back((' ' + line).substr(0, (' ' + line).find(" #")));
+        auto is = [](const std::string& line, std::string_view command) { return Trim(line).substr(0, command.size()) == command; };
+
+        // What comes after a kill is another game, in the world that the dead one left.
+        size_t from = 0;
+        auto next_Kill = [&] { return size_t(std::find_if(all.begin() + long(from), all.end(), [&](auto& line) { return is(line, "kill"); }) - all.begin()) + 1; };
+        for (size_t end = next_Kill(); end < all.size(); from = end, end = next_Kill()) {
+            std::cout.flush();
+            pid_t game = fork();
+            if (game == 0) {
+                all.resize(end);
+                temporary.clear();
+                break;
+            }
+            int status = 0;
+            waitpid(game, &status, 0);
+            if (result = WIFEXITED(status) ? WEXITSTATUS(status) : 1; result != 0) break;
+        }
+
         Script player(save, pictures);
-        std::string line;
-        for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
-            line = (' ' + line).substr(0, (' ' + line).find(" #"));
-            auto complain = [&](const char* why) { std::cerr << script << ':' << number << ": " << Trim(line) << "\n    " << why << '\n'; };
+        for (size_t number = 0; result == 0 && number < all.size(); ++number) {
+            if (number < from && !is(all[number], "clock") && !is(all[number], "size")) continue;
+            auto complain = [&](const char* why) { std::cerr << script << ':' << number + 1 << ": " << Trim(all[number]) << "\n    " << why << '\n'; };
             try {
-                player.Run(line);
+                player.Run(all[number]);
             } catch (const Bad_Line& failure) {
                 complain(failure.what());
                 result = 2;

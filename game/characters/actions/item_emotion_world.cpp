@@ -16,6 +16,7 @@ void Item_Emotion_World::Set_Data(UI_Emotion_World& menu, Type_Button_Emotion_Wo
     m_UI_Emotion_World = menu;
     m_Type_Button = type;
     m_Type_Anim_World = action;
+    Get_Node().m_Name = "action_" + std::to_string(int(action));
     bool is_Arrow = type != Type_Button_Emotion_Word::Normal;
     m_Layout_Item->Set_Local_Angle(-angle);
     m_Obj_Bg_Normal->Set_Active(!is_Arrow);

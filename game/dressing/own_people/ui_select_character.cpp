@@ -178,7 +178,7 @@ void UI_Select_Character::Update_Status_Button()
 void UI_Select_Character::_Btn_Delete_On_Click()
 {
     if (m_Is_Lock_Click || Centred().Get_Is_Empty()) return;
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     m_Is_Lock_Click = true;
     Global_Canvas::Instance->Screen<UI_Confirm_Delete>("UI_Confirm_Delete").Open_UI(
         [this] {
@@ -224,7 +224,7 @@ static Type_Action_Change_Scene Get_Action_To(Type_Scene scene)
 void UI_Select_Character::_Btn_Back_OnClick()
 {
     if (std::exchange(m_Is_Lock_Click, true)) return;
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Back");
     bool is_From_House = DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::House_To_Character;
     Type_Scene scene = is_From_House ? My_Utils::Convert_Type_House_To_Type_Scene(DataSaved::Get_Curr_Type_House()) : Type_Scene::Home;

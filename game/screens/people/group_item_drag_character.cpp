@@ -48,12 +48,17 @@ void Group_Item_Drag_Character::Set_Data(const std::vector<Offered_Person>& peop
         Slot& slot = m_All_Item_Drags[i];
         if (is_new[i]) {
             slot = Take_Slot();
-            Show(slot, people[i]);
+            slot.person = people[i];
+            slot.is_dressed = false;
+            slot.rig->Set_Shown(false);
+            slot.node->m_Name = "offered_" + To_Text(people[i].Get_Key());
+            slot.node->Get_In_Children<World_Text>()->Set_Text(Get_Name_Of_Person(people[i].type, people[i].skin));
             slot.node->Set_Local_Position({Get_X(i), 0});
         } else if (std::abs(slot.node->Local_Position().x - Get_X(i)) > 0.01f) {
             Move_Item(slot, Get_X(i), Speed_Move_Item * slower);
         }
     }
+    Dress_Next();
 }
 
 Group_Item_Drag_Character::Slot Group_Item_Drag_Character::Take_Slot()
@@ -84,13 +89,22 @@ Group_Item_Drag_Character::Slot Group_Item_Drag_Character::Take_Slot()
     return slot;
 }
 
-void Group_Item_Drag_Character::Show(Slot& slot, const Offered_Person& person)
+void Group_Item_Drag_Character::Dress_Next()
 {
-    slot.person = person;
-    slot.node->m_Name = "offered_" + To_Text(person.Get_Key());
-    slot.rig->Get_Node().Set_Local_Scale(Get_Scale_Of_Body(Dress_Rig(*slot.rig, person.type, person.skin)));
+    m_Tween_Dress.Kill();
+    auto next = std::ranges::find(m_All_Item_Drags, false, &Slot::is_dressed);
+    if (next == m_All_Item_Drags.end()) return;
+    Dress(*next);
+    constexpr float next_frame = 0.01f;
+    m_Tween_Dress = Call_Later(*this, next_frame, [this] { Dress_Next(); });
+}
+
+void Group_Item_Drag_Character::Dress(Slot& slot)
+{
+    slot.is_dressed = true;
+    slot.rig->Get_Node().Set_Local_Scale(Get_Scale_Of_Body(Dress_Rig(*slot.rig, slot.person.type, slot.person.skin)));
     slot.rig->Play("idle", true);
-    slot.node->Get_In_Children<World_Text>()->Set_Text(Get_Name_Of_Person(person.type, person.skin));
+    slot.rig->Set_Shown(true);
     Show_Mission(slot);
 }
 

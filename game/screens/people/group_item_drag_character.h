@@ -31,12 +31,15 @@ private:
         Ref<Rig> rig;
         Ref<Node> bubble; ///< what they wish for
         Tween moving;
+        bool is_dressed = false;
     };
     Slot Take_Slot();
-    void Show(Slot& slot, const Offered_Person& person);
+    void Dress_Next(); ///< one a frame
+    static void Dress(Slot& slot);
     static void Show_Mission(Slot& slot);
     static void Move_Item(Slot& slot, float to, float speed);
     float Get_X(size_t index) const;
 
     std::vector<Slot> m_All_Item_Drags, m_Spare;
+    Tween m_Tween_Dress;
 };
