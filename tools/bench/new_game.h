@@ -12,6 +12,8 @@ class New_Game
 public:
     New_Game() : m_Save(New_Folder()), m_App({.baked = App::Default_Baked(), .save = m_Save, .is_seen = false, .is_heard = false})
     {
+        for (auto [taught, status] : {std::pair(Type_Tutorials::Tut_Start_Game, 0), {Type_Tutorials::Count_Enter_House, 2}})
+            DataSaved::Set_Status_Tutorial(taught, status); // no hand shows what to do
         Wait_For_Scene();
         DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, 5); // no hand shows how to drag
     }
