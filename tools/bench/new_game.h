@@ -28,13 +28,9 @@ public:
     {
         Load_Scene(scene);
         Wait_For_Scene();
+        if (LoadSceneManager::Instance->Get_Current_Scene() != scene) throw std::runtime_error("it didn't open");
     }
-    void Enter_Home()
-    {
-        Enter(Type_Scene::Room_Normal_Floor_1);
-        if (!Data_Manager::Instance) throw std::runtime_error("the home didn't open");
-    }
-    void Leave_Home()
+    void Leave()
     {
         DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
         Load_Scene(Type_Scene::Home);
