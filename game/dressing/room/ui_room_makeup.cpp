@@ -169,7 +169,7 @@ void UI_Room_Makeup::Check_Complete_Mission()
     if (!m_Mission_Bubble || !Timer_Manager::Instance->Check_Complete_Mission_Change_Clothes(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player), look)) return;
     m_Mission_Bubble->Destroy();
     m_Anim_Character->Play(Get_Name_Anim_Character(Type_Anim_Character::Happy, false), true);
-    Show_Effect_On_Person("Heart", m_Anim_Character->Point(Rig_Point::Head));
+    Show_Effect_On_Person("Heart", Get_Pos_Mission());
     m_Tween_Happy.Kill();
     m_Tween_Happy = Call_Later(*this, seconds, [this] { m_Anim_Character->Play("idle", true); }, Follows::Real_Time);
 }
