@@ -2,7 +2,9 @@
 #include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
 #include "engine/scene/frame_loop.h"
+#include "engine/screen/scroll_list.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/characters/character_looks.h"
@@ -14,12 +16,15 @@
 #include "game/flow/start_up.h"
 #include "game/flow/update_manager.h"
 #include "game/flow/world_reset.h"
+#include "game/phone/ui_phone.h"
 #include "game/rooms/elevator_2_floors.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
+#include "game/screens/animated_button.h"
+#include "game/screens/emotions/ui_emotion.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 #include "game/screens/rate.h"
@@ -299,6 +304,58 @@ TEST_F(Flow, TheFirstVisitLeadsHomeAndBeginsAgainUntilItHasEnded)
     EXPECT_FALSE(is_pending());
     EXPECT_EQ(DataSaved::Get_Curr_House(), Type_House_In_Town::House_Normal);
     EXPECT_FALSE(Canvas_Home::Instance);
+}
+
+TEST_F(Flow, NothingCoversAButtonWhateverTheShapeOfTheScreen)
+{
+    auto check = [&](const char* when, Node& screen) {
+        for (Vec2 size : {Vec2{2400, 1080}, Vec2{1920, 1080}, Vec2{1440, 1080}}) {
+            app->Resize(size);
+            Run(0.4f);
+            std::vector<AnimatedButton*> buttons;
+            screen.Collect(buttons);
+            int seen = 0;
+            for (AnimatedButton* button : buttons) {
+                if (!button->Is_Active() || !button->interactable || button->Get_Node().Get_In_Parents<Scroll_List>()) continue;
+                ++seen;
+                Rect bounds = button->Get_Node().Get_In_Children<Sprite>()->World_Bounds();
+                Press_Area* area = Press_Area_At(Camera::Main()->To_Pixel(bounds.Centre()));
+                EXPECT_TRUE(area && area->Get_Node().Is_Inside(button->Get_Node()))
+                    << when << ", " << size.x << " wide: " << (area ? area->Get_Node().m_Name : "something") << " covers " << button->Get_Node().m_Name;
+            }
+            EXPECT_GT(seen, 0) << when;
+        }
+    };
+    Run(12);
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(3);
+    check("town", Canvas_Home::Instance->m_UI_Town->Get_Node());
+    auto& shared = *Global_Canvas::Instance;
+    UI_Phone& phone = *shared.m_UI_Phone;
+    phone.Open_UI();
+    Run(1);
+    check("phone", phone.Get_Node());
+    phone._Btn_Click_Daily_Reward_Button();
+    check("presents", phone.Get_Node());
+    phone.Close_UI();
+
+    Load_Scene(Type_Scene::Room_Normal_Floor_1);
+    Run(5);
+    auto& room = *shared.m_UI_Game_Play_In_Room;
+    check("room", room.Get_Node());
+    room.Get_Node().Get_In_Children<UI_Emotion>()->Toggle_Emotion();
+    check("feelings", room.Get_Node());
+    room._Btn_Character_On_Click();
+    Run(4);
+    check("people", room.Get_Node());
+    check("tabs of people", shared.m_UI_Drag_Drop_Character->Get_Node());
+    for (const char* name : {"UI_Confirm_Delete", "UI_Confirm_Use_Clothes", "UI_Setting"}) {
+        auto& board = *shared.Find_Screen(name)->Get_Component<Base_UI>();
+        board.Open_UI();
+        Run(1);
+        check(name, board.Get_Node());
+        board.Close_UI();
+    }
 }
 
 TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)

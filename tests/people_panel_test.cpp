@@ -164,3 +164,28 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     EXPECT_EQ(tag.Get_Node().Parent(), &place);
     EXPECT_FALSE(Is_Typing());
 }
+
+TEST_F(People_Panel, OpensOnTheGroupThatIsThere)
+{
+    auto place = DataSaved::Get_Curr_House();
+    Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, {});
+    const People all = Get_Offered_People();
+    Skins::Set_Max_Slot_Character_Unlocked(1);
+    Skins::Set_Skin_Player_In_Slot(0, 0);
+    auto open_without = [&](std::vector<Type_Body> bodies, bool is_own_here) {
+        std::vector<Type_Skin_Player> here;
+        for (auto& person : all)
+            if (person.type == Type_Character::Default && std::ranges::count(bodies, person.body)) here.push_back(person.skin);
+        Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, here);
+        Skins::Set_All_Skin_Character_In_House(place, Type_Character::User, is_own_here ? std::vector{0} : std::vector<int>{});
+        Tab tab = Open().Get_Curr_Tab();
+        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Close_Character_On_Click();
+        Run(1);
+        return tab;
+    };
+    using enum Type_Body;
+    EXPECT_EQ(open_without({}, false), Tab::Default_Body_Medium);
+    EXPECT_EQ(open_without({Medium}, true), Tab::Default_Body_Huge);
+    EXPECT_EQ(open_without({Medium, High}, true), Tab::Default_Body_Small);
+    EXPECT_EQ(open_without({Small, Medium, High}, true), Tab::All); // everybody is here
+}

@@ -1,5 +1,6 @@
 #include "game/hidden_coins/coin_spawner.h"
 
+#include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
@@ -65,7 +66,7 @@ static Base_Object* Find_Floor(const std::vector<Base_Object*>& things, Vec2 pla
     return nullptr;
 }
 
-/// Those of the last draw go. The new ones lie elsewhere, as far as there are spots.
+/// Those of the last draw go. The new ones lie elsewhere.
 void Coin_Spawner::Place_Coins()
 {
     auto& data = *Data_Global_Manager::Instance;
@@ -74,16 +75,15 @@ void Coin_Spawner::Place_Coins()
     for (Base_Object* thing : things)
         if (thing->Get_Key().m_Type_Object == Kinds::Coin) thing->On_Destroy_Object();
 
-    std::vector<int> free, before;
-    for (int i = 0; i < int(m_Coin_Position.size()); ++i) free.push_back(i);
-    auto spot_Of = [&](int coin) { return Name_Of(m_Type_House) + "_" + std::to_string(coin); };
-    for (int coin = 0; coin < m_Total_Coin; ++coin) before.push_back(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot_Of(coin), -1));
-    for (int coin = 0; coin < m_Total_Coin && !free.empty() && House_Controller::Instance; ++coin) {
-        auto other = std::partition(free.begin(), free.end(), [&](int spot) { return !std::ranges::count(before, spot); });
-        size_t choices = size_t(other == free.begin() ? free.end() - free.begin() : other - free.begin()), chosen = size_t(Random_Int(0, int(choices)));
-        int spot = free[chosen];
-        free.erase(free.begin() + long(chosen));
-        data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, spot_Of(coin));
+    std::vector<std::string> spots, before;
+    auto name_Of = [&](int coin) { return Name_Of(m_Type_House) + "_" + std::to_string(coin); };
+    for (size_t i = 0; i < m_Coin_Position.size(); ++i) spots.push_back(std::to_string(i));
+    for (int coin = 0; coin < m_Total_Coin; ++coin)
+        before.push_back(std::to_string(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, name_Of(coin), -1)));
+    spots = Coin_Draw::Get_Random_Unique_Items(std::move(spots), before, House_Controller::Instance ? m_Total_Coin : 0);
+    for (int coin = 0; coin < int(spots.size()); ++coin) {
+        int spot = *To_Int(spots[size_t(coin)]);
+        data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, name_Of(coin));
         // No two places share a number.
         Model_Key_Object key{Kinds::Coin, 0, int(m_Type_House) * 10 + coin};
         Vec2 place = m_Coin_Position[size_t(spot)];

@@ -17,11 +17,13 @@ const std::vector<Data_Info_Mission>& Get_All_Data_Missions()
 {
     static const std::vector<Data_Info_Mission> missions{
         {Eat_Noel_Cake, Wish::To_Eat, "Cake_Maker_Machine", {Town::House_Noel}, {"House_Noel_F1_Cake"}},
-        {Eat_Donut_Cake, Wish::To_Eat, "", {Town::House_Normal}, {"Room_Normal_F1_Donut", "Room_Normal_F1_Cupcake", "Room_Normal_F1_Ice_Lolly"}},
+        {Eat_Donut_Cake, Wish::To_Eat, "", {Town::House_Normal},
+         {"Room_Normal_F1_Donut", "Room_Normal_F1_Cupcake", "Room_Normal_F1_Ice_Lolly"}},
         {Eat_Hamburger, Wish::To_Eat, "", {Town::House_Normal, Town::House_Mall}, {"Cooked_Food_Chicken_Burger"}},
         {Haunted_Puzzle, Wish::To_Solve_A_Puzzle, "Secret_Door_Controller", {Town::House_Haunted}, {}},
         {Noel_Puzzle, Wish::To_Solve_A_Puzzle, "Clock_Minigame_Manager", {Town::House_Noel}, {}},
-        {Find_Monkey, Wish::To_Hold, "", {Town::House_Normal}, {"Room_Normal_F1_Plush_Cat", "Room_Normal_F1_Plush_Bunny", "Room_Normal_F1_Teddy_Bear"}},
+        {Find_Monkey, Wish::To_Hold, "", {Town::House_Normal},
+         {"Room_Normal_F1_Plush_Cat", "Room_Normal_F1_Plush_Bunny", "Room_Normal_F1_Teddy_Bear"}},
         {Change_Clothes, Wish::To_Wear, "UI_Room_Makeup", {Town::House_Mall}, {}},
         {Love_Letter, Wish::To_Hold, "", {Town::House_Haunted}, {"Room_Haunted_F1_Letter"}},
         {Find_Toy, Wish::To_Hold, "", {Town::House_Normal},
@@ -146,7 +148,9 @@ Wished_Garment Get_Wished_Garment(const Model_Data_Skin_Character& look)
 {
     using Look = Model_Data_Skin_Character;
     using enum Type_Tab_Make_Up;
-    for (Wished_Garment garment : {Wished_Garment{Tab_Hat, &Look::m_Type_Hat}, {Tab_Shoe, &Look::m_Type_Shoe}, {Tab_Accessory, &Look::m_Type_Accessory}, {Tab_Dress, &Look::m_Type_Dress}})
+    static constexpr Wished_Garment by_Preference[] = {{Tab_Hat, &Look::m_Type_Hat}, {Tab_Shoe, &Look::m_Type_Shoe},
+                                                       {Tab_Accessory, &Look::m_Type_Accessory}, {Tab_Dress, &Look::m_Type_Dress}};
+    for (auto& garment : by_Preference)
         if (look.*garment.part != -1) return garment;
     return {Tab_Pant, &Look::m_Type_Pant};
 }

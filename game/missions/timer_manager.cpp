@@ -161,7 +161,8 @@ void Timer_Manager::Check_Delete_Mission(const Model_Key_Object& character)
     auto ready = data.Get_Data_Mission_Ready(Daily);
     std::vector<Model_Key_Object> busy{character};
     for (int mission : today)
-        if (auto drawn = data.Get_Info_Mission(Type_Mission(mission)); drawn && drawn->m_Model_Key_Character) busy.push_back(*drawn->m_Model_Key_Character);
+        if (auto drawn = data.Get_Info_Mission(Type_Mission(mission)); drawn && drawn->m_Model_Key_Character)
+            busy.push_back(*drawn->m_Model_Key_Character);
     auto place = std::ranges::find(today, int(gone->m_Type_Mission));
     *place = int(Type_Mission::Total); // nothing, unless another can be drawn
     for (auto& mission : Get_All_Data_Missions()) {

@@ -4,6 +4,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
+#include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/core/root_global.h"
 #include "game/objects/base_object.h"
@@ -55,7 +56,9 @@ static std::optional<Vec2> Find_Toy()
         if (!front || foot.y < front->Get_Pos_Foot().y) front = thing;
     }
     if (!front) return {};
-    return (front->Get_Pos_Top_Right() + front->Get_Pos_Bottom_Left()) / 2;
+    Vec2 place = (front->Get_Pos_Top_Right() + front->Get_Pos_Bottom_Left()) / 2;
+    if (Is_Over_Screen(Camera::Main()->To_Pixel(place))) return {}; // the phone is open
+    return place;
 }
 
 void Teach_To_Drag()

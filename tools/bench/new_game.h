@@ -15,6 +15,7 @@ public:
         for (auto [taught, status] : {std::pair(Type_Tutorials::Tut_Start_Game, 0), {Type_Tutorials::Count_Enter_House, 2}})
             DataSaved::Set_Status_Tutorial(taught, status); // no hand shows what to do
         Wait_For_Scene();
+        DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, 5); // no hand shows how to drag
     }
     ~New_Game() { std::filesystem::remove_all(m_Save); }
 

@@ -90,7 +90,9 @@ void UI_Emotion::Fill_Data_To_Group_Item()
 
 void UI_Emotion::Turn_Page(int by)
 {
-    if (Total_Tab() < 2 || !m_Is_Open) return;
+    constexpr float seconds = 0.4f;
+    if (Total_Tab() < 2 || !m_Is_Open || m_Tween_Swiping.Is_Running()) return; // one page at a time
+    m_Tween_Swiping = Call_Later(*this, seconds, [] {});
     m_Curr_Tab = (m_Curr_Tab + by + Total_Tab()) % Total_Tab();
     Fill_Data_To_Group_Item();
 }

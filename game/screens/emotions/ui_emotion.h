@@ -35,5 +35,5 @@ private:
     double m_Prev_Time = 0;
     Vec2 m_Prev_Pos_Touch;
     float m_Width = 0;
-    Tween m_Tween_Scale_X_BG;
+    Tween m_Tween_Scale_X_BG, m_Tween_Swiping;
 };

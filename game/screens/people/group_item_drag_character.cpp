@@ -9,6 +9,7 @@
 #include "game/characters/dress_rig.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
+#include "game/objects/sorting_layer.h"
 #include "game/screens/screen_builder.h"
 
 static constexpr float Speed_Move_Item = 5; ///< units a second
@@ -190,5 +191,5 @@ void Group_Item_Drag_Character::Disable()
 void Group_Item_Drag_Character::Play_Effect()
 {
     constexpr Vec2 middle_of_body{0, 1};
-    for (Slot& slot : m_All_Item_Drags) Show_Effect("Smoke_Clothes", slot.node->Position() + middle_of_body, 1);
+    for (Slot& slot : m_All_Item_Drags) Show_Effect("Smoke_Clothes", slot.node->Position() + middle_of_body, 1).Set_Layer(Get_ID_Sorting_Layer("UI_2"));
 }

@@ -5,6 +5,7 @@
 #include "game/characters/tile_character.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/sound_manager.h"
+#include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -53,9 +54,11 @@ void UI_Drag_Drop_Character::OnReadyOpenUI()
 {
     m_Is_Closing = false;
     m_Offered = Get_Offered_People();
-    Change_Tab_Group(Tab::Default_Body_Medium);
+    auto tabs = Get_All_Tabs();
+    constexpr std::array by_Preference{Tab::Default_Body_Medium, Tab::Player_Creater, Tab::Default_Body_Huge, Tab::Default_Body_Small, Tab::All};
+    Change_Tab_Group(*std::ranges::find_if(by_Preference, [&](Tab tab) { return tab == Tab::All || std::ranges::count(tabs, tab); }));
     for (auto* page : Get_Seen_Pages()) page->Move_All_Character_In();
-    m_Tabs->Open(Get_All_Tabs(), m_Curr_Tab);
+    m_Tabs->Open(std::move(tabs), m_Curr_Tab);
     if (auto* drag = Base_Drag_And_Drop::Instance.Get())
         drag->Set_Screen_Below([self = Ref<UI_Drag_Drop_Character>(this)](Base_Object& object, Vec2 finger) {
             return self && self->Take_Back(object, finger);
@@ -203,6 +206,6 @@ bool UI_Drag_Drop_Character::Take_Back(Base_Object& object, Vec2 finger)
         people.insert(people.begin() + (seen ? std::min(seen->Get_Index_For(finger.x), int(people.size())) : 0), *back);
     }
     Recheck_Groups();
-    Show_Effect("Smoke_Clothes", finger, 1);
+    Show_Effect("Smoke_Clothes", finger, 1).Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     return true;
 }
