@@ -373,9 +373,15 @@ TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)
         return false;
     };
     EXPECT_LE(cars().size(), 1u);
-    for (int second = 0; second < 40; ++second) {
+    for (int second = 0; second < 60; ++second) {
         Run(1);
-        for (auto* car : cars()) EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
+        for (auto* car : cars()) {
+            EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
+            for (auto* other : cars()) {
+                bool comes_Towards_It = Dot(other->Get_Way(), car->Get_Way()) < -0.5f;
+                if (other != car && !comes_Towards_It) EXPECT_GT(Distance(other->Get_Place(), car->Get_Place()), 0.35f) << "they drive through each other after " << second << " s";
+            }
+        }
     }
     EXPECT_EQ(cars().size(), 5u);
     EXPECT_EQ(RoadPath::GetDirection({0, 0}, {1, 0}), Type_Direction::Right);

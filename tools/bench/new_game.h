@@ -12,10 +12,9 @@ class New_Game
 public:
     New_Game() : m_Save(New_Folder()), m_App({.baked = App::Default_Baked(), .save = m_Save, .is_seen = false, .is_heard = false})
     {
-        for (auto [taught, status] : {std::pair(Type_Tutorials::Tut_Start_Game, 0), {Type_Tutorials::Count_Enter_House, 2}})
+        for (auto [taught, status] : {std::pair(Type_Tutorials::Tut_Start_Game, 0), {Type_Tutorials::Count_Enter_House, 5}})
             DataSaved::Set_Status_Tutorial(taught, status); // no hand shows what to do
         Wait_For_Scene();
-        DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, 5); // no hand shows how to drag
     }
     ~New_Game() { std::filesystem::remove_all(m_Save); }
 
@@ -24,17 +23,13 @@ public:
         m_App.Step(1 / 60.f);
         m_App.Finish_Frame();
     }
-    void Enter(Type_Scene scene)
+    void Enter(Type_Scene room)
     {
-        Load_Scene(scene);
+        Load_Scene(room);
         Wait_For_Scene();
+        if (Check_Scene_Has_Data(room) && !Data_Manager::Instance) throw std::runtime_error("it didn't open");
     }
-    void Enter_Home()
-    {
-        Enter(Type_Scene::Room_Normal_Floor_1);
-        if (!Data_Manager::Instance) throw std::runtime_error("the home didn't open");
-    }
-    void Leave_Home()
+    void Leave()
     {
         DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
         Load_Scene(Type_Scene::Home);

@@ -20,6 +20,7 @@
 #include "tools/stage/daily.h"
 #include "tools/stage/player.h"
 #include "tools/stage/room_check.h"
+#include "tools/stage/room_look.h"
 
 #include <fstream>
 #include <iostream>
@@ -63,7 +64,10 @@ coins                         print those in the purse, all with those to be fou
                               all are as many, found or not, and no wish came back
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
+tap_all 5 seed 7              everything in the room gets up to so many taps, one soon after the other
+tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
+restart                       quit, start and come back here: everything is seen as it was left
 pause / resume / quit / kill
 )";
 
@@ -343,6 +347,16 @@ private:
         int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Play_Randomly(count, uint32_t(seed));
     }
+    void Tap_All(const Words& w)
+    {
+        int most = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
+        Hand().Tap_All(most, uint32_t(seed));
+    }
+    void Tap_Everything(const Words&)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        for (auto& remark : Hand().Tap_Everything()) std::cout << remark << std::endl;
+    }
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
@@ -360,6 +374,29 @@ private:
         m_Player.reset();
         m_App.reset();
         m_Is_Started = m_Is_Paused = false;
+    }
+    std::vector<Room_Look> Look_For_A_While()
+    {
+        std::vector<Room_Look> looks{Get_Room_Look()};
+        for (float seconds : {0.2f, 0.5f, 1.4f}) { // coloured lights change every 2 s
+            Hand().Wait(seconds);
+            looks.push_back(Get_Room_Look());
+        }
+        return looks;
+    }
+    void Restart(const Words& w)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        std::string place(Name_Of(Data_Manager::Instance->Get_Type_House()));
+        auto before = Look_For_A_While();
+        Quit(w);
+        Start(w);
+        Hand().Enter(place);
+        constexpr float until_all_has_come = 2;
+        Hand().Wait(until_all_has_come);
+        auto differences = Get_Differences(before, Look_For_A_While());
+        for (auto& difference : differences) std::cout << difference << std::endl;
+        if (!differences.empty()) throw Script_Failure("the room isn't as it was left");
     }
     void Kill(const Words&)
     {
@@ -382,10 +419,11 @@ const std::vector<Script::Command> Script::Commands = {
     {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
+    {"tap_all", 1, 3, &Script::Tap_All}, {"restart", 0, 0, &Script::Restart},
     {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},
+    {"layout", 0, 99, &Script::Layout},  {"tap_everything", 0, 0, &Script::Tap_Everything},
 };
 
 static std::filesystem::path New_Empty_Folder()
