@@ -1,10 +1,14 @@
 #include "game/dressing/room/ui_room_makeup.h"
 
-#include "engine/draw/camera.h"
+#include "engine/base/log.h"
+#include "engine/device/screen_shape.h"
+#include "engine/device/touch.h"
+#include "engine/time/clock.h"
+#include "game/core/kinds.h"
 #include "game/core/my_utils.h"
 #include "game/dressing/ui_confirm_use_clothes.h"
 #include "game/flow/app.h"
-#include "game/core/kinds.h"
+#include "game/flow/scene_change.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -168,6 +172,50 @@ TEST_F(Dress_Up_Room, EachSlotHasSomebodyAndWhatIsLockedIsEarnedFirst)
     EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Tab_Hat, locked.m_Id));
     EXPECT_EQ(Now(2).m_Type_Hat, locked.m_Id);
     EXPECT_NE(Now(0).m_Type_Hat, locked.m_Id);
+}
+
+TEST_F(Dress_Up_Room, AWishForClothesComesTrueBeforeTheMirror)
+{
+    constexpr auto daily = Type_Main_Mission::Mission_Daily;
+    auto& data = *Data_Global_Manager::Instance;
+    Look wished;
+    wished.m_Type_Hat = 7;
+    data.Set_Info_Mission(Type_Mission::Change_Clothes, {Type_House_In_Town::House_Mall, My_Utils::Get_Key_Character(Who, 0), {}, wished});
+    data.Set_Data_All_Missions(daily, {int(Type_Mission::Change_Clothes)});
+    data.Set_Data_Mission_Ready(daily, {true});
+    auto has_bubble = [&] { return room->Get_Node().Find("Mission_Bubble") != nullptr; };
+    Open(1);
+    EXPECT_FALSE(has_bubble()) << "it is somebody else's";
+    room->Close_UI();
+    Open(0);
+    EXPECT_TRUE(has_bubble());
+    Go_To(Type_Group_Tab_Makeup::Head, Tab_Hat);
+    room->On_Item_Makeup_OnClick(Index_Of(5));
+    EXPECT_TRUE(has_bubble());
+    room->On_Item_Makeup_OnClick(Index_Of(7));
+    EXPECT_FALSE(has_bubble());
+    EXPECT_TRUE(data.Get_Complete_Mission(Type_Mission::Change_Clothes));
+}
+
+TEST_F(Dress_Up_Room, SmallFingersBreakNothing)
+{
+    Load_Scene(Type_Scene::Character);
+    Run(4);
+    ASSERT_TRUE(room->Is_Open()) << "the first visit begins here";
+    const int errors = Log_Error_Count();
+    auto anywhere = [] { return Vec2{Random_Float(0.12f, 1) * Screen_Size().x, Random_Float(0.17f, 1) * Screen_Size().y}; }; // but not home
+    for (int i = 0; i < 600; ++i) {
+        Vec2 from = anywhere(), to = Random_Int(0, 3) ? from : anywhere();
+        Report_Touch(1, Touch_Phase::Began, from);
+        Run(0.05f);
+        Report_Touch(1, Touch_Phase::Moved, to);
+        Run(0.05f);
+        Report_Touch(1, Touch_Phase::Ended, to);
+        Run(Random_Float(0.02f, 0.4f));
+    }
+    EXPECT_EQ(Log_Error_Count(), errors);
+    room->Close_UI();
+    EXPECT_TRUE(Saved_World::Save());
 }
 
 TEST_F(Dress_Up_Room, ColoursOfHairReplaceThoseOfTheSalon)

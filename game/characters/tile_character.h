@@ -33,7 +33,7 @@ public:
     bool Check_Can_Change_Clothes(Type_Object garment, Vec2 point) const; ///< let go there it is meant for this body
     /// Puts it on, and lays beside the feet what was worn in its place.
     void Change_Clothes(Base_Object& garment);
-    Base_Object* Take_Off(Vec2 finger) override; ///< a hat, or glasses
+    Base_Object* Take_Off(Vec2 finger) override; ///< a hat, glasses, an apron, a swim ring
 
     // ==== what it does: tile_character_anims.cpp =====================================================================
     /// Body animations that end lead on to the next one; feelings go on until something else comes.
@@ -70,6 +70,7 @@ public:
 
 private:
     class Undressing;
+    int Change_Cover(const struct Cover& cover, int number); ///< gives what was worn before
     void Wear(const Model_Data_Skin_Character& look, Type_Object changed);
     void Set_Shape();
     void Listen_To_Rig(const std::string& event);

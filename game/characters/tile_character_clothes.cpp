@@ -7,6 +7,7 @@
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
@@ -25,6 +26,24 @@ static constexpr Worn_Part Hat{Kinds::Room_Normal_F2_Hat, &Look::m_Type_Hat}, Sh
     Pant{Kinds::Room_Normal_F2_Pant, &Look::m_Type_Pant}, Dress{Kinds::Room_Normal_F2_Dress, &Look::m_Type_Dress},
     Shoe{Kinds::Room_Normal_F2_Shoe, &Look::m_Type_Shoe};
 
+/// Worn over everything while in that place, and remembered with what salons did.
+struct Cover
+{
+    Type_Object kind;
+    int Model_Makeup_Character::*number;
+    Type_House_In_Town place;
+};
+static constexpr Cover Covers[] = {
+    {Kinds::Room_Hair_Salon_F1_Hair_Salon_Cape, &Model_Makeup_Character::m_Type_Hair_Salon_Cape, Type_House_In_Town::House_Hair_Salon},
+    {Kinds::School_Class_F2_Painting_Apron, &Model_Makeup_Character::m_Type_Painting_Apron, Type_House_In_Town::School}};
+static const Cover* Find_Cover(Type_Object kind)
+{
+    auto found = std::ranges::find(Covers, kind, &Cover::kind);
+    return found == std::end(Covers) ? nullptr : found;
+}
+
+static constexpr Type_Skin_Player Robinson = 25; ///< never out of his suit
+
 static constexpr int Nothing_Worn = 50000, Jumpsuit_Under_Buoy = 42;
 static bool Is_Worn(int number) { return number >= 0 && number != Nothing_Worn; }
 
@@ -42,11 +61,12 @@ Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
 
 bool Tile_Character::Check_Can_Change_Clothes(Type_Object kind, Vec2 point) const
 {
+    if (Get_Type_Character() == Type_Character::Default && Get_Type_Skin_Player() == Robinson && !My_Utils::Check_Is_Buoy_Object(kind)) return false;
     auto is_Near = [&](Vec2 place, float reach = 1) { return Distance(place, point) < reach; };
     Vec2 place = Get_Position_Check_Clothes(kind);
     if (kind == Hat.kind) return is_Near(place, 1.5f);
     if (kind == Shoe.kind) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Foot_R));
-    if (kind == Dress.kind) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Hips));
+    if (kind == Dress.kind || Find_Cover(kind)) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Hips));
     bool is_Garment = kind == Shirt.kind || kind == Pant.kind || My_Utils::Check_Is_Glass_Object(kind) || My_Utils::Check_Is_Buoy_Object(kind);
     return is_Garment && is_Near(place);
 }
@@ -85,7 +105,6 @@ public:
 
     Look look; ///< what is left
 
-private:
     void Lay_Down(Type_Object kind, int number, int color)
     {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
@@ -98,6 +117,7 @@ private:
         m_Place.x += m_Step;
     }
 
+private:
     Tile_Character& m_Person;
     Vec2 m_Place;
     float m_Step;
@@ -144,6 +164,8 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
         }
         Data_Global_Manager::Instance->Set_Accessory(Buoy, Get_Type_Character(), Get_Type_Skin_Player(), key);
         if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(m_Rig->Point(Rig_Point::Hips), key);
+    } else if (auto* cover = Find_Cover(kind)) {
+        if (int worn = Change_Cover(*cover, number); worn >= 0) off.Lay_Down(kind, worn, 0);
     } else if (kind == Hat.kind) {
         if (My_Utils::Check_Hat_Is_Glasses(number)) off.Take_Off(Glass);
         off.Take_Off(Hat);
@@ -159,6 +181,14 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
     Wear(look, kind);
 }
 
+int Tile_Character::Change_Cover(const Cover& cover, int number)
+{
+    auto salon = DataSaved_Object::Get_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player()).value_or(Model_Makeup_Character{});
+    int before = std::exchange(salon.*cover.number, number);
+    DataSaved_Object::Set_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), salon);
+    return before;
+}
+
 void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object changed)
 {
     Skins::Set_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player(), look);
@@ -167,12 +197,14 @@ void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object cha
     Play_Sound("Cloth");
 }
 
-// ---- a finger pulls off a hat, or glasses ----
+// ---- a finger pulls off what is worn over the clothes ----
 
 Base_Object* Tile_Character::Take_Off(Vec2 finger)
 {
     constexpr float brim = 0.45f;          // above the middle of the head
     constexpr Vec2 lens{0.6f, 0.2f};       // half a pair of glasses
+    constexpr Vec2 apron{0.45f, 0.4f};     // its middle: elsewhere they are taken as a whole
+    constexpr float above_Hips = 0.35f;
     if (Check_Is_Lie() || !House_Controller::Instance) return nullptr;
     Node& node = Get_Node();
     Vec2 touched = node.To_Local(finger), eyes = node.To_Local(Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f));
@@ -193,12 +225,25 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
         Wear(look, Hat.kind);
         return loose;
     }
+    Vec2 belly = node.To_Local(m_Rig->Point(Rig_Point::Hips)) + Vec2{0, above_Hips};
+    bool is_On_Belly = std::abs(touched.x - belly.x) < apron.x && std::abs(touched.y - belly.y) < apron.y;
+    auto salon = DataSaved_Object::Get_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player()).value_or(Model_Makeup_Character{});
+    for (auto& cover : Covers) {
+        if (!is_On_Belly || cover.place != DataSaved::Get_Curr_House() || salon.*cover.number < 0) continue;
+        Base_Object* loose = pull_Off(cover.kind, salon.*cover.number, 0);
+        if (!loose) return nullptr;
+        Change_Cover(cover, -1);
+        Wear(look, cover.kind);
+        return loose;
+    }
     auto* global = Data_Global_Manager::Instance.Get();
-    auto worn = is_On_Eyes && global ? global->Get_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player()) : std::nullopt;
-    Base_Object* loose = worn ? pull_Off(worn->m_Type_Object, worn->m_Type_Sub_Object, 0) : nullptr;
-    if (!loose) return nullptr;
-    const Type_Object kind = worn->m_Type_Object;
-    global->Remove_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player());
-    Wear(look, kind);
-    return loose;
+    for (auto [accessory, is_Touched] : {std::pair(Glass, is_On_Eyes), {Buoy, is_On_Belly}}) {
+        auto worn = global && is_Touched ? global->Get_Accessory(accessory, Get_Type_Character(), Get_Type_Skin_Player()) : std::nullopt;
+        Base_Object* loose = worn ? pull_Off(worn->m_Type_Object, worn->m_Type_Sub_Object, 0) : nullptr;
+        if (!loose) continue;
+        global->Remove_Accessory(accessory, Get_Type_Character(), Get_Type_Skin_Player());
+        Wear(look, worn->m_Type_Object);
+        return loose;
+    }
+    return nullptr;
 }

@@ -1,5 +1,6 @@
 #include "game/dressing/clothes_controller.h"
 
+#include "engine/content/library.h"
 #include "engine/rig/rig.h"
 #include "game/characters/character_looks.h"
 #include "game/core/my_utils.h"
@@ -12,21 +13,24 @@ REGISTER_COMPONENT(Base_Object_Clothes)
 void Show_As_Worn(Base_Object& garment, bool hangs)
 {
     constexpr int drawn = 4;
-    constexpr float size = 0.5f; // of somebody of medium height
+    constexpr float hook = 0.33f;
     auto [kind, number, copy] = garment.Get_Key();
     if (number < drawn || My_Utils::Check_Is_Glass_Object(kind) || !garment.m_All_Sprite_Same_Order_Sprite.empty()) return;
 
+    Type_Tab_Make_Up tab = My_Utils::Get_Type_Tab_Make_Up(kind);
+    float size = tab == Type_Tab_Make_Up::Tab_Hat ? 0.5f : 0.74f; // of somebody of medium height
     Node& node = Node::New("Worn", &garment.Get_Node());
     auto& look = node.Add<Rig>();
-    look.Set_Empty_Skin(Character_Looks::Get_Name_Skin(My_Utils::Get_Type_Tab_Make_Up(kind), number));
+    look.Set_Empty_Skin(Character_Looks::Get_Name_Skin(tab, number));
     look.Set_Layer(garment.m_Sprite->Layer());
     look.Set_Order(garment.m_Sprite->Order());
     Rect bounds = look.Local_Bounds();
     node.Set_Local_Scale(size);
-    node.Set_Local_Position(Vec2{-bounds.Centre().x, hangs ? -bounds.max.y : -bounds.min.y} * size);
+    node.Set_Local_Position(Vec2{-bounds.Centre().x, hangs ? -bounds.max.y : -bounds.min.y} * size - Vec2{0, hangs ? hook : 0});
     garment.m_All_Sprite_Same_Order_Sprite.push_back(look);
     garment.m_Pictures_By_Status.clear();
-    garment.m_Sprite->Set_Picture(nullptr);
+    const Drawing* hanger = hangs ? Content::Find_Drawing("any/hanger") : nullptr;
+    garment.m_Sprite->Set_Picture(hanger ? &hanger->parts.at(0).picture : nullptr);
 }
 
 void Clothes_Controller::Set_Data(const Model_Key_Object&)

@@ -12,6 +12,8 @@ class New_Game
 public:
     New_Game() : m_Save(New_Folder()), m_App({.baked = App::Default_Baked(), .save = m_Save, .is_seen = false, .is_heard = false})
     {
+        for (auto [taught, status] : {std::pair(Type_Tutorials::Tut_Start_Game, 0), {Type_Tutorials::Count_Enter_House, 5}})
+            DataSaved::Set_Status_Tutorial(taught, status); // no hand shows what to do
         Wait_For_Scene();
     }
     ~New_Game() { std::filesystem::remove_all(m_Save); }
@@ -21,11 +23,11 @@ public:
         m_App.Step(1 / 60.f);
         m_App.Finish_Frame();
     }
-    void Enter(Type_Scene scene)
+    void Enter(Type_Scene room)
     {
-        Load_Scene(scene);
+        Load_Scene(room);
         Wait_For_Scene();
-        if (scene != Type_Scene::Character && !Data_Manager::Instance) throw std::runtime_error("it didn't open");
+        if (Check_Scene_Has_Data(room) && !Data_Manager::Instance) throw std::runtime_error("it didn't open");
     }
     void Leave()
     {

@@ -5,10 +5,10 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/sorting_group.h"
 #include "game/ads/ads_controller.h"
+#include "game/characters/anim_names.h"
 #include "game/characters/dress_rig.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
-#include "game/characters/anim_names.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/random_look.h"
 #include "game/flow/root_manager.h"
@@ -48,7 +48,7 @@ void UI_Room_Makeup::Build_Boutique()
     for (const char* part : {"backdrop", "lights", "carpet", "shadow"}) {
         Node& pictures = Build_Pictures(*boutique.Find_Part(part), *m_Backdrop);
         pictures.Add<Sorting_Group>().Set_Order(order++);
-        m_Shadow = pictures;
+        if (order > 2) m_On_Floor.push_back(pictures);
     }
     m_Anim_Character = Node::New("preview", m_Backdrop.Get()).Add<Rig>();
     m_Anim_Character->Set_Order(order);
@@ -79,18 +79,18 @@ void UI_Room_Makeup::Resize_Layout()
 {
     constexpr float widest_Tablet = 1.6f, on_Phones = 8.64f, on_Tablets = 5.95f;
     Vec2 view = Camera::Main()->View_Size();
-    m_Is_Tablet = view.x / view.y <= widest_Tablet;
-    m_Width = m_Is_Tablet ? on_Tablets : on_Phones;
+    const bool is_Tablet = view.x / view.y <= widest_Tablet;
+    m_Width = is_Tablet ? on_Tablets : on_Phones;
+    m_Number_Item_Makeup_Per_Row = is_Tablet ? 2 : 3;
 
     float moved = on_Phones - m_Width;
     m_Rect_Layout_Select->Set_Local_Position(m_Rect_Layout_Select->Local_Position() + Vec2{moved - m_Moved, 0});
     m_Moved = moved;
 
-    Vec2 feet = Get_Node().To_Local((m_Is_Tablet ? m_Pos_Anim_2 : m_Pos_Anim_3).Position());
+    Vec2 feet = Get_Node().To_Local((is_Tablet ? m_Pos_Anim_2 : m_Pos_Anim_3).Position());
     m_Backdrop->Set_Local_Position({feet.x, 0});
     m_Anim_Character->Get_Node().Set_Local_Position({0, feet.y});
-    for (Node* node : m_Backdrop->Children())
-        if (node->m_Name == "pictures" && node->Child_Index() >= 2) node->Set_Local_Position({0, feet.y}); // carpet and shadow
+    for (auto& picture : m_On_Floor) picture->Set_Local_Position({0, feet.y});
 }
 
 /// Unless the player is just being asked: then a game that never comes back begins with what was worn before.
@@ -125,17 +125,16 @@ void UI_Room_Makeup::Update_Anim(bool is_Has_Anim)
     static constexpr float shadows[] = {1, 1.2f, 1.4f};
     Type_Body body = Dress_Rig(*m_Anim_Character, User, m_Curr_Type_Skin_Player);
     if (m_Anim_Character->Clip_Name().empty()) m_Anim_Character->Play("idle", true);
-    float scale = Get_Scale_Of_Body(body) * Before_Mirror, shadow = shadows[int(body)];
-    Node& person = m_Anim_Character->Get_Node();
-    m_Tween_Body.Kill();
-    m_Tween_Shadow.Kill();
-    if (is_Has_Anim && person.Local_Scale().y != scale) {
-        m_Tween_Body = Scale_To(person, {scale, scale}, seconds, {.ease = Ease::In_Out_Back});
-        m_Tween_Shadow = Scale_To(*m_Shadow, {shadow, shadow}, seconds, {.ease = Ease::In_Out_Back});
-    } else {
-        person.Set_Local_Scale(scale);
-        m_Shadow->Set_Local_Scale(shadow);
-    }
+    const float scale = Get_Scale_Of_Body(body) * Before_Mirror, shadow = shadows[int(body)];
+    auto grow = [&](Tween& tween, Node& node, float to) {
+        tween.Kill();
+        if (!is_Has_Anim) return node.Set_Local_Scale(to);
+        if (m_Body == body) node.Set_Local_Scale(Vec2{1.03f, 0.97f} * to); // a little hop in new clothes
+        tween = Scale_To(node, {to, to}, seconds, {.ease = m_Body == body ? Ease::Out_Back : Ease::In_Out_Back});
+    };
+    grow(m_Tween_Body, m_Anim_Character->Get_Node(), scale);
+    grow(m_Tween_Shadow, *m_On_Floor.back(), shadow);
+    m_Body = body;
     if (m_Mission_Bubble) Move(*m_Mission_Bubble, Get_Pos_Mission(), seconds / 2, {.ease = Ease::Linear});
     Check_Complete_Mission();
 }
@@ -169,7 +168,7 @@ void UI_Room_Makeup::Check_Complete_Mission()
     if (!m_Mission_Bubble || !Timer_Manager::Instance->Check_Complete_Mission_Change_Clothes(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player), look)) return;
     m_Mission_Bubble->Destroy();
     m_Anim_Character->Play(Get_Name_Anim_Character(Type_Anim_Character::Happy, false), true);
-    Show_Effect_On_Person("Heart", m_Anim_Character->Point(Rig_Point::Head));
+    Show_Effect_On_Person("Heart", Get_Pos_Mission());
     m_Tween_Happy.Kill();
     m_Tween_Happy = Call_Later(*this, seconds, [this] { m_Anim_Character->Play("idle", true); }, Follows::Real_Time);
 }

@@ -92,6 +92,7 @@ private:
     void Update_Layout_Item_Makeup(bool is_From_Start);
     void Show_Items();
     int Get_Index_Worn() const;
+    void Show_Choice();
     void Show_Color_Picker(bool is_From_Start);
 
     int m_Curr_Slot_Character = 0;
@@ -100,7 +101,7 @@ private:
     Type_Tab_Make_Up m_Curr_Tab_Makeup = Type_Tab_Make_Up::Tab_Body;
     std::vector<const Model_Item_Makeup*> m_Data_Model_Item_Makeup; ///< what the tab shows
     std::function<void()> m_Action_Close;
-    bool m_Is_Tablet = false;
+    int m_Number_Item_Makeup_Per_Row = 3; ///< one more of what is small
     float m_Width = 0, m_Moved = 0; ///< of the wardrobe
 
     Worn_Look m_Look_Before; ///< worn when the tab was opened
@@ -109,7 +110,9 @@ private:
     bool m_Is_Asking = false;
 
     Ref<Rig> m_Anim_Character;
-    Ref<Node> m_Backdrop, m_Shadow, m_Mission_Bubble;
+    Type_Body m_Body = Type_Body::Medium; ///< as they are seen
+    Ref<Node> m_Backdrop, m_Mission_Bubble;
+    std::vector<Ref<Node>> m_On_Floor; ///< carpet and shadow
     Ref<Scroll_List> m_List, m_Color_List;
     std::vector<Ref<Item_Tab_Group>> m_Group_Buttons;
     std::vector<Ref<Item_Tab_Makeup>> m_Tab_Buttons;

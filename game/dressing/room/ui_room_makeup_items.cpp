@@ -1,10 +1,10 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/my_utils.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/room/item_makeup.h"
 #include "game/dressing/room/ui_room_makeup.h"
-#include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -20,13 +20,8 @@ static constexpr float Pot = 1.18f;
 
 void UI_Room_Makeup::Build_Lists()
 {
-    auto group_Of = [](Node& node) -> Sorting_Group& {
-        int order = node.Get_In_Children<Sprite>()->Order();
-        auto& group = node.Add<Sorting_Group>();
-        group.Set_Order(order);
-        return group;
-    };
-    group_Of(*m_Layout_Item_Makeup);
+    const int behind = m_Layout_Item_Makeup->Get_In_Children<Sprite>()->Order();
+    m_Layout_Item_Makeup->Add<Sorting_Group>().Set_Order(behind); // the things stay between it and the awning
     m_List = m_Layout_Item_Makeup->Add<Scroll_List>();
     m_List->m_Make = [this](int count, Node& list) -> Node& { return Make_Row(count, list); };
     m_List->m_Show = [this](Node& row, int index) { Show_Row(row, index); };
@@ -37,7 +32,7 @@ void UI_Room_Makeup::Build_Lists()
     m_Color_List->m_Make = [](int, Node& list) -> Node& { return Build_Screen("dress_up_color", list, 0); };
     m_Color_List->m_Show = [this](Node& pot, int row) { pot.Get_Component<Item_Color_Picker>()->Set_Data(*this, Get_Colors().Get_Shown()[size_t(row)]); };
     Rect area = bar.Get_Picture()->area;
-    area.max.x = area.min.x + 1.18f;
+    area.max.x = area.min.x + Pot;
     m_Color_List->Start(area, Scroll_List::Way::Down, bar.Get_Picture());
 }
 
@@ -46,7 +41,7 @@ void UI_Room_Makeup::Build_Lists()
 int UI_Room_Makeup::Get_Number_Item_Per_Row() const
 {
     bool are_Small = m_Curr_Tab_Makeup == Tab_Color_Skin || m_Curr_Tab_Makeup == Tab_Mouth;
-    return (m_Is_Tablet ? 2 : 3) + are_Small;
+    return m_Number_Item_Makeup_Per_Row + are_Small;
 }
 
 /// Empty ones, as many as a tab can show: no tab has to wait for them later.
@@ -55,7 +50,7 @@ void UI_Room_Makeup::Make_Rows_Ahead()
     constexpr int most = 7;
     m_Data_Model_Item_Makeup.clear();
     m_List->m_Area = {{0, -float(most)}, {1, 0}};
-    for (int more : {0, 1}) m_List->Set_Rows(std::vector<Scroll_List::Row>(most, {.length = 1, .kind = (m_Is_Tablet ? 2 : 3) + more}));
+    for (int more : {0, 1}) m_List->Set_Rows(std::vector<Scroll_List::Row>(most, {.length = 1, .kind = m_Number_Item_Makeup_Per_Row + more}));
 }
 
 Node& UI_Room_Makeup::Make_Row(int count, Node& list)
@@ -163,20 +158,23 @@ void UI_Room_Makeup::On_Item_Makeup_OnClick(int index)
     if (tab == Tab_Hat && My_Utils::Check_Hat_Is_Glasses(item->m_Id))
         global.Remove_Accessory(Data_Global_Manager::Accessory::Glass, User, m_Curr_Type_Skin_Player);
     My_Utils::Set_Is_Selected_Item_Make_Up(User, m_Curr_Type_Skin_Player, tab, item->m_Id);
-    if (tab <= Tab_Cheek) Keep_Look();
     if (Notify_New::Check_Has_Notify(tab, item->m_Id)) {
         DataSaved::Set_Makeup_Notify_New(tab, item->m_Id, false);
         Update_Notify();
     }
-    for (auto* cell : Get_Cells()) cell->Update_Status_Select();
-    Show_Color_Picker(false);
-    Update_Anim(true);
+    Show_Choice();
 }
 
 void UI_Room_Makeup::On_Clear_Item_Makeup_OnClick()
 {
     if (!m_Trying_On) m_Trying_On.emplace();
     My_Utils::Set_Clear_Item_Make_Up(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, My_Utils::Type_Makeup::Basic);
+    Show_Choice();
+}
+
+/// Nobody is asked about body and face later.
+void UI_Room_Makeup::Show_Choice()
+{
     if (m_Curr_Tab_Makeup <= Tab_Cheek) Keep_Look();
     for (auto* cell : Get_Cells()) cell->Update_Status_Select();
     Show_Color_Picker(false);
