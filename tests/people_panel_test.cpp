@@ -5,6 +5,7 @@
 #include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -188,4 +189,29 @@ TEST_F(People_Panel, OpensOnTheGroupThatIsThere)
     EXPECT_EQ(open_without({Medium}, true), Tab::Default_Body_Huge);
     EXPECT_EQ(open_without({Medium, High}, true), Tab::Default_Body_Small);
     EXPECT_EQ(open_without({Small, Medium, High}, true), Tab::All); // everybody is here
+}
+
+TEST_F(People_Panel, WhoWantsToGoShoppingIsHappyInTheMall)
+{
+    using enum Type_Mission;
+    constexpr auto daily = Type_Main_Mission::Mission_Daily;
+    Load_Scene(Type_Scene::Room_Mall_Floor_1);
+    Run(6);
+    auto& panel = Open();
+    Run(2.5f);
+    auto shopper = panel.Get_Pages()[0][1];
+    auto& data = *Data_Global_Manager::Instance;
+    data.Set_Data_All_Missions(daily, {int(Shoping)});
+    data.Set_Data_Mission_Ready(daily, {true});
+    data.Set_Complete_Mission(Shoping, false);
+    data.Set_Info_Mission(Shoping, {Type_House_In_Town::House_Mall, shopper.Get_Key(), {}, {}});
+
+    Vec2 touched = panel.Get_Page(0)->Get_Rig(1).Get_Node().Position() + Vec2{0, 1};
+    Finger(Touch_Phase::Began, touched);
+    for (int i = 1; i <= 20; ++i) Finger(Touch_Phase::Moved, touched + Vec2{0, 0.2f * float(i)});
+    Run(0.3f);
+    EXPECT_FALSE(data.Get_Complete_Mission(Shoping)); // not yet there
+    Finger(Touch_Phase::Ended, touched + Vec2{0, 4});
+    Run(2);
+    EXPECT_TRUE(data.Get_Complete_Mission(Shoping));
 }

@@ -5,7 +5,7 @@
 #include "game/core/root_global.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
-#include "game/saved/data_saved.h"
+#include "game/rooms/house_controller.h"
 
 REGISTER_COMPONENT(Canvas_World_Character_Mission)
 
@@ -13,6 +13,9 @@ void Canvas_World_Character_Mission::Create()
 {
     if (!RootGlobal::Instance) return;
     RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Canvas_Mission(); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
+        if (!is_Dragging) Check_Shopping();
+    });
     Call_Later(*this, 0, [this] { Check_Init_Canvas_Mission(); }); // its key is known then
 }
 
@@ -33,6 +36,7 @@ void Canvas_World_Character_Mission::Check_Init_Canvas_Mission()
     constexpr float size = 0.45f;
     Scale_To(bubble, {size, size}, 0.3f, {.ease = Ease::Out_Back});
     Late();
+    Check_Shopping();
 }
 
 /// It stays over the head, wherever that goes. In the player's hand nobody wishes for anything.
@@ -54,10 +58,14 @@ void Canvas_World_Character_Mission::Check_Complete_Mission(Wish wish)
     Check([=](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, wish); }, false);
 }
 
-/// Whoever is put down in the mall has come to shop.
-void Canvas_World_Character_Mission::Dropped_Onto(Base_Object*)
+/// Whoever is in the mall, and not in the player's hand, has come to shop.
+void Canvas_World_Character_Mission::Check_Shopping()
 {
-    if (DataSaved::Get_Curr_Type_House() == Type_House::House_Mall_Floor_1) Check_Complete_Mission(Wish::To_Go_Shopping);
+    constexpr float stands_by_then = 0.6f;
+    if (!House_Controller::Instance || House_Controller::Instance->m_Type_House != Type_House::House_Mall_Floor_1) return;
+    Call_Later(*this, stands_by_then, [this] {
+        if (Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold) Check_Complete_Mission(Wish::To_Go_Shopping);
+    });
 }
 
 void Canvas_World_Character_Mission::Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten)

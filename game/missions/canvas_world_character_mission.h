@@ -16,9 +16,9 @@ public:
     void Check_Init_Canvas_Mission(); ///< their wish may have changed
     void Check_Complete_Mission(const Base_Object& object, bool is_Eaten);
     void Check_Complete_Mission(Wish wish); ///< the salon made them up
-    void Dropped_Onto(Base_Object* holder) override;
 
 private:
+    void Check_Shopping();
     void Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten);
     Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
     Ref<Node> m_Bubble;

@@ -14,6 +14,7 @@
 #include "game/flow/scene_change.h"
 #include "game/flow/sound_manager.h"
 #include "game/missions/timer_manager.h"
+#include "game/onboarding/teaching_hand.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -34,6 +35,15 @@ void UI_Select_Character::Create()
     auto& row = Get_Node().Add<Press_Area>();
     row.m_On_Press = [this](Vec2 pixel) { m_Start_Position = Camera::Main()->To_World(pixel); };
     row.m_On_Release = [this](Vec2 pixel) { End_Swipe(m_Start_Position, Camera::Main()->To_World(pixel)); };
+
+    auto& hand = Get_Node().Add<Teaching_Hand>(); // until a second one has been made
+    hand.m_Drawing = "hand";
+    hand.m_Place = [this]() -> std::optional<Vec2> {
+        if (m_All_Item_Character.size() < 2 || Skins::Get_Max_Skin_Player_In_Slot() > 0) return {};
+        Vec2 plus = m_All_Item_Character[1]->plus->Position();
+        Press_Area* area = Press_Area_At(Camera::Main()->To_Pixel(plus));
+        return area && area->Get_Node().Is_Inside(Get_Node()) ? std::optional(plus) : std::nullopt; // not before a dialog
+    };
 }
 
 void UI_Select_Character::Build_Boutique()
