@@ -81,6 +81,7 @@ void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2
         end = new_Parent->Get_Pos_End_Thrown(new_Parent->Get_Pos_Inside_Collider_Can_Move(end));
     }
     end.y += Get_Foot_To_Wrapper().y;
+    if (new_Parent) Remember_Landing(*new_Parent, end);
 
     Node& wrapper = *Get_Wrapper();
     Stop_Reset_Position();

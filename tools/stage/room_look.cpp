@@ -39,9 +39,10 @@ Room_Look Get_Room_Look()
     return look;
 }
 
-static bool Is_Same(const Seen& one, const Seen& other)
+static constexpr float Same_Place = 0.06f, Still = 0.01f; // a loudspeaker pulses by very little
+
+static bool Is_Same(const Seen& one, const Seen& other, float close = Same_Place)
 {
-    constexpr float close = 0.06f;
     return one.what == other.what && Distance(one.place.min, other.place.min) < close && Distance(one.place.max, other.place.max) < close;
 }
 
@@ -57,7 +58,7 @@ static bool Get_Is_Moving(const std::string& name, const std::vector<Room_Look>&
     return std::ranges::any_of(looks, [&](const Room_Look& look) {
         auto earlier = look.find(name);
         if (earlier == look.end() || last == looks.back().end()) return (earlier == look.end()) != (last == looks.back().end());
-        return !Is_Same(earlier->second, last->second);
+        return !Is_Same(earlier->second, last->second, Still);
     });
 }
 
