@@ -1,6 +1,7 @@
 #include "engine/content/library.h"
 #include "game/flow/app.h"
 #include "game/missions/timer_manager.h"
+#include "game/saved/data_saved.h"
 #include "saved_fixture.h"
 
 class Missions : public Saved_Test
@@ -23,6 +24,7 @@ protected:
     {
         Frame_Loop::Reset();
         Start_Game();
+        DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(true); // no puzzle waits
         Node::New("missions").Add<Timer_Manager>().Start_Of_Play();
     }
     void Launch_At(int day, int hour)
