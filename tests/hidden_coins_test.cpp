@@ -29,7 +29,8 @@ TEST(Coin_Draw, KeysThatDontReadBackHideNothing)
     EXPECT_EQ(Coin_Draw::Convert_Model_Key_To_String(key), "11008007012");
     EXPECT_EQ(Coin_Draw::Convert_String_To_Model_Key("11008007012"), key);
     EXPECT_EQ(Coin_Draw::Convert_Model_Key_To_String({11008, 0, -1}), "");
-    EXPECT_EQ(Coin_Draw::Convert_Model_Key_To_String({11008, 2003, 0}), "");
+    Model_Key_Object of_another_place{18043, 0, 1000};
+    EXPECT_EQ(Coin_Draw::Convert_String_To_Model_Key(Coin_Draw::Convert_Model_Key_To_String(of_another_place)), of_another_place);
     EXPECT_FALSE(Coin_Draw::Convert_String_To_Model_Key("11008"));
 }
 

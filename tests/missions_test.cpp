@@ -1,6 +1,7 @@
 #include "engine/content/library.h"
 #include "game/flow/app.h"
 #include "game/missions/timer_manager.h"
+#include "game/saved/data_saved.h"
 #include "saved_fixture.h"
 
 class Missions : public Saved_Test
@@ -23,6 +24,8 @@ protected:
     {
         Frame_Loop::Reset();
         Start_Game();
+        DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(true); // no puzzle waits
+        DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(true);
         Node::New("missions").Add<Timer_Manager>().Start_Of_Play();
     }
     void Launch_At(int day, int hour)
@@ -77,6 +80,7 @@ TEST_F(Missions, EveryDayHasNewOnesAndAClockThatGoesBackEndsNoDay)
 /// Whatever the wish, only what was wished for fulfils it.
 TEST_F(Missions, EveryKindOfWishComesTrueInItsOwnWay)
 {
+    DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(false);
     auto& missions = *Timer_Manager::Instance;
     auto& data = *Data_Global_Manager::Instance;
     constexpr Model_Key_Object cake{18039, 14, 7}, other_cake{18039, 13, 7}, thing{1, 0, 0};

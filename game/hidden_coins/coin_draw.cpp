@@ -10,13 +10,14 @@ static std::string Three_Digits(int number) { return std::to_string(1000 + numbe
 
 std::string Coin_Draw::Convert_Model_Key_To_String(const Model_Key_Object& key)
 {
-    auto fits = [](int number) { return number >= 0 && number <= 999; };
-    if (!fits(key.m_Type_Sub_Object) || !fits(key.m_Type_Sub_Object_2)) return "";
+    if (key.m_Type_Sub_Object < 0 || key.m_Type_Sub_Object_2 < 0) return "";
+    if (std::max(key.m_Type_Sub_Object, key.m_Type_Sub_Object_2) > 999) return To_Text(key);
     return std::to_string(key.m_Type_Object) + Three_Digits(key.m_Type_Sub_Object) + Three_Digits(key.m_Type_Sub_Object_2);
 }
 
 std::optional<Model_Key_Object> Coin_Draw::Convert_String_To_Model_Key(const std::string& text)
 {
+    if (text.find('_') != text.npos) return To_Key(text);
     if (text.size() <= 2 * Digits) return {};
     size_t kind_End = text.size() - 2 * Digits;
     auto kind = To_Int(text.substr(0, kind_End)), variant = To_Int(text.substr(kind_End, Digits)), copy = To_Int(text.substr(kind_End + Digits));

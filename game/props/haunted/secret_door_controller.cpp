@@ -1,0 +1,102 @@
+#include "game/props/haunted/secret_door_controller.h"
+
+#include "game/hidden_coins/coin_spawner.h"
+#include "game/missions/timer_manager.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/saved_world.h"
+
+REGISTER_COMPONENT(SecretDoorBaseStatue)
+REGISTER_COMPONENT(Secret_Door_Controller)
+
+// ---- a pedestal ----
+
+Base_Object* SecretDoorBaseStatue::Get_Statue() const
+{
+    auto children = Get_Base_Object().Get_Children();
+    return children.size() == 1 ? children.front() : nullptr;
+}
+
+void SecretDoorBaseStatue::ShowShadow(bool is_Shown)
+{
+    statueShadow->Set_Active(is_Shown);
+    obj_Correct->Set_Active(!is_Shown);
+}
+
+/// A moment later: what is just being taken off is gone by then.
+void SecretDoorBaseStatue::Notify()
+{
+    Call_Later(*this, 0, [] {
+        if (auto* door = Node::Scene_Root().Get_In_Children<Secret_Door_Controller>()) door->CheckSecretDoor();
+    });
+}
+
+// ---- the wall ----
+
+void Secret_Door_Controller::First_Frame()
+{
+    std::vector<Light_OnClick*> lights;
+    Node::Scene_Root().Collect(lights);
+    std::erase_if(lights, [this](auto* light) { return !candles || light->Get_Base_Object().Get_Curr_Type_Object() != Type_Object(*candles); });
+    std::ranges::sort(lights, {}, [](auto* light) { return light->Get_Node().Position().x; });
+    m_Candles.assign(lights.begin(), lights.end());
+
+    bool is_Open = DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
+    for (size_t i = 0; i < baseStatueTypes.size(); ++i) {
+        baseStatueTypes[i]->ShowShadow(!is_Open);
+        if (is_Open) Set_Candle(i, true);
+    }
+    secretRoomLight->Set_Status_Object(is_Open ? Status_Object::On : Status_Object::Off);
+    auto& wall = *Get_Component<Base_Click>();
+    if (is_Open && wall.Get_Status() != Status_Object::On) wall.Set_Status_Object(Status_Object::On);
+}
+
+void Secret_Door_Controller::Set_Candle(size_t base, bool is_Lit)
+{
+    if (base < m_Candles.size() && m_Candles[base]->Get_Is_On() != is_Lit) m_Candles[base]->Set_Status_Object(is_Lit ? Status_Object::On : Status_Object::Off);
+}
+
+/// A statue in its place stays there.
+void Secret_Door_Controller::CheckSecretDoor()
+{
+    if (m_Is_Opening || DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE()) return;
+    bool are_All_Right = true;
+    for (size_t i = 0; i < baseStatueTypes.size(); ++i) {
+        Base_Object* statue = baseStatueTypes[i]->Get_Statue();
+        bool is_Right = statue && statue->Get_Curr_Type_Object() == Type_Object(requireTiles.at(i));
+        if (statue) statue->m_Is_Allow_Drag_And_Drop = !is_Right;
+        Set_Candle(i, is_Right);
+        are_All_Right &= is_Right;
+    }
+    if (!are_All_Right || !House_Controller::Instance) return;
+    constexpr float speed = 5.5f;
+    m_Is_Opening = true;
+    House_Controller::Instance->m_Camera_Movement->PanCamera({Get_Node().Position().x, 0}, speed, [this] { UnlockSecretRoom(); });
+}
+
+/// The statues become part of their pedestals.
+void Secret_Door_Controller::UnlockSecretRoom()
+{
+    constexpr float wait = 1;
+    Saved_World::Together together;
+    DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(true);
+    if (Timer_Manager::Instance) Timer_Manager::Instance->Check_Complete_Mission_World_Map(Type_Mission::Haunted_Puzzle);
+    for (auto& base : baseStatueTypes) {
+        if (Base_Object* statue = base->Get_Statue()) statue->On_Destroy_Object();
+        base->ShowShadow(false);
+    }
+    if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action(coin.Position());
+    Call_Later(*this, wait, [this] { Open_Wall(); });
+}
+
+void Secret_Door_Controller::Open_Wall()
+{
+    constexpr float opens_In = 2.5f;
+    House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
+    Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
+    Call_Later(*this, opens_In, [this] {
+        secretRoomLight->Set_Status_Object(Status_Object::On);
+        House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();
+    });
+}

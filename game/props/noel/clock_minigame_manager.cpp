@@ -1,0 +1,53 @@
+#include "game/props/noel/clock_minigame_manager.h"
+
+#include "engine/time/tween.h"
+#include "game/hidden_coins/coin_spawner.h"
+#include "game/missions/timer_manager.h"
+#include "game/props/home/clock_controller.h"
+#include "game/saved/data_saved.h"
+
+REGISTER_COMPONENT(Pendulum_Clock_Holder)
+REGISTER_COMPONENT(Clock_Minigame_Manager)
+
+bool Pendulum_Clock_Holder::Check_Is_Correct_Answer() const
+{
+    auto children = Get_Base_Object().Get_Children();
+    return !children.empty() && Has_Kind(m_Correct_Answer, children.front()->Get_Curr_Type_Object());
+}
+
+/// What lies in it can still be taken out.
+void Pendulum_Clock_Holder::Show(bool is_Right)
+{
+    m_Obj_Correct_Answer->Set_Active(is_Right);
+    m_Obj_State_Off->Set_Active(!is_Right);
+    for (Base_Object* child : Get_Base_Object().Get_Children()) child->Set_Hide_Sprite(is_Right);
+}
+
+/// A moment later: what is just being taken out is gone by then.
+void Pendulum_Clock_Holder::Notify_Check_Answer()
+{
+    Call_Later(*this, 0, [] {
+        if (auto* clock = Node::Scene_Root().Get_In_Children<Clock_Minigame_Manager>()) clock->Notify_Check_Answer();
+    });
+}
+
+void Clock_Minigame_Manager::Notify_Check_Answer()
+{
+    bool is_Solved = DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
+    if (!is_Solved && std::ranges::all_of(m_All_Holder_Check, [](auto& window) { return window->Check_Is_Correct_Answer(); })) {
+        DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(true);
+        if (Timer_Manager::Instance) Timer_Manager::Instance->Check_Complete_Mission_World_Map(Type_Mission::Noel_Puzzle);
+        if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action(Get_Node().Position());
+    }
+    Show();
+}
+
+void Clock_Minigame_Manager::Show()
+{
+    bool is_Solved = DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
+    auto& clock = *Get_Component<Pendulum_Clock>();
+    if (is_Solved) clock.Continue_Run();
+    else clock.Stop_Run();
+    for (auto& window : m_All_Holder_Check) window->Show(is_Solved || window->Check_Is_Correct_Answer());
+    m_Light_All->Set_Active(is_Solved);
+}
