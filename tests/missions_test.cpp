@@ -1,7 +1,6 @@
 #include "engine/content/library.h"
 #include "game/flow/app.h"
 #include "game/missions/timer_manager.h"
-#include "game/saved/data_saved_object.h"
 #include "saved_fixture.h"
 
 class Missions : public Saved_Test
@@ -80,9 +79,7 @@ TEST_F(Missions, EveryKindOfWishComesTrueInItsOwnWay)
 {
     auto& missions = *Timer_Manager::Instance;
     auto& data = *Data_Global_Manager::Instance;
-    constexpr Model_Key_Object cake{18039, 0, 7}, other_cake{18039, 0, 8}, thing{1, 0, 0};
-    DataSaved_Object::Set_Info_Cake_Merge(cake, {.crust = 2, .filling = 4});
-    DataSaved_Object::Set_Info_Cake_Merge(other_cake, {.crust = 2, .filling = 3});
+    constexpr Model_Key_Object cake{18039, 14, 7}, other_cake{18039, 13, 7}, thing{1, 0, 0};
     Model_Data_Skin_Character hat, bare;
     hat.m_Type_Hat = 3;
 
@@ -96,7 +93,7 @@ TEST_F(Missions, EveryKindOfWishComesTrueInItsOwnWay)
     using enum Type_Mission;
     using Town = Type_House_In_Town;
     Case cases[] = {
-        {Eat_Noel_Cake, {Town::House_Noel, Anna, Model_Key_Object{18039, 2, 4}, {}},
+        {Eat_Noel_Cake, {Town::House_Noel, Anna, Model_Key_Object{18039, 14, 0}, {}},
          [&] { return missions.Check_Complete_Mission(Anna, other_cake, true); }, [&] { return missions.Check_Complete_Mission(Anna, cake, true); }},
         {Find_Toy, {Town::House_Normal, Anna, thing, {}},
          [&] { return missions.Check_Complete_Mission(Anna, thing, true); }, [&] { return missions.Check_Complete_Mission(Anna, thing, false); }},

@@ -54,6 +54,8 @@ static std::vector<Model_Key_Object> Get_All_In_House(Town town)
     return found;
 }
 
+static bool Is_Asked(const Model_Key_Object& key) { return key.m_Type_Object == Kinds::Character || key.m_Type_Object == Kinds::Character_Default; }
+
 /// Only such a thing comes into a hand.
 static bool Has_Grip(std::string_view kind)
 {
@@ -72,7 +74,7 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_With_Things() co
     for (Town town : m_Type_House_In_Town) {
         auto all = Get_All_In_House(town);
         for (auto& somebody : all) {
-            if (somebody.m_Type_Object != Kinds::Character && somebody.m_Type_Object != Kinds::Character_Default) continue;
+            if (!Is_Asked(somebody)) continue;
             for (auto& thing : all)
                 if (Has_Kind(targets, thing.m_Type_Object)) possible.push_back({town, somebody, thing, {}});
         }
@@ -94,7 +96,7 @@ static std::vector<Model_Key_Object> Get_All_People(bool is_Own_Only)
 
 std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
 {
-    constexpr int colours = 5; // of crusts, and of fillings
+    constexpr int cakes = 25;
     constexpr Type_Skin_Player robinson = 25;
     auto in_Mall = [](Type_Character type) { return Skins::Get_All_Skin_Character_In_House(Town::House_Mall, type); };
     std::vector<Model_Save_Info_Mission> possible;
@@ -121,10 +123,10 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
     }
     default:
         if (m_Type_Mission != Eat_Noel_Cake) return Get_All_With_Things();
-        // It is baked first: crust and filling stand in place of variant and copy.
+        // It is baked first, of any crust and filling, where somebody waits for it.
         if (Kind cake; Enum_From_Text(m_All_Key_Obj_Targets.front(), cake))
-            for (auto& who : Get_All_People(false))
-                possible.push_back({Town::House_Noel, who, Model_Key_Object{int(cake), Random_Int(0, colours), Random_Int(0, colours)}, {}});
+            for (auto& who : Get_All_In_House(Town::House_Noel))
+                if (Is_Asked(who)) possible.push_back({Town::House_Noel, who, Model_Key_Object{int(cake), Random_Int(0, cakes), 0}, {}});
         return possible;
     }
 }

@@ -14,14 +14,13 @@ static constexpr Vec2 Middle{0, 1.72f};
 static constexpr float Room = 1.5f; ///< for the picture
 static constexpr int Before_Background = 100;
 
-/// As it is drawn, shut and unlit. A cake shows its crust and filling.
+/// As it is drawn, shut and unlit.
 static void Show_Thing(const Model_Key_Object& thing, Node& bubble)
 {
     const std::string* name = Content::Kind_Name(thing.m_Type_Object);
     const Drawing* drawing = name ? Content::Find_Drawing(Content::Kinds().at(*name).value("art", "")) : nullptr;
     if (!drawing) return;
-    constexpr int fillings = 5;
-    const Drawing_Part* style = drawing->Find_Part("style_" + std::to_string(thing.m_Type_Sub_Object * fillings + thing.m_Type_Sub_Object_2));
+    const Drawing_Part* style = drawing->Find_Part("style_" + std::to_string(thing.m_Type_Sub_Object));
     Vec2 size = drawing->bounds.Size();
     float scale = Room / std::max({size.x, size.y, 0.1f});
     Node& picture = Node::New("thing", &bubble, Middle - drawing->bounds.Centre() * scale);

@@ -4,7 +4,6 @@
 #include "game/ads/ads_controller.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
-#include "game/saved/data_saved_object.h"
 #include "game/saved/main_data.h"
 
 static constexpr auto Daily = Type_Main_Mission::Mission_Daily;
@@ -122,11 +121,8 @@ bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, co
     if (!mission || mission->m_Wish != (is_Eaten ? Wish::To_Eat : Wish::To_Hold)) return false;
     auto wished = Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target;
     if (!wished || wished->m_Type_Object != object.m_Type_Object) return false;
-    if (mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake) {
-        auto cake = DataSaved_Object::Get_Info_Cake_Merge(object);
-        if (cake.crust != wished->m_Type_Sub_Object || cake.filling != wished->m_Type_Sub_Object_2) return false;
-    }
-    return Complete(*mission);
+    bool is_Of_Other_Taste = mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake && wished->m_Type_Sub_Object != object.m_Type_Sub_Object;
+    return !is_Of_Other_Taste && Complete(*mission);
 }
 
 bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, Wish wish)
