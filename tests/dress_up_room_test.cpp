@@ -172,6 +172,13 @@ TEST_F(Dress_Up_Room, EachSlotHasSomebodyAndWhatIsLockedIsEarnedFirst)
     EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Tab_Hat, locked.m_Id));
     EXPECT_EQ(Now(2).m_Type_Hat, locked.m_Id);
     EXPECT_NE(Now(0).m_Type_Hat, locked.m_Id);
+
+    const Model_Item_Makeup next = *room->Get_Model_Item_Makeup(last - 1);
+    room->Close_UI();
+    room->Unlock(next); // the film ended too late
+    EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Tab_Hat, next.m_Id));
+    EXPECT_EQ(Now(2).m_Type_Hat, locked.m_Id);
+    EXPECT_TRUE(Saved_World::Save());
 }
 
 TEST_F(Dress_Up_Room, AWishForClothesComesTrueBeforeTheMirror)

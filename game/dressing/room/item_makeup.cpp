@@ -52,7 +52,7 @@ void Item_Makeup::Show_Picture()
         m_Icon->Get_Node().Set_Local_Position({0, -1});
     } else {
         const float side = Check_Is_On_Head(tab) ? 1.76f : 1.62f;
-        const float size = tab == Tab_Hair_After ? 0.82f : tab == Tab_Hair ? 1 : 1.25f; // long hair hangs far below the head
+        const float size = tab == Tab_Hair_After ? 0.82f : tab == Tab_Hair ? 1 : 1.12f; // long hair hangs far below the head
         m_Icon_Head->Get_Node().Set_Local_Scale(size);
         Show_Wardrobe_Picture(*m_Icon, tab, item.m_Id, side * size, Get_Color_Default(tab));
     }

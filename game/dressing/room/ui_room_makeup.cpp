@@ -65,6 +65,8 @@ void UI_Room_Makeup::Open_UI(int slot, std::function<void()> on_close)
 
 void UI_Room_Makeup::OnReadyOpenUI()
 {
+    Keep_Look();
+    m_Is_Asking = false;
     m_Curr_Type_Skin_Player = m_Curr_Slot_Character; // each slot has somebody of its own
     Skins::Set_Skin_Player_In_Slot(m_Curr_Slot_Character, m_Curr_Type_Skin_Player);
     Resize_Layout();

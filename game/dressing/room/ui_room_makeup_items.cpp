@@ -188,7 +188,7 @@ void UI_Room_Makeup::Unlock(const Model_Item_Makeup& item)
     DataSaved::Set_Makeup_Unlock(item.m_Type_Tab_Make_Up, item.m_Id, true);
     Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Item_Character_Reward");
     auto place = std::ranges::find(m_Data_Model_Item_Makeup, item.m_Id, &Model_Item_Makeup::m_Id);
-    if (item.m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && place != m_Data_Model_Item_Makeup.end())
+    if (Is_Open() && item.m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && place != m_Data_Model_Item_Makeup.end())
         On_Item_Makeup_OnClick(int(place - m_Data_Model_Item_Makeup.begin()));
 }
 
