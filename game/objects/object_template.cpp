@@ -162,7 +162,8 @@ private:
                 if (m_Object->m_Sprite) continue; // all states are shown by one sprite
             }
             Sprite& sprite = Make_Sprite(part);
-            if (status >= 0 || (!has_States && !part.hidden && !m_Object->m_Sprite)) m_Object->m_Sprite = sprite;
+            bool is_Hidden = part.hidden && &part != &drawing.parts.back(); // a glow behind it
+            if (status >= 0 || (!has_States && !m_Object->m_Sprite && !is_Hidden)) m_Object->m_Sprite = sprite;
             else if (part.name.starts_with("front") && !m_Object->m_Sprite_Top) m_Object->m_Sprite_Top = sprite;
             else if (!part.attributes.contains("layer") && !part.attributes.contains("order"))
                 m_Object->m_All_Sprite_Same_Order_Sprite.push_back(sprite);
