@@ -56,7 +56,7 @@ look 900000001_4_0 [1#0#20..] print how somebody looks, the parts in the order o
 layout                        print the room as it stands now, in the form of its file in content/rooms
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
-bring KIND to 2,-3.5 [4]      a new thing of that kind, let go there; the number is its design
+bring KIND to 2,-3.5          a new thing of that kind, let go there
 collect 3                     touch so many things here that hide a coin
 fulfil                        give somebody here what they wish for
 coins                         print those in the purse, all with those to be found here, and today's fulfilled wishes. Also:
@@ -322,9 +322,9 @@ private:
     {
         Kind kind;
         if (!Enum_From_Text(w[1], kind)) throw Script_Failure("no kind of thing is called " + w[1]);
-        if (w[2] != "to") throw Bad_Line("bring KIND to 2,-3.5 [DESIGN]");
+        if (w[2] != "to") throw Bad_Line("bring KIND to 2,-3.5");
         Vec2 place = Place(w[3]);
-        auto key = DataSaved_Object::Get_New_Key(Type_Object(kind), w.size() > 4 ? Whole_Number(w[4]) : 0);
+        auto key = DataSaved_Object::Get_New_Key(Type_Object(kind), 0);
         if (!key || !House_Controller::Instance) throw Script_Failure("there is no room for it");
         House_Controller::Instance->Add_New_Item(*key, place, false, true, true);
         Hand().Wait(1);
