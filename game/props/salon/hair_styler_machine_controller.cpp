@@ -80,11 +80,13 @@ void Hair_Styler_Machine_Controller::Place_Head(float down)
 {
     m_Down = down;
     float scale = Lerp(1, m_Scale, down);
-    Vec2 shift{0, -m_Way * down};
     m_Head_Transform->Set_Local_Scale(scale);
-    m_Head_Transform->Set_Local_Position(m_Pos_Rim.local * (1 - scale) + shift);
-    m_Moving_Part_Transform->Set_Local_Scale({scale, 1});
-    m_Moving_Part_Transform->Set_Local_Position(shift);
+    m_Head_Transform->Set_Local_Position(m_Pos_Rim.local * (1 - scale) - Vec2{0, m_Way * down});
+
+    Node& pole = m_Moving_Part_Transform->Get_Node();
+    float top = m_Moving_Part_Transform->Area().max.y, longer = 1 + m_Way * down / (top - m_Pos_Rim.local.y);
+    pole.Set_Local_Scale({scale, longer});
+    pole.Set_Local_Position({0, top * (1 - longer)});
 }
 
 // ---- the hair ----

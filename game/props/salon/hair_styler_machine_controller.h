@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/sprite.h"
 #include "engine/sound/sound_source.h"
 #include "engine/time/routine.h"
 #include "game/characters/tile_character.h"
@@ -12,7 +13,8 @@ public:
     /// hairstyle away again.
     std::vector<std::string> m_Type_Hairs;
     std::vector<int> m_Type_Hairs_Color_Default; ///< the dye that comes with each
-    Ref<Node> m_Head_Transform, m_Moving_Part_Transform; ///< the helmet, and what carries it
+    Ref<Node> m_Head_Transform;                  ///< the helmet
+    Ref<Sprite> m_Moving_Part_Transform;         ///< the pole that carries it, which grows longer
     Mark m_Pos_Rim;                              ///< the middle of the helmet's edge
     std::vector<Ref<Node>> m_Lights;             ///< take turns while it runs
     std::string m_Sound_Name;
@@ -20,6 +22,7 @@ public:
     CONTENT_FIELDS(Button_Machine, m_Type_Hairs, m_Type_Hairs_Color_Default, m_Head_Transform, m_Moving_Part_Transform, m_Pos_Rim, m_Lights, m_Sound_Name)
 
     void On_Button_OnClick(Type_Button_Maker button) override;
+    void On_Item_Click() override { On_Button_OnClick(Type_Button_Maker::Start_Maker); }
     void Disable() override;
 
 private:

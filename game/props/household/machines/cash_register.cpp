@@ -60,15 +60,14 @@ CashRegisterMachine* CashRegisterMachine::Find_Beside(const Object_Companion& ma
 
 void Passing_Check::First_Frame()
 {
-    auto stop = [this](bool) { m_Tween_Loop_Check_Scan.Kill(); };
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, stop);
-    RootGlobal::Instance->m_Live_Data_Moving_Object.Listen(*this, [this](bool) {
-        Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
-        is_Beep = held && Get_Distance(*held) < m_Distance_Check; // it lay there
-        if (held && Check_Is_Meant(*held))
-            m_Tween_Loop_Check_Scan = Call_Every(*this, 0.125f, [this, object = Ref<Base_Object>(held)] {
-                if (object) Check(*object);
-            }, Follows::Real_Time);
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
+        m_Tween_Loop_Check_Scan.Kill();
+        Base_Object* held = is_Dragging ? Drag_Service::Get().Get_Target_Start_Move() : nullptr;
+        if (!held || !Check_Is_Meant(*held)) return;
+        is_Beep = Get_Distance(*held) < m_Distance_Check; // it lay there
+        m_Tween_Loop_Check_Scan = Call_Every(*this, 0.125f, [this, object = Ref<Base_Object>(held)] {
+            if (object) Check(*object);
+        }, Follows::Real_Time);
     });
 }
 
