@@ -4,6 +4,7 @@
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
+#include "game/props/household/machines/cash_register.h"
 #include "game/props/household/machines/icon_carousel.h"
 #include "game/props/salon/hair_styler_machine_controller.h"
 #include "game/props/salon/makeup_tools.h"
@@ -203,4 +204,30 @@ TEST_F(Salons, AStylerHoldsItsSitterUntilTheHairIsDone)
     machine.On_Button_OnClick(Next_Vo_Banh);
     Run(0.5f);
     EXPECT_EQ(carousel.Get_Curr_Index_Item(), 0) << "it is ready for the next one";
+}
+
+TEST_F(Salons, ATillAddsUpEachPassUntilACardPays)
+{
+    Enter(Type_Scene::Room_Makeup_Salon_Floor_1);
+    Node& machine = Find("Room_Makeup_Salon_F1_Cash_Register").Get_Node();
+    auto& till = *machine.Get_Component<CashRegisterMachine>();
+    Vec2 eye = machine.Get_Component<BarCodeScanner>()->m_Pos_BarCode.Position(), slot = machine.Get_Component<CardSwipeMachine>()->m_Pos_Card.Position();
+    constexpr Vec2 away{0, 5};
+    Base_Object &mirror = Find("Room_Makeup_Salon_F1_Hand_Mirror"), &card = Find("Room_Makeup_Salon_F1_Card");
+    struct Step
+    {
+        Base_Object* carried;
+        std::vector<Vec2> places;
+        float total;
+    };
+    for (auto& step : {Step{&mirror, {eye, eye}, 8}, {&mirror, {eye, away, eye}, 24}, {&mirror, {slot + away}, 24}, {&card, {eye}, 24},
+                       {&Somebody().Get_Base_Object(), {eye}, 24}, {&card, {slot}, 0}, {&card, {slot}, 0}}) {
+        Take(*step.carried);
+        for (Vec2 place : step.places) {
+            step.carried->Get_Wrapper()->Set_Position(place);
+            Run(0.4f);
+        }
+        Let_Go();
+        EXPECT_EQ(till.Get_Total(), step.total);
+    }
 }
