@@ -34,12 +34,22 @@ protected:
         Launch();
     }
     static std::vector<int> Today() { return Data_Global_Manager::Instance->Get_Data_All_Missions(Type_Main_Mission::Mission_Daily); }
+    static int Count_Known()
+    {
+        return int(std::ranges::count_if(Today(), [](int mission) {
+            auto drawn = Data_Global_Manager::Instance->Get_Info_Mission(Type_Mission(mission));
+            return Timer_Manager::Instance->Get_Data_Info_Mission_Character(*drawn->m_Model_Key_Character) != nullptr;
+        }));
+    }
     /// Gives a wish what it asks for. True when somebody was happy.
     static bool Fulfil(int slot)
     {
         auto drawn = Data_Global_Manager::Instance->Get_Info_Mission(Type_Mission(Today().at(size_t(slot))));
-        auto &who = *drawn->m_Model_Key_Character, &what = *drawn->m_Model_Key_Obj_Target;
-        return Timer_Manager::Instance->Check_Complete_Mission(who, what, false) || Timer_Manager::Instance->Check_Complete_Mission(who, what, true);
+        auto& who = *drawn->m_Model_Key_Character;
+        auto& missions = *Timer_Manager::Instance;
+        if (!drawn->m_Model_Key_Obj_Target) return missions.Check_Complete_Mission(who, Wish::To_Be_Made_Up);
+        auto& what = *drawn->m_Model_Key_Obj_Target;
+        return missions.Check_Complete_Mission(who, what, false) || missions.Check_Complete_Mission(who, what, true);
     }
 };
 
@@ -53,10 +63,10 @@ TEST_F(Missions, EachComesAtItsTimeAndStaysHalfADay)
     EXPECT_EQ(count(48000), 0);
 }
 
-TEST_F(Missions, TwoPeopleWishForWhatIsThereAndAreHappyOnce)
+TEST_F(Missions, PeopleWishForWhatIsThereAndAreHappyOnce)
 {
-    ASSERT_EQ(Today().size(), 2u); // the other wishes lack their things, or somebody to have them
-    EXPECT_NE(Timer_Manager::Instance->Get_Data_Info_Mission_Character(Anna) != nullptr, Timer_Manager::Instance->Get_Data_Info_Mission_Character(Ben) != nullptr);
+    ASSERT_EQ(Today().size(), 3u); // one is to be made up; the other wishes lack their things, or somebody to have them
+    EXPECT_EQ(Count_Known(), 1);
     EXPECT_FALSE(Fulfil(1)); // nobody knows of it yet
     EXPECT_TRUE(Fulfil(0));
     EXPECT_FALSE(Fulfil(0));
@@ -73,7 +83,7 @@ TEST_F(Missions, EveryDayHasNewOnesAndAClockThatGoesBackEndsNoDay)
     Launch_At(1, 7);
     EXPECT_FALSE(Fulfil(0));
     Launch_At(2, 8);
-    EXPECT_EQ(Today().size(), 2u);
+    EXPECT_EQ(Today().size(), 3u);
     EXPECT_TRUE(Fulfil(0));
 }
 

@@ -111,6 +111,22 @@ std::vector<int> Character_Looks::Get_All_Numbers(Type_Tab_Make_Up tab)
     return all;
 }
 
+static std::vector<std::string> Names_In_Salon(Type_Tab_Make_Up tab) { return Figure::Get()->Skin_Names(std::string(Part_Of(tab).folder) + "/Salon"); }
+
+int Character_Looks::Find_Number_In_Salon(Type_Tab_Make_Up tab, const std::string& name)
+{
+    auto names = Names_In_Salon(tab);
+    auto found = std::ranges::find(names, name);
+    return found == names.end() ? -1 : First_In_Salon + int(found - names.begin());
+}
+
+std::string Character_Looks::Get_Name_In_Salon(Type_Tab_Make_Up tab, int number)
+{
+    auto names = Names_In_Salon(tab);
+    size_t place = size_t(number - First_In_Salon);
+    return place < names.size() ? names[place] : "";
+}
+
 std::string Character_Looks::Get_Name_Skin(const Look& look, Type_Tab_Make_Up tab)
 {
     for (const Part& part : Parts)
@@ -234,4 +250,11 @@ Data_Collection_Color::Paint Character_Looks::Get_Color(const Character_Look& lo
     constexpr Color shade{0.29f, 0.17f, 0.19f};
     if (tab == Tab_Eyebrow) paint.m_Color_1 = paint.m_Color_2 = Lerp(paint.m_Color_1, shade, 0.35f);
     return paint;
+}
+
+std::optional<Data_Collection_Color::Paint> Character_Looks::Get_Color_Of_Hair(const Character_Look& look)
+{
+    for (auto tab : {Tab_Hair, Tab_Hair_After})
+        if (Get_Name(Part_Of(tab), look.parts, look.salon) != "empty") return Get_Color(look, tab);
+    return {};
 }

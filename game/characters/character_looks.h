@@ -22,6 +22,9 @@ Character_Look Read(const Json& entry);
 /// Which one of a tab has that name, and all there are. "none" is -1. Throws Content_Error.
 int Find_Number(Type_Tab_Make_Up tab, const std::string& name);
 std::vector<int> Get_All_Numbers(Type_Tab_Make_Up tab);
+/// What only salons put on faces: "EY3.4" is the eye EY3 with lens 4, "EB2.1" the brow EB2 in colour 1. -1 when there is none.
+int Find_Number_In_Salon(Type_Tab_Make_Up tab, const std::string& name);
+std::string Get_Name_In_Salon(Type_Tab_Make_Up tab, int number);
 
 /// The skins that show it, those that lie over others later.
 std::vector<std::string> Get_All_Name_Skin(const Character_Look& look);
@@ -37,5 +40,6 @@ Type_Collection_Color Get_Type_Collection_Color(Type_Tab_Make_Up tab);
 bool Check_Has_Painting(Type_Tab_Make_Up tab, int number);
 /// What a tab of the look is painted with now; white leaves it as it is drawn.
 Data_Collection_Color::Paint Get_Color(const Character_Look& look, Type_Tab_Make_Up tab);
+std::optional<Data_Collection_Color::Paint> Get_Color_Of_Hair(const Character_Look& look); ///< the front's, if there is any
 
 } // namespace Character_Looks

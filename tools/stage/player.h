@@ -28,6 +28,7 @@ public:
     /// Each thing of the room once, from left to right, except ways out. Tells which can't be reached, and which furniture
     /// stays silent: tap_everything.cpp
     std::vector<std::string> Tap_Everything();
+    void Close_Popup(); ///< that a tap on a thing has opened over the room
 
 private:
     void Frame();

@@ -21,6 +21,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
 
     for (int i = 0; i < count; ++i) {
         Come_Back_To(place);
+        Close_Popup();
         Rect view = Camera::Main()->View();
         auto anywhere = [&] { return Vec2{random(view.min.x, view.max.x), random(view.min.y, view.max.y)}; };
         Vec2 point = anywhere();

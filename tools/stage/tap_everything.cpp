@@ -1,4 +1,6 @@
 #include "engine/base/text.h"
+#include "engine/draw/camera.h"
+#include "engine/screen/pointer.h"
 #include "engine/sound/sound_device.h"
 #include "game/objects/base_object.h"
 #include "game/objects/collider_drag_object.h"
@@ -12,6 +14,14 @@ static bool Is_To_Be_Tapped(const Base_Object& thing)
 {
     bool leads_Out = thing.Get_Node().Get_Component<DoorExit>() || thing.Get_Node().Get_Component<Door_Change_Scene_OnClick>();
     return thing.Get_Is_Real_Data_Load_Done() && thing.m_Collider_Drag_Object && !thing.Get_Is_Floor() && !leads_Out;
+}
+
+void Player::Close_Popup()
+{
+    Camera& camera = *Camera::Main();
+    if (!Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
+    Tap("btn_close");
+    Wait(0.6f);
 }
 
 std::vector<std::string> Player::Tap_Everything()
@@ -46,6 +56,7 @@ std::vector<std::string> Player::Tap_Everything()
             }
             constexpr float until_It_Answers = 0.7f;
             Wait(until_It_Answers);
+            Close_Popup();
             if (is_Furniture && Sound_Device::Instance->Get_Count_Started() == sounds) remarks.push_back(name + " is silent");
         }
         left = std::move(unreached);

@@ -11,4 +11,7 @@ void Drag_Drop_Check_Object::First_Frame()
         if (m_Is_Holding_Item) Play_Holding_Event();
         else if (was_Held) Play_Drop_Event();
     });
+    RootGlobal::Instance->m_Live_Data_Moving_Object.Listen(*this, [this](bool) {
+        if (m_Is_Holding_Item) Play_Moving_Event();
+    });
 }

@@ -9,6 +9,7 @@ public:
 
 protected:
     virtual void Play_Holding_Event() {} ///< it is taken up
+    virtual void Play_Moving_Event() {}  ///< and lifted: it was no tap
     virtual void Play_Drop_Event() {}    ///< it is let go
 
 private:

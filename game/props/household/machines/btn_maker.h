@@ -3,11 +3,20 @@
 
 NAMED_ENUM(Type_Button_Maker, Start_Maker, Next_Vo_Banh, Prev_Vo_Banh, Next_Nhan_Banh, Prev_Nhan_Banh)
 
+class Btn_Maker;
+
 /// Something that is driven by buttons: a bathtub, a cake machine.
 class Button_Machine : public Object_Companion
 {
 public:
     virtual void On_Button_OnClick(Type_Button_Maker button) = 0;
+    void Add_Button(Btn_Maker& button) { m_Buttons.push_back(button); }
+
+protected:
+    void Show_Button(Type_Button_Maker type, Status_Object status); ///< such as lit
+
+private:
+    std::vector<Ref<Btn_Maker>> m_Buttons;
 };
 
 /// A button of a machine. The machine locks it while it runs.
@@ -20,8 +29,8 @@ public:
 
     CONTENT_FIELDS(Base_Click, m_Machine, m_Type_Button_Maker, m_Sound_Click)
 
+    void First_Frame() override;
     void On_Item_Click() override;
-    void On_Ready_Update_UI(bool) override {} ///< a button has no state
     void Set_Active(bool is_Allow_Click) { m_Is_Allow_Click = is_Allow_Click; }
 
 private:

@@ -1,0 +1,109 @@
+#include "game/props/household/machines/cash_register.h"
+
+#include "game/core/root_global.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/sorting_layer.h"
+
+#include <cstdio>
+
+REGISTER_COMPONENT(Payment_Card)
+REGISTER_COMPONENT(CashRegisterMachine)
+REGISTER_COMPONENT(BarCodeScanner)
+REGISTER_COMPONENT(CardSwipeMachine)
+
+// ---- the total ----
+
+void CashRegisterMachine::Create()
+{
+    if (!m_Price_Text) return;
+    Rect box = m_Price_Text->m_Polygon.Bounds();
+    constexpr float digits = 0.72f; // of the font's size: so high they stand on their line
+    Text_Look look;
+    look.size = box.Size().y / digits;
+    look.width = box.Size().x;
+    look.fill = m_Color;
+    m_Text = Node::New("total", &Get_Node(), {box.Centre().x, box.min.y}).Add<World_Text>();
+    m_Text->Set_Look(look);
+    Set_Total(0);
+}
+
+void CashRegisterMachine::First_Frame()
+{
+    Base_Object& object = Get_Base_Object();
+    if (object.m_Sprite) Order_Changed(object.Get_Sorting_Layer_Name(), object.m_Sprite->Order(), {});
+}
+
+void CashRegisterMachine::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
+{
+    if (!m_Text) return;
+    m_Text->Set_Layer(Get_ID_Sorting_Layer(layer));
+    m_Text->Set_Order(order + 1);
+}
+
+void CashRegisterMachine::Set_Total(float price)
+{
+    totalPrice = price;
+    char text[32];
+    std::snprintf(text, sizeof text, "%.2f", double(price));
+    if (m_Text) m_Text->Set_Text(text);
+}
+
+CashRegisterMachine* CashRegisterMachine::Find_Beside(const Object_Companion& machine)
+{
+    for (Node* node = &machine.Get_Node(); node; node = node->Parent())
+        if (auto* found = node->Get_In_Children<CashRegisterMachine>()) return found;
+    return nullptr;
+}
+
+// ---- what passes ----
+
+void Passing_Check::First_Frame()
+{
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
+        m_Tween_Loop_Check_Scan.Kill();
+        Base_Object* held = is_Dragging ? Drag_Service::Get().Get_Target_Start_Move() : nullptr;
+        if (!held || !Check_Is_Meant(*held)) return;
+        is_Beep = Get_Distance(*held) < m_Distance_Check; // it lay there
+        m_Tween_Loop_Check_Scan = Call_Every(*this, 0.125f, [this, object = Ref<Base_Object>(held)] {
+            if (object) Check(*object);
+        }, Follows::Real_Time);
+    });
+}
+
+void Passing_Check::Check(const Base_Object& object)
+{
+    bool is_Near = Get_Distance(object) < m_Distance_Check;
+    if (is_Near && !is_Beep) Pass(object);
+    is_Beep = is_Near;
+}
+
+bool BarCodeScanner::Check_Is_Meant(const Base_Object& object) const { return !object.Get_Is_Character() && !object.Get_Component<Payment_Card>(); }
+
+float BarCodeScanner::Get_Distance(const Base_Object& object) const
+{
+    return Distance(object.Get_Point_Dragging().Position(), m_Pos_BarCode ? m_Pos_BarCode.Position() : Get_Node().Position());
+}
+
+void BarCodeScanner::Pass(const Base_Object& object)
+{
+    if (auto* till = CashRegisterMachine::Find_Beside(*this)) till->Set_Total(till->Get_Total() + float(object.m_Price));
+    Play_Sound("Beep");
+    if (!m_Laser) return;
+    m_Laser->Set_Active(true);
+    m_Tween_Laser.Kill();
+    m_Tween_Laser = Call_Later(*this, 0.3f, [this] { m_Laser->Set_Active(false); }, Follows::Real_Time);
+}
+
+bool CardSwipeMachine::Check_Is_Meant(const Base_Object& object) const { return object.Get_Component<Payment_Card>(); }
+
+float CardSwipeMachine::Get_Distance(const Base_Object& object) const
+{
+    return Distance(object.Get_Pos_Cent(), m_Pos_Card ? m_Pos_Card.Position() : Get_Node().Position());
+}
+
+void CardSwipeMachine::Pass(const Base_Object&)
+{
+    if (auto* till = CashRegisterMachine::Find_Beside(*this)) till->Set_Total(0);
+    Play_Sound("Card_Swipe");
+}

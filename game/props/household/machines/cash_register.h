@@ -1,0 +1,85 @@
+#pragma once
+#include "engine/draw/world_text.h"
+#include "engine/shape/outline.h"
+#include "engine/time/tween.h"
+#include "game/objects/object_companion.h"
+
+/// What can be paid with.
+class Payment_Card : public Object_Companion
+{
+};
+
+/// Adds up what its scanner has seen, until somebody pays. Both may be things of their own beside it.
+class CashRegisterMachine : public Object_Companion
+{
+public:
+    Ref<Outline> m_Price_Text; ///< where the total is written
+    Color m_Color{0.25f, 0.15f, 0.22f};
+
+    CONTENT_FIELDS(Object_Companion, m_Price_Text, m_Color)
+
+    void Create() override;
+    void First_Frame() override;
+    void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
+
+    static CashRegisterMachine* Find_Beside(const Object_Companion& machine);
+    void Set_Total(float price);
+    float Get_Total() const { return totalPrice; }
+
+private:
+    float totalPrice = 0;
+    Ref<World_Text> m_Text;
+};
+
+/// Notices what the player carries past a point of it, once each time.
+class Passing_Check : public Object_Companion
+{
+public:
+    float m_Distance_Check = 1;
+
+    CONTENT_FIELDS(Object_Companion, m_Distance_Check)
+
+    void First_Frame() override;
+
+protected:
+    virtual bool Check_Is_Meant(const Base_Object& object) const = 0;
+    virtual float Get_Distance(const Base_Object& object) const = 0;
+    virtual void Pass(const Base_Object& object) = 0;
+
+private:
+    void Check(const Base_Object& object);
+    bool is_Beep = false; ///< it has been noticed, and is still near
+    Tween m_Tween_Loop_Check_Scan;
+};
+
+/// Adds the price of goods to the total, with a beep and a flash of light.
+class BarCodeScanner : public Passing_Check
+{
+public:
+    Mark m_Pos_BarCode;
+    Ref<Node> m_Laser;
+
+    CONTENT_FIELDS(Passing_Check, m_Pos_BarCode, m_Laser)
+
+protected:
+    bool Check_Is_Meant(const Base_Object& object) const override;
+    float Get_Distance(const Base_Object& object) const override;
+    void Pass(const Base_Object& object) override;
+
+private:
+    Tween m_Tween_Laser;
+};
+
+/// A card that is drawn past it pays everything.
+class CardSwipeMachine : public Passing_Check
+{
+public:
+    Mark m_Pos_Card;
+
+    CONTENT_FIELDS(Passing_Check, m_Pos_Card)
+
+protected:
+    bool Check_Is_Meant(const Base_Object& object) const override;
+    float Get_Distance(const Base_Object& object) const override;
+    void Pass(const Base_Object& object) override;
+};

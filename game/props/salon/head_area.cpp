@@ -1,0 +1,35 @@
+#include "game/props/salon/head_area.h"
+
+#include "game/saved/data_manager.h"
+
+/// Counted from the mouth, and upwards 1 is the middle of the head. Generous: they are meant for small fingers.
+static constexpr Rect Areas[] = {
+    {{-2.1f, 0.9f}, {2.1f, 4.2f}}, // hair, also what is poured on it from above
+    {{-1.6f, 0.95f}, {1.6f, 2}},   // brows
+    {{-1.6f, 0.15f}, {1.6f, 1.05f}},
+    {{-1.1f, -0.9f}, {1.1f, 0.4f}},
+    {{-1.8f, -0.9f}, {1.8f, 2}},
+};
+
+static Vec2 Get_Place_On_Head(const Tile_Character& who, Vec2 point)
+{
+    Vec2 mouth = who.Get_Rig().Point(Rig_Point::Mouth), up = who.Get_Rig().Point(Rig_Point::Head) - mouth, there = point - mouth;
+    return Vec2{Cross(there, up), Dot(there, up)} / Dot(up, up);
+}
+
+Tile_Character* Find_Head(Head_Area area, Vec2 point)
+{
+    const Rect& wanted = Areas[size_t(area)];
+    Tile_Character* nearest = nullptr;
+    float least = 0;
+    if (!Data_Manager::Instance) return nullptr;
+    for (auto& who : Data_Manager::Instance->Get_All_Character()) {
+        if (!who || !who->Get_Node().Is_Active()) continue;
+        Vec2 place = Get_Place_On_Head(*who, point);
+        float distance = Distance(place, wanted.Centre());
+        if (!wanted.Contains(place) || (nearest && distance >= least)) continue;
+        nearest = who.Get();
+        least = distance;
+    }
+    return nearest;
+}
