@@ -23,11 +23,24 @@ static constexpr int64_t Mouse_Finger = -1;
     throw std::runtime_error(what + ": " + reason);
 }
 
+/// Where the window covers the whole screen, the device says what of it is clear.
+static void Read_Safe_Area()
+{
+    SDL_Rect whole, clear;
+    int display = SDL_GetWindowDisplayIndex(s_Window);
+    bool covers_all = SDL_GetWindowFlags(s_Window) & SDL_WINDOW_FULLSCREEN;
+    if (!covers_all || SDL_GetDisplayBounds(display, &whole) != 0 || SDL_GetDisplayUsableBounds(display, &clear) != 0) return;
+    Vec2 pixels{s_Size.x / float(whole.w), s_Size.y / float(whole.h)};
+    Vec2 corner{float(clear.x - whole.x) * pixels.x, float(clear.y - whole.y) * pixels.y};
+    Set_Safe_Area({corner, corner + Vec2{float(clear.w) * pixels.x, float(clear.h) * pixels.y}});
+}
+
 static void Read_Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_Window, &width, &height);
     if (width > 0 && height > 0) s_Size = {float(width), float(height)};
+    Read_Safe_Area();
 }
 
 static void Set_Hidden(bool hidden)

@@ -210,6 +210,13 @@ void Painter::Set_Layers(int count, bool keep)
     s_Layers = count;
 }
 
+int Painter::Texture_Megabytes()
+{
+    size_t bytes = 0;
+    for (int level = 0, side = Atlas::Size; level < Image::Levels; ++level, side /= 2) bytes += size_t(side) * size_t(side) * 4;
+    return int(bytes * size_t(s_Layers) >> 20);
+}
+
 void Painter::Upload(int layer, int level, int x, int y, int width, int height, const void* pixels)
 {
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);

@@ -144,6 +144,8 @@ static void Print_Ratio(const char* name, int count, bool filled)
     Set_Rasteriser(true);
 }
 
+void Print_Home_Figures(); // home_bench.cpp
+
 int main(int count, char** arguments)
 {
     setenv("LP_NUM_THREADS", "0", 0); // the software driver's threads would hide what the engine costs
@@ -158,5 +160,6 @@ int main(int count, char** arguments)
     Print_Ratio("overhead_5000", 5000, false);
     Print_Ratio("whole_frame_1000", 1000, true);
     Frame_Loop::Reset();
+    Print_Home_Figures();
     Close_Window();
 }

@@ -23,7 +23,9 @@ public:
     void Start();                         ///< from the first scene until the town map can be used
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
 
-    void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
+    // random_player.cpp
+    void Play_Randomly(int count, uint32_t seed);
+    void Take_Something(uint32_t seed); ///< anywhere in the room, and carry it about without letting it go
 
 private:
     void Frame();
@@ -34,6 +36,7 @@ private:
     void Hold_At_Edge(Vec2 to);
     bool Pan_Towards(float x);
     void Touch_World(Vec2 point, int phase);
+    void Slide_Randomly(Vec2 to_Pixel, int frames);
 
     App& m_App;
     Vec2 m_Finger; ///< in the world
