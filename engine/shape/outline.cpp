@@ -49,6 +49,14 @@ std::vector<Outline*> Outlines_At(Vec2 point, Outline_Layers layers)
     return found;
 }
 
+std::vector<Outline*> Outlines_In(const Rect& area, Outline_Layers layers)
+{
+    std::vector<Outline*> found;
+    for (size_t i = s_Active.size(); i-- > 0;)
+        if ((s_Active[i]->m_Layers & layers) && s_Active[i]->Bounds().Touches(area)) found.push_back(s_Active[i]);
+    return found;
+}
+
 /// How far below a point the polygon begins; infinite where it doesn't.
 static float Distance_Below(const Polygon& polygon, Vec2 point)
 {
