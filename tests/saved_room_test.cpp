@@ -1,4 +1,5 @@
 #include "game/core/my_utils.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/layout_writer.h"
 #include "tests/full_disk.h"
@@ -301,8 +302,8 @@ TEST_F(Saved_Test, dress_of_the_beach_is_back_when_all_of_its_kind_are_gone)
     for (auto& key : {one, other})
         House_Maps::Get(beach).Remove(key);
 
-    DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(43);
+    DataSaved_Object::Put_Back_Worn(Kinds::Room_Normal_F2_Dress, 43);
     EXPECT_TRUE(House_Maps::Get(beach).Has(other));
-    DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(43);
+    DataSaved_Object::Put_Back_Worn(Kinds::Room_Normal_F2_Dress, 43);
     EXPECT_FALSE(House_Maps::Get(beach).Has(one));
 }

@@ -140,16 +140,26 @@ void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
     if (auto normal = Default_Layouts::Find(key)) Put_Back(normal->house, *normal->record);
 }
 
-void DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(int dress)
+void DataSaved_Object::Put_Back_Worn(Type_Object kind, int variant)
 {
-    auto is_Somewhere = [](const std::string& key) {
-        for (int house = 0; house < int(Type_House::Total); house++)
-            if (House_Maps::Get(Type_House(house)).Has(key)) return true;
-        return false;
+    const Type_Object hanging = My_Utils::Convert_To_Type_Clother_Hanging(kind);
+    auto is_Same = [&](const Model_Key_Object& key) {
+        return key.m_Type_Sub_Object == variant && (key.m_Type_Object == kind || key.m_Type_Object == hanging);
     };
-    for (auto& [key, normal] : Default_Layouts::Get(Type_House::House_Beach_Floor_1).m_All_Data_Default)
-        if (normal.m_Type_Object == Kinds::Room_Normal_F2_Dress && normal.m_Type_Sub_Object == dress && !is_Somewhere(key))
-            return Put_Back(Type_House::House_Beach_Floor_1, normal);
+    std::unordered_set<std::string> there;
+    for (int house = 0; house < int(Type_House::Total); house++)
+        for (auto& [key, record] : House_Maps::Get(Type_House(house)))
+            if (is_Same(record)) there.insert(key);
+
+    int at_First = 0;
+    std::optional<Default_Layouts::Found> missing;
+    for (int house = 0; house < int(Type_House::Total); house++)
+        for (auto& [key, normal] : Default_Layouts::Get(Type_House(house)).m_All_Data_Default) {
+            if (!is_Same(normal)) continue;
+            at_First++;
+            if (!missing && !there.contains(key)) missing = {Type_House(house), &normal};
+        }
+    if (missing && int(there.size()) < at_First) Put_Back(missing->house, *missing->record);
 }
 
 // ---- numbers ----

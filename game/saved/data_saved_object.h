@@ -27,8 +27,8 @@ public:
     static void Put_Back(Type_House house, Model_Tile_Object record);
     /// The same, and as it was at first.
     static void Reset_Data_To_Default(const Model_Key_Object& key);
-    /// Somebody who wore a dress of the beach doesn't any more: if one of these is in no place, it hangs there again.
-    static void Reset_Data_Jumpsuit_Beach_To_Default(int dress);
+    /// Somebody no longer wears this: when fewer than at first are in the places of the town, one is back in its own.
+    static void Put_Back_Worn(Type_Object kind, int variant);
 
     // ==== people =====================================================================================================
     static Type_Anim_Character Get_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
