@@ -1,6 +1,6 @@
 #include "engine/shape/outline.h"
 
-#include "engine/shape/overlaps.h"
+#include "engine/scene/overlaps.h"
 
 static std::vector<Outline*> s_Active;
 
