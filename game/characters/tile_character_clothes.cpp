@@ -165,17 +165,19 @@ void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object cha
     Play_Sound("Cloth");
 }
 
-// ---- a finger pulls off a hat, or glasses ----
+// ---- a finger pulls off a hat, glasses, or a swim ring ----
 
 Base_Object* Tile_Character::Take_Off(Vec2 finger)
 {
     constexpr float brim = 0.45f;          // above the middle of the head
     constexpr Vec2 lens{0.6f, 0.2f};       // half a pair of glasses
+    constexpr Vec2 ring{0.8f, 0.3f};       // half of one
     if (Check_Is_Lie() || !House_Controller::Instance) return nullptr;
     Node& node = Get_Node();
     Vec2 touched = node.To_Local(finger), eyes = node.To_Local(Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f));
     bool is_On_Hat = touched.y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
-    bool is_On_Eyes = std::abs(touched.x - eyes.x) < lens.x && std::abs(touched.y - eyes.y) < lens.y;
+    auto is_On = [=](Vec2 middle, Vec2 half) { return std::abs(touched.x - middle.x) < half.x && std::abs(touched.y - middle.y) < half.y; };
+    bool is_On_Eyes = is_On(eyes, lens), is_On_Hips = is_On(node.To_Local(m_Rig->Point(Rig_Point::Hips)), ring);
 
     auto pull_Off = [&](Type_Object kind, int number, int color) {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
@@ -192,11 +194,13 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
         return loose;
     }
     auto* global = Data_Global_Manager::Instance.Get();
-    auto worn = is_On_Eyes && global ? global->Get_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player()) : std::nullopt;
+    if (!global || (!is_On_Eyes && !is_On_Hips)) return nullptr;
+    const auto touched_One = is_On_Eyes ? Glass : Buoy;
+    auto worn = global->Get_Accessory(touched_One, Get_Type_Character(), Get_Type_Skin_Player());
     Base_Object* loose = worn ? pull_Off(worn->m_Type_Object, worn->m_Type_Sub_Object, 0) : nullptr;
     if (!loose) return nullptr;
     const Type_Object kind = worn->m_Type_Object;
-    global->Remove_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player());
+    global->Remove_Accessory(touched_One, Get_Type_Character(), Get_Type_Skin_Player());
     Wear(look, kind);
     return loose;
 }
