@@ -78,7 +78,8 @@ Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
     float left = cand.measures_small ? start.left : start.outer.min.x, right = cand.measures_small ? start.right : start.outer.max.x;
     if (left < area.min.x || right > area.max.x) {
         bool is_left = p.x - area.min.x <= area.max.x - p.x;
-        p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
+        if (right - left > area.Size().x) p.x = area.Centre().x; // it sticks out on both sides
+        else p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
     }
     if (cand.rest_points.size() >= 2) return {Type_Direction::All, Along_Points(cand.rest_points, p)};
     // On a floor it stays as far back as it was let go.

@@ -41,7 +41,8 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     Rect inside{{room.Get_Min_X_Room() - close, room.Get_Min_Y_Room() - close}, {room.Get_Max_X_Room() + close, room.Get_Max_Y_Room() + close}};
     if (!inside.Contains(foot))
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
-    if (holder->m_Collider_Can_Move && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
+    bool has_Exact_Places = holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object); // beds, hooks
+    if (holder->m_Collider_Can_Move && !has_Exact_Places && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
         Rect surface = holder->m_Collider_Can_Move->m_Polygon.Bounds();
         Vec2 place = holder->Get_Node().To_Local(foot);
         if (!Rect{surface.min - Vec2{0.1f, 0.1f}, surface.max + Vec2{0.1f, 0.1f}}.Contains(place))
