@@ -210,11 +210,11 @@ void Painter::Set_Layers(int count, bool keep)
     s_Layers = count;
 }
 
-int Painter::Texture_Megabytes()
+int Painter::Get_Texture_Megabytes()
 {
-    size_t bytes = 0;
-    for (int level = 0, side = Atlas::Size; level < Image::Levels; ++level, side /= 2) bytes += size_t(side) * size_t(side) * 4;
-    return int(bytes * size_t(s_Layers) >> 20);
+    double pixels = 0, a_Pixel = 4, a_Megabyte = 1 << 20;
+    for (int level = 0; level < Image::Levels; ++level) pixels += std::pow(Atlas::Size >> level, 2);
+    return int(std::lround(s_Layers * pixels * a_Pixel / a_Megabyte));
 }
 
 void Painter::Upload(int layer, int level, int x, int y, int width, int height, const void* pixels)

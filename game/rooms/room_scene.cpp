@@ -53,6 +53,7 @@ public:
         if (!My_Utils::Check_Is_House_Build(m_House)) {
             auto& coins = Node::New("Coin_Spawner").Attach<Coin_Spawner>();
             coins.m_Type_House = m_House;
+            for (auto& spot : m_File.value("coins", Json::array())) coins.m_Coin_Position.push_back({spot.at(0), spot.at(1)});
             coins.Get_Node().Begin(coins);
         }
 

@@ -23,9 +23,12 @@ public:
     void Start();                         ///< from the first scene until the town map can be used
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
 
-    // random_player.cpp
-    void Play_Randomly(int count, uint32_t seed);
-    void Take_Something(uint32_t seed); ///< anywhere in the room, and carry it about without letting it go
+    void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
+    void Take_Something(uint32_t seed);           ///< anywhere in the room, and carry it about without letting it go; there, too
+    void Tap_All(int most, uint32_t seed);        ///< all that a tap doesn't lead away by; random_player.cpp
+    /// Each thing of the room once, from left to right, except ways out. Tells which can't be reached, and which furniture
+    /// stays silent: tap_everything.cpp
+    std::vector<std::string> Tap_Everything();
 
 private:
     void Frame();

@@ -2,6 +2,9 @@
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/taps/base_click.h"
+#include "game/props/home/door_exit.h"
+#include "game/rooms/door_change_scene.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
 #include "tools/stage/player.h"
@@ -75,6 +78,26 @@ void Player::Take_Something(uint32_t seed)
     if (dice() % 4 > 0) Wait(random(0, 0.4f));
     Rect view = Camera::Main()->View();
     Slide_Randomly(Camera::Main()->To_Pixel({random(view.min.x, view.max.x), random(view.min.y, view.max.y)}), int(random(0, 60)));
+}
+
+/// All at once, so that doors and drawers that are in each other's way meet in every order.
+void Player::Tap_All(int most, uint32_t seed)
+{
+    std::mt19937 dice(seed);
+    std::vector<std::pair<Ref<Base_Object>, int>> taps;
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    for (Base_Object* thing : things)
+        if (thing->Get_Component<Base_Click>() && !thing->Get_Component<DoorExit>() && !thing->Get_Component<Door_Change_Scene_OnClick>())
+            taps.emplace_back(*thing, 1 + int(dice() % uint32_t(most)));
+    for (int round = 0; round < most; ++round) {
+        for (auto& [thing, count] : taps)
+            if (thing && thing->Get_Node().Is_Active() && count-- > 0)
+                for (Object_Companion* companion : thing->Get_Companions()) companion->On_Item_Click();
+        Wait(0.03f * float(1 + dice() % 16));
+    }
+    constexpr float until_all_is_still = 6;
+    Wait(until_all_is_still);
 }
 
 /// The exit door is a thing to tap, too.
