@@ -53,8 +53,9 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
     if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
     auto hides_It = [&](Object_Companion* companion) { return companion->Check_Is_Hidden(thing); };
-    auto is_Seen = [](auto& picture) { return picture && picture->Get_Node().Is_Active_Self(); }; // an empty glass has only its front
-    bool has_Picture = !thing.m_Sprite || is_Seen(thing.m_Sprite) || is_Seen(thing.m_Sprite_Top);
+    // An empty glass has only its front, and an unlit lamp no glow.
+    auto is_Seen = [](Node* part) { return part->Is_Active_Self() && part->Get_Component<Sprite>(); };
+    bool has_Picture = !thing.m_Sprite || std::ranges::any_of(thing.Get_Node().Children(), is_Seen);
     if (!has_Picture && std::ranges::none_of(holder->Get_Companions(), hides_It)) problems.push_back(name + " isn't seen");
 }
 
