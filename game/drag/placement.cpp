@@ -22,13 +22,15 @@ Vec2 Snap_To_Side(const Drop_Pair& pair, Vec2 point)
     return {foot.x < area.min.x ? area.min.x : area.max.x, foot.y >= area.min.y ? foot.y : area.min.y + Random_Float(0, 0.02f)};
 }
 
-/// Pushes a thing that sticks out on one side inwards, but not out on the other.
+/// Pushes a thing that sticks out on one side inwards, but not out on the other. What is too wide stands in the middle.
 Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left, bool may_overhang)
 {
     auto& [start, cand] = pair;
     Rect area = cand.Area();
     float to_left = start.foot.x - start.outer.min.x, to_right = start.outer.max.x - start.foot.x;
-    if (from_left) {
+    if (to_left + to_right > area.Size().x && !(from_left && may_overhang)) {
+        point.x = area.Centre().x;
+    } else if (from_left) {
         point.x = std::max(point.x, area.min.x + to_left);
         if (point.x + to_right > area.max.x && !may_overhang) point.x = area.max.x - to_right - Edge_Margin;
     } else {
