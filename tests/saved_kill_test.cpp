@@ -119,6 +119,19 @@ TEST_F(Saved_Test, killed_while_a_child_plays)
     }
 }
 
+/// Whatever is in the finger at that moment, and wherever it is on its way.
+TEST_F(Saved_Test, killed_with_things_in_the_finger)
+{
+    const std::string stage = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "stage";
+    const std::string script = m_Folder / "day.stage", save = m_Folder / "world";
+    const std::string rooms[] = {"House_Normal_Floor_1", "House_Normal_Floor_2", "House_Mall_Floor_1"};
+    for (int round = 0; round < Rounds(6); round++) {
+        const std::string& room = rooms[round / 2 % std::size(rooms)]; // twice each: the second visit finds what the first left
+        std::ofstream(script) << "start\nenter " << room << "\ncheck\ntake " << round << "\nkill\n";
+        ASSERT_EQ(std::system((stage + " --save " + save + ' ' + script).c_str()), 0) << "round " << round;
+    }
+}
+
 /// What has just come off somebody's head or a hook lies in no holder yet.
 TEST_F(Saved_Test, killed_with_a_garment_in_the_finger)
 {

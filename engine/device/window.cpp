@@ -2,7 +2,6 @@
 
 #include "engine/device/text_input.h"
 #include "engine/device/touch.h"
-#include "engine/draw/drawing.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/sound/sound_device.h"
 
@@ -13,6 +12,8 @@
 static SDL_Window* s_Window = nullptr;
 static Vec2 s_Size{1920, 1080};
 static bool s_Hidden = false;
+static void (*s_Draw_Again)() = [] {};
+static void (*s_Start_Anew)() = [] {};
 
 static constexpr int64_t Mouse_Finger = -1;
 
@@ -23,11 +24,24 @@ static constexpr int64_t Mouse_Finger = -1;
     throw std::runtime_error(what + ": " + reason);
 }
 
+/// Where the window covers the whole screen, the device says what of it is clear.
+static void Read_Safe_Area()
+{
+    SDL_Rect whole, clear;
+    int display = SDL_GetWindowDisplayIndex(s_Window);
+    bool covers_all = SDL_GetWindowFlags(s_Window) & SDL_WINDOW_FULLSCREEN;
+    if (!covers_all || SDL_GetDisplayBounds(display, &whole) != 0 || SDL_GetDisplayUsableBounds(display, &clear) != 0) return;
+    Vec2 pixels{s_Size.x / float(whole.w), s_Size.y / float(whole.h)};
+    Vec2 corner{float(clear.x - whole.x) * pixels.x, float(clear.y - whole.y) * pixels.y};
+    Set_Safe_Area({corner, corner + Vec2{float(clear.w) * pixels.x, float(clear.h) * pixels.y}});
+}
+
 static void Read_Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_Window, &width, &height);
     if (width > 0 && height > 0) s_Size = {float(width), float(height)};
+    Read_Safe_Area();
 }
 
 static void Set_Hidden(bool hidden)
@@ -91,6 +105,12 @@ void Resize_Window(Vec2 size)
     if (s_Window) SDL_SetWindowSize(s_Window, int(size.x), int(size.y));
 }
 
+void Tell_Drawing(void (*draw_again)(), void (*start_anew)())
+{
+    s_Draw_Again = draw_again;
+    s_Start_Anew = start_anew;
+}
+
 Vec2 Screen_Size() { return s_Size; }
 bool Is_Window_Open() { return s_Window != nullptr; }
 bool Is_Window_Hidden() { return s_Hidden; }
@@ -100,7 +120,7 @@ static void Run_Window_Event(const SDL_WindowEvent& event)
 {
     switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: Read_Size(); break;
-    case SDL_WINDOWEVENT_EXPOSED: Draw_Again(); break;
+    case SDL_WINDOWEVENT_EXPOSED: s_Draw_Again(); break;
     case SDL_WINDOWEVENT_FOCUS_LOST: End_All_Touches(); break;
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN: Set_Hidden(true); break;
@@ -135,7 +155,7 @@ bool Run_Window_Events()
         case SDL_QUIT: return false;
         case SDL_WINDOWEVENT: Run_Window_Event(event.window); break;
         case SDL_APP_DIDENTERFOREGROUND: Set_Hidden(false); break;
-        case SDL_RENDER_DEVICE_RESET: Start_Drawing(); break;
+        case SDL_RENDER_DEVICE_RESET: s_Start_Anew(); break;
         case SDL_TEXTINPUT: Report_Text(event.text.text); break;
         case SDL_KEYDOWN: Report_Key(event.key.keysym.sym); break;
         case SDL_FINGERDOWN: Report_Finger(event.tfinger, Touch_Phase::Began); break;

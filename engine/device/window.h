@@ -15,6 +15,9 @@ bool Run_Window_Events();
 /// Hidden or minimised: nothing is drawn, no frame should run.
 bool Is_Window_Hidden();
 
+/// Whoever draws hears from now on that the picture has to be drawn again, or all uploaded anew because the graphics were lost.
+void Tell_Drawing(void (*draw_again)(), void (*start_anew)());
+
 /// Shows what was drawn.
 void Swap_Window();
 /// Waits until the next sixtieth of a second, if the screen hasn't done so; while hidden, until something happens.

@@ -20,6 +20,7 @@ void Draw_Again() { s_Draw_Again = true; }
 
 void Start_Drawing()
 {
+    Tell_Drawing(Draw_Again, Start_Drawing);
     Painter::Start();
     Atlas::Clear();
     Draw_Again();

@@ -1,6 +1,6 @@
 #include "engine/scene/frame_loop.h"
 
-#include "engine/shape/overlaps.h"
+#include "engine/scene/overlaps.h"
 #include "engine/time/clock.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"

@@ -1,6 +1,6 @@
 #include "engine/shape/outline.h"
 
-#include "engine/shape/overlaps.h"
+#include "engine/scene/overlaps.h"
 
 static std::vector<Outline*> s_Active;
 
@@ -46,6 +46,14 @@ std::vector<Outline*> Outlines_At(Vec2 point, Outline_Layers layers)
     std::vector<Outline*> found;
     for (size_t i = s_Active.size(); i-- > 0;)
         if ((s_Active[i]->m_Layers & layers) && s_Active[i]->Contains(point)) found.push_back(s_Active[i]);
+    return found;
+}
+
+std::vector<Outline*> Outlines_In(const Rect& area, Outline_Layers layers)
+{
+    std::vector<Outline*> found;
+    for (size_t i = s_Active.size(); i-- > 0;)
+        if ((s_Active[i]->m_Layers & layers) && s_Active[i]->Bounds().Touches(area)) found.push_back(s_Active[i]);
     return found;
 }
 

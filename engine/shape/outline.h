@@ -38,5 +38,7 @@ private:
 
 /// All active outlines of these layers at a point, the newest first.
 std::vector<Outline*> Outlines_At(Vec2 point, Outline_Layers layers);
+/// All whose bounds meet the area.
+std::vector<Outline*> Outlines_In(const Rect& area, Outline_Layers layers);
 /// All that a line straight down from a point meets, the nearest first; those that contain the point are nearest of all.
 std::vector<Outline*> Outlines_Below(Vec2 point, Outline_Layers layers);

@@ -33,7 +33,8 @@ bool Polygon::Contains(Vec2 p) const
             float x = a.x + (b.x - a.x) * (p.y - a.y) / (b.y - a.y);
             if (p.x < x) inside = !inside;
         }
-        if (Closest_On_Segment(a, b, p) == p) return true;
+        bool may_be_on = std::min(a.x, b.x) <= p.x && p.x <= std::max(a.x, b.x) && std::min(a.y, b.y) <= p.y && p.y <= std::max(a.y, b.y);
+        if (may_be_on && Closest_On_Segment(a, b, p) == p) return true;
     }
     return inside;
 }

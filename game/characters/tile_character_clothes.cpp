@@ -209,7 +209,8 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
     Node& node = Get_Node();
     Vec2 touched = node.To_Local(finger), eyes = node.To_Local(Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f));
     bool is_On_Hat = touched.y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
-    bool is_On_Eyes = std::abs(touched.x - eyes.x) < lens.x && std::abs(touched.y - eyes.y) < lens.y;
+    auto is_On = [=](Vec2 middle, Vec2 half) { return std::abs(touched.x - middle.x) < half.x && std::abs(touched.y - middle.y) < half.y; };
+    bool is_On_Eyes = is_On(eyes, lens), is_On_Hips = is_On(node.To_Local(m_Rig->Point(Rig_Point::Hips)), ring);
 
     auto pull_Off = [&](Type_Object kind, int number, int color) {
         auto key = DataSaved_Object::Get_New_Key(kind, number);

@@ -1,7 +1,6 @@
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/missions/canvas_world_character_mission.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/object_template.h"
@@ -147,7 +146,7 @@ void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
 {
     object.Check_Active_Mask();
     object.Save_Data();
-    if (auto* wish = Get_Component<Canvas_World_Character_Mission>()) wish->Check_Complete_Mission(object, false);
+    if (m_On_Got) m_On_Got(object, false);
     if (hand != Type_Hand::Left || !Check_Can_Eat(object) || Check_Is_Lie()) return Play_Anim_Rest();
     m_Eaten = object;
     Play_Anim_Character(Type_Anim_Character::Eat);
@@ -162,7 +161,7 @@ void Tile_Character::Set_Is_Eated()
     if (!food || food != Get_Object_In_Hand(Type_Hand::Left)) return;
     if (!food->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)) return; // a cup stays
     m_Leaving = food;
-    if (auto* wish = Get_Component<Canvas_World_Character_Mission>()) wish->Check_Complete_Mission(*food, true);
+    if (m_On_Got) m_On_Got(*food, true);
     for (Object_Companion* companion : food->Get_Companions()) companion->Set_Is_Eated(m_Rig->Point(Rig_Point::Mouth));
     Recheck_Hands();
 }

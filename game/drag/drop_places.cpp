@@ -13,7 +13,7 @@
 void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(&target);
-    if (!slot) return Stay_There(start, target, parent);
+    if (!slot || slot->m_Is_Not_Auto_Move) return Stay_There(start, target, parent);
     Vec2 grip = start.Get_Pos_Foot() + Get_Delta_Position_With_Hand(start);
     for (auto& other : slot->list_Holder_Special_Auto_Move) {
         auto place = other ? other->Get_Pos_Auto_Move(grip, &start) : std::nullopt;

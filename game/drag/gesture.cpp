@@ -257,6 +257,7 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
                                  Type_Set_Order_In_Layer::Click);
     object.Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
+    if (object.Get_Is_Character()) object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World()); // whatever carried them was squashed
     object.Get_Wrapper()->Set_Local_Turn(0); // somebody may have held in the right hand what it lay in
     if (m_Parent_Start_Move) m_Parent_Start_Move->Check_Need_Has_Sorting_Group();
     object.Set_Status_Clothes_Controller(Status_Object::On);

@@ -160,13 +160,24 @@ static void Keep_Foremost(std::vector<Base_Object*>& found)
     }
 }
 
-bool Base_Drag_And_Drop::Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held)
+/// The outlines of what stands before the piece to which the object belongs.
+static std::vector<Outline*> Get_Covering(const Base_Object& object, const Rect& area, const Base_Object& held)
 {
     const Base_Object* piece = Get_All_Around(object).front();
-    return std::ranges::any_of(Objects_At(point), [&](const Base_Object* there) {
-        const Base_Object* other = Get_All_Around(*there).front();
-        return other != piece && other != &held && Get_Place_In_Front(*other) < Get_Place_In_Front(*piece);
+    const auto place = Get_Place_In_Front(*piece);
+    auto covering = Outlines_In(area, Outline_Of::Touch);
+    std::erase_if(covering, [&](Outline* outline) {
+        auto* touched = outline->Get_Component<Collider_Drag_Object>();
+        if (!touched || !touched->m_Base_Object) return true;
+        const Base_Object* other = Get_All_Around(*touched->m_Base_Object).front();
+        return other == piece || other == &held || Get_Place_In_Front(*other) >= place;
     });
+    return covering;
+}
+
+bool Base_Drag_And_Drop::Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held)
+{
+    return std::ranges::any_of(Get_Covering(object, {point, point}, held), [=](Outline* outline) { return outline->Contains(point); });
 }
 
 /// On that holder most of the thing would vanish behind others.
@@ -176,11 +187,13 @@ bool Base_Drag_And_Drop::Get_Is_Out_Of_Sight(const Base_Object& start, const Bas
     const Released seen = See_Target(start, target).start;
     const Rect surface = target.m_Collider_Can_Move->Bounds();
     const Vec2 place = Get_Seen_Place(start, target, {seen.foot.x, std::clamp(seen.foot.y, surface.min.y, surface.max.y)});
+    const Rect there{seen.bounds.min + place - seen.foot, seen.bounds.max + place - seen.foot};
+    const auto covering = Get_Covering(target, there, start);
     constexpr int steps = 5, most = 17;
     int hidden = 0;
     for (int i = 0; i < steps * steps; ++i) {
-        Vec2 part{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
-        hidden += Get_Is_Covered(target, seen.bounds.min + place - seen.foot + seen.bounds.Size() * part, start);
+        Vec2 point = there.min + there.Size() * Vec2{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
+        hidden += std::ranges::any_of(covering, [=](Outline* outline) { return outline->Contains(point); });
     }
     return hidden > most;
 }

@@ -22,13 +22,15 @@ Vec2 Snap_To_Side(const Drop_Pair& pair, Vec2 point)
     return {foot.x < area.min.x ? area.min.x : area.max.x, foot.y >= area.min.y ? foot.y : area.min.y + Random_Float(0, 0.02f)};
 }
 
-/// Pushes a thing that sticks out on one side inwards, but not out on the other.
+/// Pushes a thing that sticks out on one side inwards, but not out on the other. What is too wide stands in the middle.
 Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left, bool may_overhang)
 {
     auto& [start, cand] = pair;
     Rect area = cand.Area();
     float to_left = start.foot.x - start.outer.min.x, to_right = start.outer.max.x - start.foot.x;
-    if (from_left) {
+    if (to_left + to_right > area.Size().x && !(from_left && may_overhang)) {
+        point.x = area.Centre().x;
+    } else if (from_left) {
         point.x = std::max(point.x, area.min.x + to_left);
         if (point.x + to_right > area.max.x && !may_overhang) point.x = area.max.x - to_right - Edge_Margin;
     } else {
@@ -78,7 +80,8 @@ Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
     float left = cand.measures_small ? start.left : start.outer.min.x, right = cand.measures_small ? start.right : start.outer.max.x;
     if (left < area.min.x || right > area.max.x) {
         bool is_left = p.x - area.min.x <= area.max.x - p.x;
-        p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
+        if (right - left > area.Size().x) p.x = area.Centre().x; // it sticks out on both sides
+        else p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
     }
     if (cand.rest_points.size() >= 2) return {Type_Direction::All, Along_Points(cand.rest_points, p)};
     // On a floor it stays as far back as it was let go.

@@ -2,6 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/characters/anim_names.h"
+#include "game/characters/tile_character.h"
 #include "game/core/root_global.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
@@ -16,7 +17,11 @@ void Canvas_World_Character_Mission::Create()
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
         if (!is_Dragging) Check_Shopping();
     });
-    Call_Later(*this, 0, [this] { Check_Init_Canvas_Mission(); }); // its key is known then
+    Call_Later(*this, 0, [this] { // its key is known then
+        if (auto* person = Get_Component<Tile_Character>())
+            person->m_On_Got = [this](Base_Object& object, bool is_Eaten) { Check_Complete_Mission(object, is_Eaten); };
+        Check_Init_Canvas_Mission();
+    });
 }
 
 void Canvas_World_Character_Mission::Destroy()

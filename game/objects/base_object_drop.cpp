@@ -22,6 +22,7 @@ void Base_Object::End_Of_Drop(Base_Object* old_Holder)
     m_Target_Dropping = nullptr;
     if (!target) return Fall_To_Floor();
     Join_Holder(*target);
+    if (target->m_Holder_Children) Get_Wrapper()->Set_Local_Position(m_Pos_Local_Auto_Move); // a bus may have driven on meanwhile
     Set_Target_Drop_Moving_Done(nullptr);
     Check_Active_Mask();
     End_Drop();

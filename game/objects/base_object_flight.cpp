@@ -70,6 +70,7 @@ void Base_Object::End_Arc(bool may_Stay_Locked)
     else Set_Is_Lock_Drag(false);
 
     Join_Holder(*target);
+    if (target->m_Holder_Children) Get_Wrapper()->Set_Local_Position(m_Pos_Local_Auto_Move); // its place there, wherever that has gone
     Set_Lock_Drag_Parent(false);
     if (Get_Is_Character()) anim = target->Get_Anim_Of_Child(anim);
 
@@ -171,6 +172,7 @@ void Base_Object::End_Straight_Fall(Base_Object* target)
 {
     if (!target) return Fall_To_Floor();
     Join_Holder(*target);
+    if (target->m_Holder_Children) Get_Wrapper()->Set_Local_Position(m_Model_Tile_Object.m_Posision.Plane());
     End_Auto_Move(m_Anim_Moving_Done);
     Tell_Holder_Landed();
     m_Type_Auto_Moving = Type_Auto_Moving::None;

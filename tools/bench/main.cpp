@@ -144,6 +144,8 @@ static void Print_Ratio(const char* name, int count, bool filled)
     Set_Rasteriser(true);
 }
 
+void Print_Home_Figures(); // home_bench.cpp
+
 int main(int count, char** arguments)
 {
     setenv("LP_NUM_THREADS", "0", 0); // the software driver's threads would hide what the engine costs
@@ -153,10 +155,12 @@ int main(int count, char** arguments)
     Open_Window("bench", {1280, 720});
     Start_Drawing();
     benchmark::RunSpecifiedBenchmarks();
-    if (getenv("NO_RATIO")) return 0;
-    Print_Ratio("overhead_1000", 1000, false);
-    Print_Ratio("overhead_5000", 5000, false);
-    Print_Ratio("whole_frame_1000", 1000, true);
+    if (!getenv("NO_RATIO")) {
+        Print_Ratio("overhead_1000", 1000, false);
+        Print_Ratio("overhead_5000", 5000, false);
+        Print_Ratio("whole_frame_1000", 1000, true);
+    }
     Frame_Loop::Reset();
+    Print_Home_Figures();
     Close_Window();
 }

@@ -1,6 +1,7 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/device/files.h"
+#include "engine/device/screen_shape.h"
 #include "engine/draw/camera.h"
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
@@ -48,7 +49,7 @@ drag WHAT to WHAT in 0.4      press, move, release
 press WHAT / move WHAT in 0.4 / release
 picture room.png
 view -12.5                    the middle of what is seen of a room
-size 2400x1080                the screen
+size 2400x1080 [90]           the screen, the first pixels of it taken by a camera hole
 saves                         from here on print "saved HOUSE" after each commit of a room
 where 80_0_0                  print in what it is, where its foot is, and how much of it a finger reaches
 record 80_0_0                 print a thing's record as one line of JSON
@@ -65,8 +66,10 @@ coins                         print those in the purse, all with those to be fou
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
 tap_quickly 5 seed 7          everything in the room gets up to so many taps, one soon after the other
+take 7                        something in the room, another for each number, is taken and carried about, but not let go
 tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
-check                         everything lies in one place, inside, as it is remembered; no failure was logged
+check                         everything lies in one place, inside, as it is remembered; no failure was logged; and what was
+                              in this room when the game ended last is there
 restart                       quit, start and come back here: everything is seen as it was left
 pause / resume / quit / kill
 )";
@@ -217,6 +220,8 @@ private:
         int width = Whole_Number(std::string(parts[0])), height = Whole_Number(std::string(parts[1]));
         if (std::min(width, height) < 1 || std::max(width, height) > largest) throw Bad_Line("no screen has that size");
         m_Size = {float(width), float(height)};
+        int hole = w.size() > 2 ? Whole_Number(w[2]) : 0;
+        Set_Safe_Area(Rect{{float(hole), 0}, m_Size});
         if (!m_App) return;
         m_App->Resize(m_Size);
         if (!m_Is_Paused) m_Player->Wait(0.05f);
@@ -347,6 +352,7 @@ private:
         int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Play_Randomly(count, uint32_t(seed));
     }
+    void Take(const Words& w) { Hand().Take_Something(uint32_t(Whole_Number(w[1]))); }
     void Tap_Quickly(const Words& w)
     {
         int most = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
@@ -361,9 +367,29 @@ private:
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
         auto problems = Check_Room();
+        Compare_With_Last_End(problems);
         for (auto& problem : problems) std::cout << problem << std::endl;
         if (!problems.empty()) throw Script_Failure("the room isn't in order");
         if (int errors = Log_Error_Count()) throw Script_Failure("failures were logged: " + To_Text(errors));
+    }
+
+    // ---- what the room held when the game ended, beside the saved world ----
+    std::filesystem::path End_File() const { return m_Save / "end_of_game.json"; }
+    void Remember_Things() const
+    {
+        if (!Data_Manager::Instance) return;
+        std::ofstream(End_File()) << Json{{"house", Name_Of(Data_Manager::Instance->Get_Type_House())}, {"things", Count_Things()}};
+    }
+    void Compare_With_Last_End(std::vector<std::string>& problems) const
+    {
+        std::ifstream file(End_File());
+        if (!file) return;
+        const Json end = Json::parse(file);
+        if (end.at("house") != Name_Of(Data_Manager::Instance->Get_Type_House())) return;
+        std::filesystem::remove(End_File()); // from now on things may be eaten
+        auto now = Count_Things();
+        for (auto& [thing, count] : end.at("things").items())
+            if (now[thing] < count) problems.push_back(thing + ": " + To_Text(count.get<int>()) + " were there when the game ended, now " + To_Text(now[thing]));
     }
 
     void Pause(const Words&) { Running().Pause(m_Is_Paused = true); }
@@ -371,6 +397,7 @@ private:
     void Quit(const Words&)
     {
         Running();
+        Remember_Things();
         m_Player.reset();
         m_App.reset();
         m_Is_Started = m_Is_Paused = false;
@@ -400,6 +427,7 @@ private:
     }
     void Kill(const Words&)
     {
+        Remember_Things();
         std::cout.flush();
         _exit(0);
     }
@@ -416,14 +444,14 @@ const std::vector<Script::Command> Script::Commands = {
     {"start", 0, 0, &Script::Start},     {"enter", 1, 1, &Script::Enter},     {"wait", 1, 1, &Script::Wait},
     {"tap", 1, 1, &Script::Tap},         {"drag", 3, 5, &Script::Drag},       {"press", 1, 1, &Script::Press},
     {"move", 1, 3, &Script::Move},       {"release", 0, 0, &Script::Release}, {"picture", 1, 1, &Script::Picture},
-    {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
+    {"view", 1, 1, &Script::View},         {"size", 1, 2, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 4, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
     {"tap_quickly", 1, 3, &Script::Tap_Quickly}, {"restart", 0, 0, &Script::Restart},
     {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},  {"tap_everything", 0, 0, &Script::Tap_Everything},
+    {"layout", 0, 99, &Script::Layout},  {"take", 1, 1, &Script::Take},  {"tap_everything", 0, 0, &Script::Tap_Everything},
 };
 
 static std::filesystem::path New_Empty_Folder()

@@ -24,6 +24,7 @@ public:
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
 
     void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
+    void Take_Something(uint32_t seed);           ///< anywhere in the room, and carry it about without letting it go; there, too
     void Tap_Quickly(int most, uint32_t seed);        ///< all that a tap doesn't lead away by; random_player.cpp
     /// Each thing of the room once, from left to right, except ways out. Tells which can't be reached, and which furniture
     /// stays silent: tap_everything.cpp
@@ -39,6 +40,7 @@ private:
     void Hold_At_Edge(Vec2 to);
     bool Pan_Towards(float x);
     void Touch_World(Vec2 point, int phase);
+    void Slide_Randomly(Vec2 to_Pixel, int frames);
 
     App& m_App;
     Vec2 m_Finger; ///< in the world

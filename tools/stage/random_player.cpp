@@ -1,7 +1,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
-#include "game/objects/base_object.h"
+#include "game/objects/drag_service.h"
 #include "game/objects/taps/base_click.h"
 #include "game/props/home/door_exit.h"
 #include "game/rooms/door_change_scene.h"
@@ -38,12 +38,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
         if (chance(35)) Wait(random(0, 0.14f));
         else {
             if (chance(80)) Wait(random(0.15f, 0.4f));
-            Vec2 from = Last_Touch_Pixel(), to = Camera::Main()->To_Pixel(anywhere());
-            int frames = int(random(2, 40));
-            for (int step = 1; step <= frames; ++step) {
-                Report_Touch(0, Touch_Phase::Moved, Lerp(from, to, float(step) / float(frames)));
-                Frame();
-            }
+            Slide_Randomly(Camera::Main()->To_Pixel(anywhere()), int(random(2, 40)));
             if (chance(50)) Wait(random(0, 0.5f));
         }
         Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel());
@@ -53,6 +48,37 @@ void Player::Play_Randomly(int count, uint32_t seed)
     constexpr float until_all_lies = 4;
     Wait(until_all_lies);
     Come_Back_To(place);
+}
+
+void Player::Slide_Randomly(Vec2 to_Pixel, int frames)
+{
+    Vec2 from = Last_Touch_Pixel();
+    for (int step = 1; step <= frames; ++step) {
+        Report_Touch(0, Touch_Phase::Moved, Lerp(from, to_Pixel, float(step) / float(frames)));
+        Frame();
+    }
+}
+
+void Player::Take_Something(uint32_t seed)
+{
+    std::mt19937 dice(seed);
+    auto random = [&](float from, float to) { return from + (to - from) * float(dice() % 10000) / 10000; };
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    std::erase_if(things, [](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !thing->Get_Is_Real_Data_Load_Done(); });
+    Node& camera = Camera::Main()->Get_Node();
+    do {
+        Base_Object& thing = *things.at(dice() % things.size());
+        camera.Set_Position({thing.Get_Pos_Cent().x + random(-6, 6), camera.Position().y});
+        Frame();
+        Vec2 point = thing.Get_Pos_Cent(); // or whatever lies before it
+        if (Is_Over_Screen(Camera::Main()->To_Pixel(point)) || !Camera::Main()->View().Contains(point)) continue;
+        Touch_World(point, int(Touch_Phase::Began));
+        Frame();
+    } while (!Drag_Service::Get().Get_Target_Start_Move() && (Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel()), Wait(0.4f), true));
+    if (dice() % 4 > 0) Wait(random(0, 0.4f));
+    Rect view = Camera::Main()->View();
+    Slide_Randomly(Camera::Main()->To_Pixel({random(view.min.x, view.max.x), random(view.min.y, view.max.y)}), int(random(0, 60)));
 }
 
 /// All at once, so that doors and drawers that are in each other's way meet in every order.

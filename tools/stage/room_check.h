@@ -1,7 +1,12 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
 /// What is wrong with the open room while nothing moves: a thing in two holders or in none, outside, or remembered
 /// otherwise than it is. One line each.
 std::vector<std::string> Check_Room();
+
+/// How many things of each kind and variant the open room remembers, worn and hanging clothes as if they lay there. What was
+/// thrown away doesn't count. At the next start there must be as many.
+std::map<std::string, int> Count_Things();

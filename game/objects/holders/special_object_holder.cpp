@@ -35,6 +35,7 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
     if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object()) || !Get_Fits(object)) return false;
     Base_Object* holder = Get_Obj_Parent();
     if (holder && holder->Get_Is_Lock_Move(object.Get_Curr_Type_Object())) return false;
+    if (m_Is_Not_Auto_Move) return Check_Is_Allow_Drag_Drop(object);
     if (Get_Child_Count(object.Get_Id()) >= int(m_All_Pos_Auto_Moves.size())) return false;
     Vec2 grip = object.Get_Pos_Foot();
     if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += Get_Delta_Position_With_Hand(object);

@@ -17,12 +17,13 @@ public:
     Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::None; ///< what somebody does who arrives
     std::vector<Type_Body> m_Type_Body_Lock;              ///< people of these sizes have no room
     bool m_Is_Using_Point_Bottom_Check_Auto_Move = false; ///< things stand on the place instead of hanging by their grip
+    bool m_Is_Not_Auto_Move = false;                      ///< they stay where they are let go on it
     bool m_Is_Lid = false;                                ///< a lid that lies here shuts what the slot belongs to
     Content_Event m_On_Auto_Move_Done;
 
     CONTENT_FIELDS(Base_Object, m_All_Key_Auto_Moves, m_All_Pos_Auto_Moves, m_Distance_Auto_Move, m_Distance_Check_Between,
                    m_Base_Object_Connect, list_Holder_Special_Auto_Move, list_Holder_Check_Drop_Drop_Front, m_Type_Anim_Character, m_Type_Body_Lock,
-                   m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Lid, m_On_Auto_Move_Done)
+                   m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid, m_On_Auto_Move_Done)
 
     bool Check_Has_Key_Auto_Move(Type_Object kind) const { return Has_Kind(m_All_Key_Auto_Moves, kind); }
     /// The free place nearest to the point; `arriving` doesn't take up one itself.
