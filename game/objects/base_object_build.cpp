@@ -1,4 +1,5 @@
 #include "engine/time/clock.h"
+#include "game/building/build_panel.h"
 #include "game/building/info_build_object.h"
 #include "game/objects/drag_service.h"
 #include "game/saved/data_manager.h"
@@ -10,7 +11,7 @@ void Base_Object::Set_Drop_From_Build(Vec2 point)
     Set_Is_Lock_Drag(true);
     Node& wrapper = *Get_Wrapper();
     float duration = std::abs(wrapper.Position().y - point.y) / 9;
-    if (Build_House_Manager::Instance) Build_House_Manager::Instance->Set_Lock_Click_Tick(duration + 0.45f);
+    if (Build_Panel::Instance) Build_Panel::Instance->Set_Lock_Click_Tick(duration + 0.45f);
     m_Tween_Drop = Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [this] {
                Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, *this, nullptr, true,
                                                                            m_Is_Skip_Check_On_Mouse_Up,
@@ -35,10 +36,9 @@ void Base_Object::Set_Auto_Move_And_Delete(bool is_From_UI)
         character->Set_Back_Into_Room(holder, drag.Get_Pos_Start_Move_Build_House() + Vec2{Random_Float(-0.3f, 0.3f), 0});
 
     Node& wrapper = *Get_Wrapper();
-    Node* button = Build_House_Manager::Instance ? Build_House_Manager::Instance->Get_Btn_Delete() : nullptr;
-    if (!is_From_UI && button) {
+    if (!is_From_UI && Build_Panel::Instance) {
         m_Tween_Move_And_Save_Directly.Kill();
-        m_Tween_Move_And_Save_Directly = Move(wrapper, button->Position(), 0.25f, {.ease = Ease::Linear});
+        m_Tween_Move_And_Save_Directly = Move(wrapper, Build_Panel::Instance->Get_Pos_Btn_Delete(), 0.25f, {.ease = Ease::Linear});
     }
     Scale_To(wrapper, {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { On_Destroy_Object(); }});
 }

@@ -63,7 +63,7 @@ void Base_Object::End_Bounce()
     Set_Lock_Drag_Parent(false);
     Set_Is_Do_Gravity(false);
     Info_Build_Object* info = Get_Info_Build_Object();
-    if (info && Build_House_Manager::Get_Is_In_Build_House()) info->Check_Valid_Move(false);
+    if (info && Build_House_Manager::Get_Is_In_Build_House()) info->Check_Valid_Move();
 }
 
 // ---- from one holder to the next ----
@@ -74,11 +74,11 @@ void Base_Object::Hang_Under(Node* parent)
 {
     Node& wrapper = *Get_Wrapper();
     Vec2 scale = wrapper.Local_Scale();
-    float angle = wrapper.Local_Angle(), turn = wrapper.Local_Turn();
+    float angle = wrapper.Local_Angle();
     wrapper.Set_Parent(parent);
     wrapper.Set_Local_Scale(scale);
     wrapper.Set_Local_Angle(angle);
-    wrapper.Set_Local_Turn(turn);
+    Re_Check_Flip_Obj();
     wrapper.Set_Local_Depth(0);
 }
 

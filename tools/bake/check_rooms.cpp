@@ -78,7 +78,8 @@ private:
             ++corners;
             if (!Point_Of(corner)) m_File.Report(at, "a corner must be two numbers");
         });
-        if (corners < 3) m_File.Report(where, "the floor's outline \"can_move\" needs at least three corners");
+        bool holds_furniture = key.starts_with("90000_"); // of a built house, on no floor
+        if (corners < 3 && !holds_furniture) m_File.Report(where, "the floor's outline \"can_move\" needs at least three corners");
     }
 
     static std::optional<int> Copy_Of(const Json& object)

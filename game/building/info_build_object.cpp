@@ -1,0 +1,98 @@
+#include "game/building/info_build_object.h"
+
+#include "game/building/custom_house_manager.h"
+#include "game/building/piece_outline.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+
+REGISTER_COMPONENT(Info_Build_Object)
+
+void Info_Build_Object::First_Frame()
+{
+    if (Build_House_Manager::Instance) Build_House_Manager::Instance->Add_Info_Build_Object(*this);
+}
+
+void Info_Build_Object::On_Item_Click()
+{
+    if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Show_Btn_Flip(*this);
+}
+
+Vec2 Info_Build_Object::Limit_Drag(Vec2 wrapper) const
+{
+    Build_House_Manager* house = Build_House_Manager::Instance.Get();
+    return house && Get_Is_Hanging() ? house->Get_Clamp_Pos_Move(*this, wrapper) : wrapper;
+}
+
+// ---- its shape ----
+
+/// The part of an outline between two heights.
+static Rect Bounds_Between(const Polygon& outline, float from, float to)
+{
+    Rect part{{INFINITY, from}, {-INFINITY, to}};
+    auto add = [&](Vec2 point) { part.min.x = std::min(part.min.x, point.x), part.max.x = std::max(part.max.x, point.x); };
+    for (size_t i = 0; i < outline.points.size(); ++i) {
+        Vec2 a = outline.points[i], b = outline.points[(i + 1) % outline.points.size()];
+        if (a.y >= from && a.y <= to) add(a);
+        for (float y : {from, to})
+            if ((a.y < y) != (b.y < y)) add(Lerp(a, b, (y - a.y) / (b.y - a.y)));
+    }
+    return part;
+}
+
+/// In the player's hand it is a little larger, and on its way down it hops.
+static Polygon Get_Outline_At_Rest(const Base_Object& object)
+{
+    auto& touched = object.m_Collider_Drag_Object;
+    if (!touched || !touched->m_Collider) return Polygon::Box(object.Get_Pos_Bottom_Left(), object.Get_Pos_Top_Right());
+    Polygon outline = touched->m_Collider->World_Polygon();
+    const Node& wrapper = *object.Get_Wrapper();
+    const Vec2 place = wrapper.Position(), scale = wrapper.Scale(), rest = object.Get_Rest_Position();
+    if (scale.x > 0 && scale.y > 0)
+        for (Vec2& point : outline.points) point = rest + Vec2{(point.x - place.x) / scale.x, (point.y - place.y) / scale.y};
+    return outline;
+}
+
+Rect Info_Build_Object::Get_Bounds() const { return Get_Outline_At_Rest(Get_Base_Object()).Bounds(); }
+
+/// A tree takes up no more of the floor than its trunk.
+Rect Info_Build_Object::Get_Footprint() const
+{
+    constexpr float depth = 0.3f;
+    Polygon outline = Get_Outline_At_Rest(Get_Base_Object());
+    Rect bounds = outline.Bounds();
+    return m_Type_Arae_Build == Type_Area_Build::Floor ? Bounds_Between(outline, bounds.min.y, bounds.min.y + depth) : bounds;
+}
+
+// ---- may it stay there ----
+
+void Info_Build_Object::Check_Valid_Move()
+{
+    Build_House_Manager* house = Build_House_Manager::Instance.Get();
+    if (!house || !Get_Is_Static_Object()) return;
+    m_Is_Valid_Move = house->Check_Is_Inside(*this) && house->Check_Is_Valid_With_Other_Obj(*this);
+    if (m_Obj_Outline) m_Obj_Outline->Show_Valid(m_Is_Valid_Move);
+}
+
+void Info_Build_Object::Set_Building(bool is_building)
+{
+    if (!Get_Is_Static_Object()) return;
+    Base_Object& object = Get_Base_Object();
+    object.m_Is_Allow_Drag_And_Drop = is_building;
+    if (m_Obj_Outline) m_Obj_Outline->Get_Node().Destroy();
+    if (is_building) m_Obj_Outline = Piece_Outline::Add(object);
+}
+
+void Info_Build_Object::Set_Parked(bool is_parked)
+{
+    if (std::exchange(m_Is_Parked, is_parked) == is_parked) return;
+    m_Tween_Anim_Y.Kill();
+    if (!is_parked) return;
+    Base_Object& object = Get_Base_Object();
+    Node& wrapper = *object.Get_Wrapper();
+    if (House_Controller::Instance) wrapper.Set_Parent(&House_Controller::Instance->m_Camera_Movement->Get_Node());
+    object.Set_Sorting_Layer_Name_V2("UI_2");
+    constexpr float height = 0.15f, seconds = 1.25f;
+    m_Tween_Anim_Y = Move_Local_Y(wrapper, wrapper.Local_Position().y + height, seconds,
+                                  {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth});
+}
