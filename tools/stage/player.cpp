@@ -133,7 +133,8 @@ void Player::Press(const std::string& what)
     m_Is_Down = true;
     Touch_World(point, int(Touch_Phase::Began));
     Frame();
-    if (Base_Object* held = Get_Held()) m_Grip = point - held->Get_Pos_Foot();
+    Base_Object* held = Get_Held();
+    m_Grip = held ? point - held->Get_Pos_Foot() : Vec2{};
 }
 
 void Player::Move_To(const std::string& what, float seconds)
