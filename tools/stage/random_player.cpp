@@ -1,6 +1,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
+#include "game/building/build_house_manager.h"
 #include "game/objects/base_object.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
@@ -8,16 +9,23 @@
 
 #include <random>
 
-/// A small child with the game: taps, drags, flicks and pans at any place and any speed.
+/// A small child with the game: taps, drags, flicks and pans at any place and any speed. Where a house is being furnished
+/// it goes on with that, and with all that the shelf has.
 void Player::Play_Randomly(int count, uint32_t seed)
 {
     std::mt19937 dice(seed);
     auto random = [&](float from, float to) { return from + (to - from) * float(dice() % 10000) / 10000; };
     auto chance = [&](int percent) { return int(dice() % 100) < percent; };
     Type_House place = Data_Manager::Instance ? Data_Manager::Instance->Get_Type_House() : Type_House::House_Normal_Floor_1;
+    const bool builds = Build_House_Manager::Get_Is_In_Build_House();
 
     for (int i = 0; i < count; ++i) {
         Come_Back_To(place);
+        if (builds && !Build_House_Manager::Get_Is_In_Build_House()) {
+            Wait(1);
+            Tap("m_Obj_Btn_Build");
+            Wait(1);
+        }
         Rect view = Camera::Main()->View();
         auto anywhere = [&] { return Vec2{random(view.min.x, view.max.x), random(view.min.y, view.max.y)}; };
         Vec2 point = anywhere();
@@ -27,7 +35,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
             std::erase_if(things, [&](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !view.Contains(thing->Get_Pos_Cent()); });
             if (!things.empty()) point = things[dice() % things.size()]->Get_Pos_Cent();
         }
-        if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
+        if (!builds && Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
 
         Touch_World(point, int(Touch_Phase::Began));
         Frame();

@@ -330,7 +330,7 @@ void UI_Build_Room::Slide(bool is_Open, std::function<void()> then)
     m_Tween_Content = Move_Local_X(*m_Content_Open, to, Slide_Seconds, Evenly([=, this] {
         m_Is_Playing_Anim_Content = false;
         m_Content_Open->Set_Active(is_Open);
-        m_Obj_Btn_Expand->Set_Active(!is_Open);
+        m_Obj_Btn_Expand->Set_Active(!is_Open && !then);
         if (is_Open) Slide_Sub_Tabs(true);
         if (then) then();
     }));
