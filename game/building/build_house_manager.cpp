@@ -5,6 +5,7 @@
 #include "game/core/root_global.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/objects_in_room.h"
+#include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
 
 using Area = Type_Area_Build;
@@ -18,7 +19,11 @@ void Build_House_Manager::Create()
     });
 }
 
-void Build_House_Manager::First_Frame() { Read_Scenery(); }
+void Build_House_Manager::First_Frame()
+{
+    Read_Scenery();
+    Add_Paint_Areas();
+}
 
 // ---- where the rooms are ----
 
@@ -140,6 +145,16 @@ void Build_House_Manager::Add_Holder(const Model_Key_Object& key)
     holder.m_Dont_Update_Posititon_When_Start = true;
     holder.m_Point_Check_Inside_Object = {node, {}};
     holder.Set_New_Key(key);
+    // Nobody sees it, but what it holds is as far in front.
+    struct Place { std::string_view layer; int order; };
+    constexpr int between = 32000;
+    static const std::map<int, Place> places{
+        {int(Area::Carpet), {"Window", 0}}, {int(Area::Wall), {"Background", 0}}, {int(Area::Curtain), {"Background", between}}};
+    auto place = places.find(key.m_Type_Sub_Object);
+    auto& look = node.Add<Sprite>();
+    look.Set_Layer(Get_ID_Sorting_Layer(place == places.end() ? "Background" : place->second.layer));
+    look.Set_Order(place == places.end() ? 2 * between : place->second.order);
+    holder.m_Sprite = look;
     node.Begin(holder);
 }
 

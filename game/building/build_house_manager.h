@@ -5,6 +5,7 @@
 
 class Base_Object;
 class Info_Build_Object;
+class Paint_Area;
 
 NAMED_ENUM(Type_Area_Build, None = -1, All, Floor, Wall, Carpet, Lamp, All_And_Wall, Curtain)
 
@@ -38,11 +39,22 @@ public:
 
     float Get_Max_Y_Character_When_Destroy() const { return -1; } ///< as high stands somebody at most whose seat goes
 
+    // ==== paint: build_house_paint.cpp ===============================================================================
+    // Areas are numbered from 0; -1 is none.
+    int Check_Is_Inside_Wall(Vec2 point) const;
+    int Check_Is_Inside_Floor(Vec2 point) const;
+    void Paiting_Wallpaper_No_Color(int area, Type_Object item);
+    void Paiting_Wallpaper_With_Color(int area, int id_Color);
+    void Paiting_Floor_No_Color(int area, Type_Object item);
+    void Paiting_Floor_With_Color(int area, int id_Color);
+
 private:
+    void Add_Paint_Areas();
     Base_Object* Get_Holder(const Info_Build_Object& piece) const;
     void Read_Scenery();
 
     std::vector<Ref<Info_Build_Object>> m_All_Info_Build_Object;
     std::vector<Rect> m_All_Room;    ///< their back walls, from the floor to the ceiling
     std::vector<Rect> m_All_Opening; ///< windows, and the door last
+    std::vector<Ref<Paint_Area>> m_All_Wall_Painting, m_All_Floor_Painting;
 };

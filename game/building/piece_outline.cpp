@@ -1,6 +1,7 @@
 #include "game/building/piece_outline.h"
 
 #include "engine/content/library.h"
+#include "game/building/shelf/catalogue.h"
 #include "game/objects/collider_drag_object.h"
 
 static constexpr float Width = 0.07f;
@@ -31,7 +32,7 @@ void Piece_Outline::Show_Valid(bool is_Valid)
 void Piece_Outline::Draw(Quads& quads) const
 {
     const Affine& world = Get_Node().World();
-    const Tint tint(m_Is_Valid ? Color{1, 1, 1, 0.9f} : Color{0.98f, 0.48f, 0.45f, 1});
+    const Tint tint(Catalogue::Get_Color_Valid_Outline(m_Is_Valid));
     for (size_t i = 0; i < m_Shape.points.size(); ++i) {
         Vec2 from = world * m_Shape.points[i], to = world * m_Shape.points[(i + 1) % m_Shape.points.size()];
         float length = Distance(from, to);

@@ -368,7 +368,7 @@ private:
     void Restore_Place();
     void Create_Data_Children_Real();
     void Hide_In_Holder();
-    void Start_As_New_Object(bool has_Record);
+    void Start_As_New_Object();
     void Fly_When_Created(Base_Object& holder, Vec2 point);
 
     bool Get_Is_Lid_On_Box() const;

@@ -77,7 +77,7 @@ void Base_Object::Create_Data()
     Hide_In_Holder();
     if (m_Base_Object_Move_Water) m_Base_Object_Move_Water->Update_Mask_Water(false);
     Check_Active_Mask();
-    Start_As_New_Object(bool(saved));
+    Start_As_New_Object();
     Start_Routine(*this, Create_After_Frame());
 }
 
@@ -174,7 +174,7 @@ void Base_Object::Fly_When_Created(Base_Object& holder, Vec2 point)
              }});
 }
 
-void Base_Object::Start_As_New_Object(bool has_Record)
+void Base_Object::Start_As_New_Object()
 {
     if (m_Parent_Auto_Move_When_Start) Fly_When_Created(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
     if (m_Character_When_Start) m_Character_When_Start->Move_Object_To_Hand(*this);
