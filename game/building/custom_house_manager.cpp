@@ -3,6 +3,7 @@
 #include "engine/draw/particles.h"
 #include "game/building/build_panel.h"
 #include "game/building/info_build_object.h"
+#include "game/building/tile_painting_dragging.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/rooms/house_controller.h"
@@ -12,8 +13,9 @@
 
 // ---- out of the catalogue ----
 
-void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int /*id_Color*/, Vec2 pos, bool is_Long_Click)
+void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
 {
+    if (Catalogue::Check_Is_Obj_Painting(kind)) return Tile_Painting_Dragging::Add_New(kind, id_Color, pos, is_Long_Click);
     auto key = DataSaved_Object::Get_New_Key(kind, 0);
     if (!key) return;
     Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
@@ -77,4 +79,4 @@ void Custom_House_Manager::Remove_All_Parked()
 
 void Custom_House_Manager::Show_Btn_Flip(Info_Build_Object&) {}
 void Custom_House_Manager::Change_Light_Global(bool) {}
-bool Custom_House_Manager::Check_Has_Tile_Painting_Dragging() const { return false; }
+bool Custom_House_Manager::Check_Has_Tile_Painting_Dragging() const { return Tile_Painting_Dragging::Get_Is_There(); }
