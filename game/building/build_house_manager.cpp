@@ -36,6 +36,9 @@ static Rect Bounds_Of(const Node& node)
     return bounds;
 }
 
+/// The floor is deeper than what feet can stand on, and its sides open towards the front.
+static constexpr float To_Front = 0.5f, To_Wall = 0.35f, To_Side = 0.45f;
+
 void Build_House_Manager::Read_Scenery()
 {
     std::map<std::string, Rect> walls; // drawn from many equal pieces
@@ -48,16 +51,29 @@ void Build_House_Manager::Read_Scenery()
         wall.Add(piece.min), wall.Add(piece.max);
     }
     for (auto& [name, wall] : walls) m_All_Room.push_back(wall);
+    for (auto& floor : Data_Manager::Instance->m_All_Floor_Of_Room) {
+        if (!floor || !floor->Get_Is_Floor()) continue;
+        Rect ground = floor->m_Collider_Can_Move->Bounds();
+        ground.min.y -= To_Front, ground.max.y += To_Wall;
+        bool is_outside = true;
+        for (const Rect& room : m_All_Room) {
+            Rect part{{std::max(room.min.x - To_Side, ground.min.x), ground.min.y}, {std::min(room.max.x + To_Side, ground.max.x), ground.max.y}};
+            if (part.min.x >= part.max.x) continue;
+            m_All_Ground.push_back(part);
+            is_outside = false;
+        }
+        if (is_outside) m_All_Ground.push_back(ground);
+    }
     for (Node* part : Get_Node().Children())
         if (auto* door = part->Child(0) ? part->Child(0)->Get_Component<Base_Object>() : nullptr; door && !door->Get_Is_Floor())
-            m_All_Opening.push_back(Bounds_Of(*part));
+            m_All_Opening.push_back(m_Door.emplace(Bounds_Of(*part)));
 }
 
 // ---- pieces ----
 
 void Build_House_Manager::Add_Info_Build_Object(Info_Build_Object& piece)
 {
-    std::erase_if(m_All_Info_Build_Object, [](auto& other) { return !other; });
+    std::erase_if(m_All_Info_Build_Object, [&](auto& other) { return !other || other == &piece; });
     m_All_Info_Build_Object.push_back(piece);
     piece.Set_Building(m_Is_In_Build_House);
 }
@@ -72,45 +88,52 @@ std::vector<Info_Build_Object*> Build_House_Manager::Get_All_Info_Build_Object()
 
 static bool Is_Within(const Rect& inner, const Rect& outer) { return outer.Contains(inner.min) && outer.Contains(inner.max); }
 
-static float Area_Shared(const Rect& a, const Rect& b)
+/// What only touches stands side by side.
+static bool Is_Overlapping(const Rect& a, const Rect& b)
 {
-    return std::max(std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), 0.f) *
-           std::max(std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y), 0.f);
+    constexpr float touching = 0.05f;
+    return std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x) > touching && std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y) > touching;
 }
-static bool Is_Overlapping(const Rect& a, const Rect& b) { return Area_Shared(a, b) > 0; }
 
 bool Build_House_Manager::Check_Is_Inside(const Info_Build_Object& piece) const
 {
     const Area area = piece.m_Type_Arae_Build;
     const Rect print = piece.Get_Footprint();
-    auto is_taken = [&](const Rect& opening) { return Is_Overlapping(print, opening); };
-    if (area == Area::Wall) {
-        auto is_there = [&](const Rect& room) { return Is_Within(print, room); };
-        return std::ranges::any_of(m_All_Room, is_there) && std::ranges::none_of(m_All_Opening, is_taken);
-    }
-    if (area != Area::Floor && area != Area::Carpet) return true;
+    auto is_within = [&](const Rect& room) { return Is_Within(print, room); };
+    auto is_before = [&](const Rect& opening) { return Is_Overlapping(print, opening); };
+    if (area == Area::Wall) return std::ranges::any_of(m_All_Room, is_within) && std::ranges::none_of(m_All_Opening, is_before);
+    auto may_stand_on = [&](const Rect& ground) { return is_within(ground) && print.min.y >= ground.min.y + To_Front; };
+    if (area == Area::Floor) return std::ranges::any_of(m_All_Ground, may_stand_on) && !Is_In_Doorway(print);
+    return area != Area::Carpet || std::ranges::any_of(m_All_Ground, is_within);
+}
 
-    Data_Manager* data = Data_Manager::Instance.Get();
-    for (auto& floor : data->m_All_Floor_Of_Room) {
-        if (!floor || !floor->Get_Is_Floor()) continue;
-        Rect ground = floor->m_Collider_Can_Move->Bounds();
-        auto is_on = [&](const Rect& room) {
-            return print.min.x >= std::max(room.min.x, ground.min.x) && print.max.x <= std::min(room.max.x, ground.max.x);
-        };
-        bool is_in_depth = print.min.y >= ground.min.y && (area == Area::Floor ? print.min.y : print.max.y) <= ground.max.y;
-        bool is_in_house = std::ranges::any_of(m_All_Room, [&](const Rect& room) { return room.Contains({ground.Centre().x, room.min.y}); });
-        if (is_in_depth && (is_in_house ? std::ranges::any_of(m_All_Room, is_on) : is_on(ground))) return true;
-    }
-    return false;
+/// Nobody could leave.
+bool Build_House_Manager::Is_In_Doorway(const Rect& print) const
+{
+    return m_Door && print.min.x < m_Door->max.x && print.max.x > m_Door->min.x;
+}
+
+/// Hardly a finger would reach what stands behind it.
+static bool Is_Hiding(const Rect& front, const Rect& behind)
+{
+    constexpr float most = 0.7f;
+    Vec2 shared = Vec2{std::min(front.max.x, behind.max.x), std::min(front.max.y, behind.max.y)}
+                - Vec2{std::max(front.min.x, behind.min.x), std::max(front.min.y, behind.min.y)};
+    return shared.x > 0 && shared.y > 0 && shared.x * shared.y > most * behind.Size().x * behind.Size().y;
 }
 
 bool Build_House_Manager::Check_Is_Valid_With_Other_Obj(const Info_Build_Object& piece)
 {
     if (piece.m_Type_Arae_Build == Area::Lamp) return true;
     const Rect print = piece.Get_Footprint();
+    const float foot = piece.Get_Base_Object().Get_Rest_Position().y;
     return std::ranges::none_of(Get_All_Info_Build_Object(), [&](const Info_Build_Object* other) {
         if (other == &piece || other->m_Type_Arae_Build != piece.m_Type_Arae_Build || !other->Get_Is_Static_Object()) return false;
-        return !other->Get_Is_Parked() && !other->m_Is_Deleting && Is_Overlapping(print, other->Get_Footprint());
+        if (other->Get_Is_Parked() || other->m_Is_Deleting) return false;
+        if (Is_Overlapping(print, other->Get_Footprint())) return true;
+        if (piece.m_Type_Arae_Build != Area::Floor) return false;
+        bool is_in_front = foot < other->Get_Base_Object().Get_Rest_Position().y;
+        return is_in_front ? Is_Hiding(piece.Get_Bounds(), other->Get_Bounds()) : Is_Hiding(other->Get_Bounds(), piece.Get_Bounds());
     });
 }
 
@@ -170,7 +193,7 @@ void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_O
     Base_Object& object = piece.Get_Base_Object();
     Base_Object* holder = Get_Holder(piece);
     if (!holder) return;
-    piece.Set_Parked(false);
+    piece.Has_Place();
     object.Join_Holder(*holder);
     object.Check_Layer_In_Wall();
     object.Save_Data(holder, old_Holder);

@@ -52,9 +52,12 @@ private:
     void Add_Paint_Areas();
     Base_Object* Get_Holder(const Info_Build_Object& piece) const;
     void Read_Scenery();
+    bool Is_In_Doorway(const Rect& print) const;
 
     std::vector<Ref<Info_Build_Object>> m_All_Info_Build_Object;
     std::vector<Rect> m_All_Room;    ///< their back walls, from the floor to the ceiling
-    std::vector<Rect> m_All_Opening; ///< windows, and the door last
+    std::vector<Rect> m_All_Ground;  ///< their floors, and that outside
+    std::vector<Rect> m_All_Opening; ///< windows and the door
+    std::optional<Rect> m_Door;
     std::vector<Ref<Paint_Area>> m_All_Wall_Painting, m_All_Floor_Painting;
 };

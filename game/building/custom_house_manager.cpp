@@ -4,12 +4,23 @@
 #include "game/building/build_panel.h"
 #include "game/building/info_build_object.h"
 #include "game/building/tile_painting_dragging.h"
-#include "game/core/my_utils.h"
+#include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
+
+void Custom_House_Manager::Create()
+{
+    if (!Become_Instance()) return;
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+        constexpr float seconds = 0.125f;
+        m_Tween_Loop_Check_Move.Kill();
+        if (is_dragging && Build_House_Manager::Get_Is_In_Build_House())
+            m_Tween_Loop_Check_Move = Call_Every(*this, seconds, [this] { Check_Dragged(); }, Follows::Real_Time);
+    });
+}
 
 // ---- out of the catalogue ----
 
@@ -24,15 +35,77 @@ void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Ve
     Base_Drag_And_Drop::Instance->Take_From_Screen(*object, {});
 }
 
+/// Places that a piece might take, the nearest first: by steps to both sides, and from the back of the floor to the front.
+static std::vector<Vec2> Get_Places_To_Try(const Info_Build_Object& piece, Vec2 centre, float half_view)
+{
+    static const std::map<Type_Area_Build, std::vector<float>> heights{{Type_Area_Build::Floor, {-2.9f, -3.3f, -3.75f, -4.15f}},
+                                                                       {Type_Area_Build::Carpet, {-4.1f, -3.9f, -4.4f}},
+                                                                       {Type_Area_Build::Wall, {0.8f, 1.6f, 0, 2.4f, -0.8f}}};
+    auto rows = heights.find(piece.m_Type_Arae_Build);
+    if (rows == heights.end()) return {centre};
+    constexpr float step = 0.25f, row_counts = 1.5f;
+    std::vector<std::pair<float, Vec2>> places;
+    for (float away = 0; away < half_view; away += step)
+        for (float x : {centre.x - away, centre.x + away})
+            for (size_t row = 0; row < rows->second.size(); ++row) places.push_back({away + float(row) * row_counts, {x, rows->second[row]}});
+    std::ranges::stable_sort(places, {}, &std::pair<float, Vec2>::first);
+    std::vector<Vec2> sorted;
+    for (auto& [distance, place] : places) sorted.push_back(place);
+    return sorted;
+}
+
+bool Custom_House_Manager::Place_New(Base_Object& object)
+{
+    Info_Build_Object* piece = object.Get_Info_Build_Object();
+    if (!piece || !piece->Get_Is_Static_Object()) return false;
+    const Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
+    const float half_view = camera.Get_Component<Camera>()->View_Size().x / 2;
+    const Vec2 centre = camera.Get_Node().Position();
+    auto is_covered = [&](const Rect& bounds) {
+        return bounds.min.x < centre.x - half_view || bounds.max.x > centre.x + half_view
+            || (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() && Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
+    };
+    for (Vec2 place : Get_Places_To_Try(*piece, centre, half_view)) {
+        object.Get_Wrapper()->Set_Position(piece->Limit_Drag(place));
+        piece->Check_Valid_Move();
+        if (!piece->Get_Is_Valid_Move_Bool() || (!piece->Get_Is_Hanging() && is_covered(piece->Get_Bounds()))) continue;
+        Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, nullptr);
+        object.Do_Gravity();
+        return true;
+    }
+    object.Get_Wrapper()->Set_Position(centre);
+    piece->Check_Valid_Move();
+    piece->Park();
+    return true;
+}
+
 // ---- let go ----
+
+static bool Get_Is_Over_Button(const Base_Object& object)
+{
+    constexpr float near = 2;
+    return Distance(object.Get_Point_Dragging().Position(), Build_Panel::Instance->Get_Pos_Btn_Delete()) < near;
+}
 
 static bool Get_Is_Over_Delete(const Base_Object& object)
 {
-    constexpr float near_button = 2;
     Build_Panel* panel = Build_Panel::Instance;
     if (!panel) return false;
-    if (Distance(object.Get_Point_Dragging().Position(), panel->Get_Pos_Btn_Delete()) < near_button) return true;
+    if (Get_Is_Over_Button(object)) return true;
     return panel->Get_Is_Overlap(object.Get_Pos_Top_Right()) && panel->Get_Is_Overlap(object.Get_Pos_Bottom_Left());
+}
+
+/// While it is held the player sees whether it may stay there.
+void Custom_House_Manager::Check_Dragged()
+{
+    Base_Object* object = Drag_Service::Get().Get_Target_Start_Move();
+    Info_Build_Object* piece = object && object->Get_Is_Dragging() ? object->Get_Info_Build_Object() : nullptr;
+    if (!piece) return;
+    piece->Check_Valid_Move();
+    Build_Panel* panel = Build_Panel::Instance;
+    if (!panel) return;
+    panel->Play_Anim_Obj_Inside_Btn_Delete(Get_Is_Over_Button(*object));
+    if (panel->Get_Is_Expand_UI() && panel->Check_Is_In_Side_UI(object->Get_Pos_Bottom_Right().x)) panel->Auto_Hide_Layout();
 }
 
 bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Holder)
@@ -46,7 +119,7 @@ bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Hol
     if (!piece->Get_Is_Static_Object()) return false;
     piece->Check_Valid_Move();
     if (piece->Get_Is_Valid_Move_Bool()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, old_Holder);
-    else piece->Set_Parked(true);
+    else piece->Park();
     return true;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/tween.h"
 #include "game/building/build_house_manager.h"
 
 /// What the player does while a house is being furnished: takes things out of the catalogue, places them, turns them, throws
@@ -6,9 +7,14 @@
 class Custom_House_Manager : public Singleton<Custom_House_Manager>
 {
 public:
+    void Create() override;
+
     /// A new thing from the catalogue. After a tap it finds its place near that point by itself; after a long press it is in
     /// the player's hand. Wallpapers, floors and colours become a swatch that the player drags where it belongs.
     void Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click);
+
+    /// Furniture out of the catalogue goes to the nearest free place in view, or waits for one. False for small things.
+    bool Place_New(Base_Object& object);
 
     /// A thing that the player lets go. True when that settled it: it was thrown away, has its place, or waits for one.
     bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder);
@@ -25,5 +31,8 @@ public:
     bool Check_Has_Tile_Painting_Dragging() const;
 
 private:
+    void Check_Dragged();
+
+    Tween m_Tween_Loop_Check_Move;
     Ref<Info_Build_Object> m_Piece_To_Flip;
 };

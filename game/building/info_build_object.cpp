@@ -1,15 +1,19 @@
 #include "game/building/info_build_object.h"
 
+#include "engine/content/library.h"
 #include "game/building/custom_house_manager.h"
 #include "game/building/piece_outline.h"
-#include "game/objects/collider_drag_object.h"
+#include "game/building/shelf/catalogue.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 
 REGISTER_COMPONENT(Info_Build_Object)
 
-void Info_Build_Object::First_Frame()
+void Info_Build_Object::Set_Data(const Model_Key_Object& key)
 {
+    const std::string* kind = Content::Kind_Name(key.m_Type_Object);
+    const Drawing* drawing = kind ? Content::Find_Drawing(Content::Kinds().at(*kind).value("art", "")) : nullptr;
+    if (drawing) m_Shape = drawing->silhouette;
     if (Build_House_Manager::Instance) Build_House_Manager::Instance->Add_Info_Build_Object(*this);
 }
 
@@ -41,27 +45,26 @@ static Rect Bounds_Between(const Polygon& outline, float from, float to)
 }
 
 /// In the player's hand it is a little larger, and on its way down it hops.
-static Polygon Get_Outline_At_Rest(const Base_Object& object)
+Polygon Info_Build_Object::Get_Shape_At_Rest() const
 {
-    auto& touched = object.m_Collider_Drag_Object;
-    if (!touched || !touched->m_Collider) return Polygon::Box(object.Get_Pos_Bottom_Left(), object.Get_Pos_Top_Right());
-    Polygon outline = touched->m_Collider->World_Polygon();
+    const Base_Object& object = Get_Base_Object();
     const Node& wrapper = *object.Get_Wrapper();
     const Vec2 place = wrapper.Position(), scale = wrapper.Scale(), rest = object.Get_Rest_Position();
+    Polygon shape = m_Shape.Moved_By(Get_Node().World());
     if (scale.x > 0 && scale.y > 0)
-        for (Vec2& point : outline.points) point = rest + Vec2{(point.x - place.x) / scale.x, (point.y - place.y) / scale.y};
-    return outline;
+        for (Vec2& point : shape.points) point = rest + Vec2{(point.x - place.x) / scale.x, (point.y - place.y) / scale.y};
+    return shape;
 }
 
-Rect Info_Build_Object::Get_Bounds() const { return Get_Outline_At_Rest(Get_Base_Object()).Bounds(); }
+Rect Info_Build_Object::Get_Bounds() const { return Get_Shape_At_Rest().Bounds(); }
 
 /// A tree takes up no more of the floor than its trunk.
 Rect Info_Build_Object::Get_Footprint() const
 {
     constexpr float depth = 0.3f;
-    Polygon outline = Get_Outline_At_Rest(Get_Base_Object());
-    Rect bounds = outline.Bounds();
-    return m_Type_Arae_Build == Type_Area_Build::Floor ? Bounds_Between(outline, bounds.min.y, bounds.min.y + depth) : bounds;
+    const Polygon shape = Get_Shape_At_Rest();
+    const float foot = Get_Base_Object().Get_Rest_Position().y;
+    return m_Type_Arae_Build == Type_Area_Build::Floor ? Bounds_Between(shape, foot, foot + depth) : shape.Bounds();
 }
 
 // ---- may it stay there ----
@@ -71,7 +74,7 @@ void Info_Build_Object::Check_Valid_Move()
     Build_House_Manager* house = Build_House_Manager::Instance.Get();
     if (!house || !Get_Is_Static_Object()) return;
     m_Is_Valid_Move = house->Check_Is_Inside(*this) && house->Check_Is_Valid_With_Other_Obj(*this);
-    if (m_Obj_Outline) m_Obj_Outline->Show_Valid(m_Is_Valid_Move);
+    if (m_Obj_Outline) m_Obj_Outline->Set_Color(Catalogue::Get_Color_Valid_Outline(Get_Is_Valid_Move_Bool()));
 }
 
 void Info_Build_Object::Set_Building(bool is_building)
@@ -80,19 +83,25 @@ void Info_Build_Object::Set_Building(bool is_building)
     Base_Object& object = Get_Base_Object();
     object.m_Is_Allow_Drag_And_Drop = is_building;
     if (m_Obj_Outline) m_Obj_Outline->Get_Node().Destroy();
-    if (is_building) m_Obj_Outline = Piece_Outline::Add(object);
+    if (is_building) m_Obj_Outline = Piece_Outline::Add(object, m_Shape);
 }
 
-void Info_Build_Object::Set_Parked(bool is_parked)
+void Info_Build_Object::Has_Place()
 {
-    if (std::exchange(m_Is_Parked, is_parked) == is_parked) return;
+    m_Is_Parked = false;
     m_Tween_Anim_Y.Kill();
-    if (!is_parked) return;
+    if (m_Obj_Outline) m_Obj_Outline->Set_Color({});
+}
+
+void Info_Build_Object::Park()
+{
+    m_Is_Parked = true;
     Base_Object& object = Get_Base_Object();
     Node& wrapper = *object.Get_Wrapper();
     if (House_Controller::Instance) wrapper.Set_Parent(&House_Controller::Instance->m_Camera_Movement->Get_Node());
     object.Set_Sorting_Layer_Name_V2("UI_2");
     constexpr float height = 0.15f, seconds = 1.25f;
+    m_Tween_Anim_Y.Kill();
     m_Tween_Anim_Y = Move_Local_Y(wrapper, wrapper.Local_Position().y + height, seconds,
                                   {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth});
 }

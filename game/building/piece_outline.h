@@ -4,17 +4,17 @@
 
 class Base_Object;
 
-/// A line around a piece of furniture while the house is being furnished: it may stay there, or not.
+/// A line around a piece of furniture while the house is being furnished: white, or green and red while it is held.
 class Piece_Outline : public Renderable
 {
 public:
-    static Piece_Outline* Add(Base_Object& object); ///< null without a shape
+    static Piece_Outline* Add(Base_Object& object, const Polygon& shape); ///< null without its picture
 
-    void Show_Valid(bool is_Valid);
+    void Set_Color(Color color);
     void Draw(Quads& quads) const override;
 
 private:
-    Polygon m_Shape;
+    std::vector<Vec2> m_Line;
     const Picture* m_Dot = nullptr;
-    bool m_Is_Valid = true;
+    Color m_Color;
 };

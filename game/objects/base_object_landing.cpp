@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/object_companion.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
 
@@ -62,8 +62,6 @@ void Base_Object::End_Bounce()
     m_Rest_Place.reset();
     Set_Lock_Drag_Parent(false);
     Set_Is_Do_Gravity(false);
-    Info_Build_Object* info = Get_Info_Build_Object();
-    if (info && Build_House_Manager::Get_Is_In_Build_House()) info->Check_Valid_Move();
 }
 
 // ---- from one holder to the next ----

@@ -183,9 +183,7 @@ void Base_Object::Start_As_New_Object()
     switch (m_Is_Create_From_New) {
             using enum Type_Create_From_New;
         case None: break;
-        case Obj_In_Wall:
-            if (info) info->Check_Valid_Move();
-            break;
+        case Obj_In_Wall: break;
         case Normal:
             Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, *this, nullptr,
                                                                         true, m_Is_Skip_Check_On_Mouse_Up,

@@ -60,13 +60,6 @@ void UI_Build_Room::Create()
     m_List->m_Show = [this](Node& row, int index) { Show_Row(row, index); };
     m_List->m_On_Pull = [this](int, Vec2 down, Vec2 now) { return Pull_Out(down, now); };
     m_List->Start({}, Scroll_List::Way::Down);
-
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-        m_Tween_Watch.Kill();
-        if (!Is_Open()) return;
-        if (is_Dragging) m_Tween_Watch = Call_Every(*this, 0.05f, [this] { Watch_Held(); }, Follows::Real_Time);
-        else Play_Anim_Obj_Inside_Btn_Delete(false);
-    });
 }
 
 // ---- opening and closing ----
@@ -96,7 +89,7 @@ void UI_Build_Room::OnReadyOpenUI()
 void UI_Build_Room::Disable()
 {
     if (Instance == this) Instance = nullptr;
-    for (Tween* tween : {&m_Tween_Check_Click, &m_Tween_Items, &m_Tween_Content, &m_Tween_Sub_Tabs, &m_Tween_Watch}) tween->Kill();
+    for (Tween* tween : {&m_Tween_Check_Click, &m_Tween_Items, &m_Tween_Content, &m_Tween_Sub_Tabs}) tween->Kill();
     if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Change_Light_Global(false);
     if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(false);
 }
@@ -350,17 +343,7 @@ bool UI_Build_Room::Check_Is_In_Side_UI(float world_x) const
 
 bool UI_Build_Room::Get_Is_Overlap(Vec2 world) const { return m_Content_Open->Is_Active() && Check_Is_In_Side_UI(world.x); }
 
-// ---- what is carried ----
-
-/// The bin shows that it would take the thing; the shelf makes room for it.
-void UI_Build_Room::Watch_Held()
-{
-    constexpr float near_Bin = 2;
-    Base_Object* held = Base_Drag_And_Drop::Instance ? Base_Drag_And_Drop::Instance->Get_Target_Start_Move() : nullptr;
-    if (!held) return;
-    Play_Anim_Obj_Inside_Btn_Delete(Distance(held->Get_Point_Dragging().Position(), Get_Pos_Btn_Delete()) < near_Bin);
-    if (m_Is_Expanded && Check_Is_In_Side_UI(held->Get_Pos_Top_Right().x)) Auto_Hide_Layout();
-}
+// ---- the bin ----
 
 void UI_Build_Room::Play_Anim_Obj_Inside_Btn_Delete(bool is_inside)
 {

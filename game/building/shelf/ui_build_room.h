@@ -70,7 +70,6 @@ private:
     void Slide(bool is_Open, std::function<void()> then = {});
     void Slide_Sub_Tabs(bool is_Open, std::function<void()> then = {});
     void Finish();
-    void Watch_Held();
 
     std::vector<Ref<Item_Tab_Build>> m_Tabs, m_Tab_Subs;
     Ref<Scroll_List> m_List;
@@ -83,5 +82,5 @@ private:
     bool m_Is_Lock_Click_Tick = false, m_Is_Inside_Btn_Delete = false;
     Ref<Item_Build> m_Item_Build; ///< pressed last
     Vec2 m_Tmp_Pos_Mouse;
-    Tween m_Tween_Check_Click, m_Tween_Tabs, m_Tween_Items, m_Tween_Content, m_Tween_Sub_Tabs, m_Tween_Delete, m_Tween_Tick, m_Tween_Watch;
+    Tween m_Tween_Check_Click, m_Tween_Tabs, m_Tween_Items, m_Tween_Content, m_Tween_Sub_Tabs, m_Tween_Delete, m_Tween_Tick;
 };
