@@ -11,6 +11,7 @@
 #include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -142,6 +143,40 @@ TEST_F(Building_Shelf, AFilmHasToBeSeenOnce)
     EXPECT_EQ(Count(Parrot), 0);
     Tap(place);
     EXPECT_EQ(Count(Parrot), 1);
+}
+
+TEST_F(Building_Shelf, ASwatchPaintsWhereItIsLetGo)
+{
+    constexpr Type_Object wallpaper = 93203, floor = 93302;
+    constexpr Vec2 wall{-6, 2}, ground{-6, -3.6f}, sky{-6, 5.2f};
+    auto remembered = [](Type_Sub_Data_Int what) { return Data_Global_Manager::Instance->Get_Data_Int(what, "_19_1", -1); };
+    auto paint = [&](Type_Object kind, int color, Vec2 place) {
+        Run(0.5f);
+        Press(place, place, 0);
+        Custom_House_Manager::Instance->Add_New_Item_Build(kind, color, place, true);
+        Finger(Touch_Phase::Ended, place);
+        Run(1);
+        EXPECT_FALSE(Custom_House_Manager::Instance->Check_Has_Tile_Painting_Dragging());
+    };
+    shelf->_Btn_Hide_Layout_OnClick();
+    Run(0.5f);
+    paint(wallpaper, -1, ground);
+    paint(wallpaper, -1, sky);
+    EXPECT_EQ(remembered(Type_Sub_Data_Int::Wall_House_Build), -1);
+    paint(wallpaper, -1, wall);
+    EXPECT_EQ(remembered(Type_Sub_Data_Int::Wall_House_Build), 2);
+    paint(floor, -1, ground);
+    EXPECT_EQ(remembered(Type_Sub_Data_Int::Floor_House), 1);
+    paint(Catalogue::Paint_Color, 7, wall);
+    EXPECT_EQ(remembered(Type_Sub_Data_Int::Color_Wall_Build), 7);
+    EXPECT_EQ(remembered(Type_Sub_Data_Int::Floor_House), 1);
+
+    // One that waits is taken by a press on it, and goes at a press beside it.
+    Custom_House_Manager::Instance->Add_New_Item_Build(floor, -1, ground, false);
+    Run(0.5f);
+    EXPECT_TRUE(Custom_House_Manager::Instance->Check_Has_Tile_Painting_Dragging());
+    Tap(wall);
+    EXPECT_FALSE(Custom_House_Manager::Instance->Check_Has_Tile_Painting_Dragging());
 }
 
 TEST_F(Building_Shelf, ATabIsOpenedOnceAtATime)
