@@ -6,7 +6,7 @@
 #include "game/screens/global_canvas.h"
 
 REGISTER_COMPONENT(UI_Reset_Or_Use)
-REGISTER_SCREEN(UI_Reset_Or_Use, "reset_or_use", 50)
+REGISTER_SCREEN(UI_Reset_Or_Use, "reset_or_use", 900) // in front of what found no place
 
 static constexpr float Seconds_To_Fade = 0.35f, Dim = 0.9f;
 
