@@ -4,6 +4,7 @@
 #include "game/building/build_house_manager.h"
 #include "game/objects/base_object.h"
 #include "game/saved/data_manager.h"
+#include "game/screens/base_ui.h"
 #include "game/screens/global_canvas.h"
 #include "tools/stage/player.h"
 
@@ -54,9 +55,18 @@ void Player::Play_Randomly(int count, uint32_t seed)
         Frame();
         Wait(chance(20) ? random(0, 0.1f) : random(0.25f, 0.6f));
     }
+    if (builds) Finish_Building();
     constexpr float until_all_lies = 4;
     Wait(until_all_lies);
     Come_Back_To(place);
+}
+
+void Player::Finish_Building()
+{
+    Wait(1);
+    if (Global_Canvas::Instance->Screen<Base_UI>("UI_Reset_Or_Use").Is_Open()) Tap("btn_close");
+    Wait(1);
+    if (Build_House_Manager::Get_Is_In_Build_House()) Tap("m_Obj_Btn_Tick");
 }
 
 /// The exit door is a thing to tap, too.
