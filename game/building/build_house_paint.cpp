@@ -1,8 +1,10 @@
-#include "engine/draw/camera.h"
+#include "engine/content/library.h"
 #include "engine/device/touch.h"
+#include "engine/draw/camera.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/paint_area.h"
 #include "game/building/shelf/catalogue.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_manager.h"
 
 /// The scenery calls its groups wall_a_loop, wall_a_left, floor_a ...
@@ -10,9 +12,19 @@ void Build_House_Manager::Add_Paint_Areas()
 {
     constexpr float wide = 12;
     const Type_House house = Data_Manager::Instance->Get_Type_House();
-    auto area_of = [&](std::vector<Ref<Paint_Area>>& areas, Paint_Area::Kind kind, char letter) -> Paint_Area& {
-        size_t number = size_t(letter - 'a');
-        while (areas.size() <= number) areas.push_back(Get_Node().Add<Paint_Area>(kind, house, Type_Area_Paint(areas.size())));
+    const Json as_Built = Content::Room(Name_Of(house)).value("paint", Json::object());
+    auto tile_of = [&](const std::string& area) {
+        Kind kind = Kind(-1);
+        Enum_From_Text(as_Built.value(area, ""), kind);
+        int tile = std::max(Catalogue::Get_Type_Tile_Wall(Type_Object(kind)), Catalogue::Get_Type_Tile_Floor(Type_Object(kind)));
+        return tile < 0 ? Paint_Area::Plain : tile;
+    };
+    auto area_of = [&](std::vector<Ref<Paint_Area>>& areas, Paint_Area::Kind kind, const std::string& name) -> Paint_Area& {
+        size_t number = size_t(name.back() - 'a');
+        while (areas.size() <= number) {
+            std::string area = name.substr(0, name.size() - 1) + char('a' + areas.size());
+            areas.push_back(Get_Node().Add<Paint_Area>(kind, house, Type_Area_Paint(areas.size()), tile_of(area)));
+        }
         return *areas[number];
     };
     for (Node* part : Get_Node().Children()) {
@@ -20,10 +32,10 @@ void Build_House_Manager::Add_Paint_Areas()
         const std::string name = part->m_Name;
         if (!sprite) continue;
         if (name.starts_with("wall_") && name.size() > 7)
-            area_of(m_All_Wall_Painting, Paint_Area::Kind::Wall, name[5]).Add_Piece(*sprite, name.substr(7));
+            area_of(m_All_Wall_Painting, Paint_Area::Kind::Wall, name.substr(0, 6)).Add_Piece(*sprite, name.substr(7));
         if (name.starts_with("floor_") && name.size() == 7) {
             bool is_wide = sprite->World_Bounds().Size().x > wide;
-            area_of(m_All_Floor_Painting, Paint_Area::Kind::Floor, name[6]).Add_Piece(*sprite, is_wide ? "floor" : "floor_small");
+            area_of(m_All_Floor_Painting, Paint_Area::Kind::Floor, name).Add_Piece(*sprite, is_wide ? "floor" : "floor_small");
         }
     }
 }

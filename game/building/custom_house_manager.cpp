@@ -1,11 +1,14 @@
 #include "game/building/custom_house_manager.h"
 
+#include "engine/content/library.h"
 #include "engine/draw/particles.h"
 #include "game/building/build_panel.h"
 #include "game/building/built_piece.h"
+#include "game/building/tile_painting_dragging.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -31,8 +34,9 @@ void Custom_House_Manager::Destroy()
 
 // ---- out of the catalogue ----
 
-void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int /*id_Color*/, Vec2 pos, bool is_Long_Click)
+void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
 {
+    if (Catalogue::Check_Is_Obj_Painting(kind)) return Tile_Painting_Dragging::Add_New(kind, id_Color, pos, is_Long_Click);
     auto key = DataSaved_Object::Get_New_Key(kind, 0);
     if (!key) return;
     Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
@@ -172,6 +176,18 @@ void Custom_House_Manager::Remove_All_Parked()
     }
 }
 
-void Custom_House_Manager::Show_Btn_Flip(Info_Build_Object&) {}
-void Custom_House_Manager::Change_Light_Global(bool) {}
-bool Custom_House_Manager::Check_Has_Tile_Painting_Dragging() const { return false; }
+/// The house steps back, so that furniture stands out from it.
+void Custom_House_Manager::Change_Light_Global(bool is_In_Build)
+{
+    if (m_Light_Global) m_Light_Global->Get_Node().Destroy();
+    const Drawing* drawing = Content::Find_Drawing("build/outline_dot");
+    if (!is_In_Build || !drawing) return;
+    auto& dusk = Node::New("Light", &Get_Node()).Add<Sprite>();
+    dusk.Set_Picture(&drawing->parts.at(1).picture);
+    dusk.Set_Area(House_Controller::Instance->m_Camera_Movement->Get_Bounds());
+    dusk.Set_Color({0.33f, 0.27f, 0.55f, 0.16f});
+    dusk.Set_Layer(Get_ID_Sorting_Layer("Background"));
+    m_Light_Global = dusk;
+}
+
+bool Custom_House_Manager::Check_Has_Tile_Painting_Dragging() const { return Tile_Painting_Dragging::Get_Is_There(); }

@@ -46,8 +46,8 @@ void Paint_Area::Show_Remembered()
 {
     auto& data = *Data_Global_Manager::Instance;
     const bool is_wall = m_Kind == Kind::Wall;
-    int tile = is_wall ? int(data.Get_Type_Tile_Wall(m_House, m_Area, Type_Tile_Wall::Color))
-                       : int(data.Get_Type_Tile_Floor(m_House, m_Area, Type_Tile_Floor::Color));
+    int tile = is_wall ? int(data.Get_Type_Tile_Wall(m_House, m_Area, Type_Tile_Wall(m_Type_Tile_Default)))
+                       : int(data.Get_Type_Tile_Floor(m_House, m_Area, Type_Tile_Floor(m_Type_Tile_Default)));
     int id_Color = is_wall ? data.Get_Id_Color_Wall(m_House, m_Area, 0) : data.Get_Id_Color_Floor(m_House, m_Area, 0);
     for (Piece& piece : m_Pieces) Dress(*piece.sprite, piece, tile, id_Color);
 }

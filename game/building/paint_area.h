@@ -11,7 +11,7 @@ public:
     enum class Kind { Wall, Floor };
     static constexpr int Plain = 10000; ///< instead of the number of a design: the colour counts
 
-    Paint_Area(Kind kind, Type_House house, Type_Area_Paint area) : m_Kind(kind), m_House(house), m_Area(area) {}
+    Paint_Area(Kind kind, Type_House house, Type_Area_Paint area, int tile_Default) : m_Kind(kind), m_House(house), m_Area(area), m_Type_Tile_Default(tile_Default) {}
     /// A picture of the scenery that is a part of it: "loop", "center" ... as the drawings of all designs call it.
     void Add_Piece(Sprite& drawn, const std::string& part);
     void First_Frame() override { Show_Remembered(); }
@@ -35,6 +35,7 @@ private:
     Kind m_Kind;
     Type_House m_House;
     Type_Area_Paint m_Area;
+    int m_Type_Tile_Default; ///< as the house was built
     std::vector<Piece> m_Pieces;
     std::vector<Ref<Node>> m_Spreading; ///< the new look, seen through a growing disc
     Tween m_Tween_Anim;
