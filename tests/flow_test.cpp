@@ -40,6 +40,7 @@ struct Flow : testing::Test
     std::unique_ptr<App> app = std::make_unique<App>(
         App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
 
+    Flow() { DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Start_Game, 0); } // the town is known
     ~Flow() override
     {
         app.reset();
@@ -282,6 +283,21 @@ TEST_F(Flow, WhoTapsTheDucksTenTimesSeesWhereCoinsAre)
         }
     }
     EXPECT_TRUE(Data_Global_Manager::Instance->Get_Cheat_Hint_Coin());
+}
+
+TEST_F(Flow, TheFirstVisitLeadsHomeAndBeginsAgainUntilItHasEnded)
+{
+    auto is_pending = [] { return DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1; };
+    DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Start_Game, 1);
+    Run(12);
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(4);
+    EXPECT_FALSE(Canvas_Home::Instance->m_UI_Town->Is_Active()); // nothing can be pressed meanwhile
+    EXPECT_TRUE(is_pending());
+    Run(14);
+    EXPECT_FALSE(is_pending());
+    EXPECT_EQ(DataSaved::Get_Curr_House(), Type_House_In_Town::House_Normal);
+    EXPECT_FALSE(Canvas_Home::Instance);
 }
 
 TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)

@@ -40,9 +40,9 @@ struct Liquids : Objects_Room
     }
 
     /// Something that runs into the cup from now on.
-    Node& Pour(std::optional<Color> color, Type_Water_Color named = Type_Water_Color::White)
+    Node& Pour(std::optional<Color> color, Type_Water_Color named = Type_Water_Color::White, float x = 0)
     {
-        Outline& source = Make_Water_Source(Node::New("tap"), {0, -2.5f}, 0.05f, 1);
+        Outline& source = Make_Water_Source(Node::New("tap"), {x, -2.5f}, 0.05f, 1);
         auto& info = *source.Get_Component<WaterInfo>();
         info.m_Color_Source = color;
         info.waterColor = named;
@@ -76,6 +76,20 @@ TEST_F(Liquids, RiseInWhatStandsUnderThem)
     Run(3);
     EXPECT_FALSE(vessel->Get_Is_Can_Eat());
     EXPECT_FLOAT_EQ(vessel->Get_Surface().y, empty);
+}
+
+TEST_F(Liquids, RunDownBesideWhatStandsNotQuiteUnderThem)
+{
+    float edge = vessel->Get_Node().To_World(vessel->Get_Opening().max).x;
+    Pour({}, Type_Water_Color::White, edge);
+    Run(1);
+    EXPECT_FALSE(vessel->Get_Is_Can_Eat());
+    Base_Object& cup = vessel->Get_Base_Object();
+    cup.Do_Gravity(); // let go there it slides below the tap
+    Run(1);
+    EXPECT_NEAR(cup.Get_Wrapper()->Position().x, edge, 0.01f);
+    EXPECT_NEAR(Record(Cup)->m_Posision.x, cup.Get_Wrapper()->Local_Position().x, 0.01f);
+    EXPECT_TRUE(vessel->Get_Is_Can_Eat());
 }
 
 TEST_F(Liquids, MixOnceAndThenGiveWay)

@@ -1,9 +1,9 @@
 #include "game/characters/actions/action_table.h"
 #include "game/characters/character_looks.h"
+#include "game/dressing/catalogue.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/random_look.h"
 #include "game/flow/app.h"
-#include "game/flow/world_reset.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
 #include "tests/saved_fixture.h"
@@ -89,7 +89,8 @@ TEST_F(Looks, DrawnByChanceGoTogetherAndLeaveOutWhatMustBeEarned)
         EXPECT_GE(look.m_Type_Shoe, 0);
         EXPECT_EQ(look.m_Type_Accessory, -1);
         bool is_short = Character_Looks::Get_Name_Skin(Tab_Hair, look.m_Type_Hair).find("MH") != std::string::npos;
-        EXPECT_EQ(look.m_Type_Hair_After, is_short ? -1 : 1000 + look.m_Type_Hair);
+        EXPECT_EQ(is_short, look.m_Type_Hair_After == -1);
+        EXPECT_LT(look.m_Type_Hair_After, 1062);
     };
     for (int i = 0; i < 600; ++i) draw();
     EXPECT_NEAR(dresses, 200, 60);
@@ -103,24 +104,39 @@ TEST_F(Looks, DrawnByChanceGoTogetherAndLeaveOutWhatMustBeEarned)
     EXPECT_EQ(colors.m_Color_Hair, colors.m_Color_Hair_After);
 }
 
-TEST_F(Looks, ABathingSuitThatWentWithSomebodyHangsAtTheBeachAgain)
+TEST_F(Looks, ThingsThatHaveToBeEarnedAreMarkedAsNewOnlyThen)
 {
-    const Json kinds = Json::parse(R"({"Suit":{"id":208}})");
-    const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"on_floor":[
-        {"kind":"Suit","at":[1,0],"variant":43},{"kind":"Suit","at":[2,0],"variant":43},{"kind":"Suit","at":[3,0],"variant":44}]})");
-    Default_Layouts::Set(House::House_Beach_Floor_1, Default_Layouts::Read(room, kinds));
-    auto& beach = House_Maps::Get(House::House_Beach_Floor_1);
-    const std::string first = "208_43_0", second = "208_43_1";
+    int wings = Character_Looks::Find_Number(Tab_Accessory, "W5"), present = Character_Looks::Find_Number(Tab_Hat, "H_5");
+    auto* item = Data_Makeup_Manager::Get_Data_Tab(Tab_Hat).Get_Data_Item_Makeup(present);
+    EXPECT_TRUE(item->m_Is_Unlock_By_Daily && item->Is_Locked());
+    EXPECT_FALSE(Data_Makeup_Manager::Get_Data_Tab(Tab_Hat).Get_Data_Item_Makeup(0)->Is_Locked());
+    EXPECT_EQ(Data_Makeup_Manager::Get_Data_Tab(Tab_Hair_After).Get_Data_Item_Makeup(1061)->m_Id, 1061);
+    EXPECT_EQ(Data_Makeup_Manager::Get_Data_Tab(Tab_Hair_After).Get_Data_Item_Makeup(5), nullptr);
 
-    Model_Data_Tile_Object taken_home = *beach.Find(first);
-    House_Maps::Get(House::House_Normal_Floor_1).Set(first, taken_home);
-    beach.Remove(first);
-    Reset_Data_Jumpsuit_Beach_To_Default(43);
-    EXPECT_FALSE(beach.Has(first)) << "it lies at home";
-    beach.Remove(second);
-    Reset_Data_Jumpsuit_Beach_To_Default(43);
-    EXPECT_FALSE(beach.Has(first));
-    EXPECT_TRUE(beach.Has(second));
+    DataSaved::Set_Makeup_Unlock(Tab_Accessory, wings, true);
+    Notify_New::Update();
+    EXPECT_TRUE(Notify_New::Check_Has_Notify(Tab_Accessory, wings));
+    EXPECT_FALSE(Notify_New::Check_Has_Notify(Tab_Accessory, wings + 1)) << "it isn't earned yet";
+    DataSaved::Set_Makeup_Notify_New(Tab_Accessory, wings, false);
+    Notify_New::Update();
+    EXPECT_FALSE(Notify_New::Check_Has_Notify(Tab_Accessory, wings)) << "once for each version";
+}
+
+TEST_F(Looks, ColoursAreSeenOnWhatTakesThem)
+{
+    auto seen = [](Type_Tab_Make_Up tab) { return Character_Looks::Get_Color(Character_Looks::Get(Who, 0), tab); };
+    const int fading = Data_Collection_Color::Get_Max_Color_Default();
+    Skins::Set_Color_Makeup_Character(Who, 0, Tab_Hair, fading);
+    EXPECT_TRUE(seen(Tab_Hair).is_Gradient_Color);
+    Skins::Set_Color_Makeup_Character(Who, 0, Tab_Shirt, 0);
+    EXPECT_EQ(seen(Tab_Shirt).m_Color_1, Color()) << "the sky is blue on this shirt";
+    My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Shirt, Character_Looks::Find_Number(Tab_Shirt, "TC_46"));
+    EXPECT_NE(seen(Tab_Shirt).m_Color_1, Color());
+
+    Model_Makeup_Character salon;
+    salon.m_Type_Color_Makeup_Salon_Front = 2;
+    DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
+    EXPECT_EQ(seen(Tab_Hair).m_Color_1, Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(2).m_Color_1);
 }
 
 TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)

@@ -1,5 +1,6 @@
 #include "objects_room.h"
 
+#include "game/building/built_piece.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/home/recycle_bin_controller.h"
 #include "game/hidden_coins/coin_spawner.h"
@@ -301,7 +302,7 @@ TEST_F(Objects_Flight, FurnitureThatGoesLeavesItsPeopleBehind)
     Base_Object* tray = Spawn_Object(Tray, table->m_Holder_Children.Get(), {0, 1});
     Base_Object* person = Spawn_Object(Somebody, tray->m_Holder_Children.Get());
     Run(0.1f);
-    table->Set_Auto_Move_And_Delete(true);
+    Set_Auto_Move_And_Delete(*table, true);
     Run(0.5f);
     EXPECT_FALSE(Objects_In_Room::Find(Table));
     ASSERT_EQ(Objects_In_Room::Find(Somebody), person);

@@ -9,6 +9,8 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/people/group_item_drag_character.h"
+#include "game/screens/people/name_tag_controller.h"
 #include "game/screens/people/ui_drag_drop_character.h"
 #include "game/screens/people/ui_rename_character.h"
 #include "game/screens/ui_game_play_in_room.h"
@@ -65,12 +67,12 @@ struct People_Panel : testing::Test
 TEST_F(People_Panel, SomebodyPulledOutFollowsTheFingerAndGoesBack)
 {
     auto& panel = Open();
-    Scroll_List& list = panel.Get_List();
-    int before = panel.Get_Count_People();
-    ASSERT_GT(before, 1);
-    Rig& shown = *list.Cell_Of(1)->Get_In_Children<Rig>();
+    Run(2); // they run in first
+    size_t before = panel.Get_Pages()[0].size();
+    ASSERT_GT(before, 1u);
+    Rig& shown = panel.Get_Page(0)->Get_Rig(1);
     Vec2 feet = shown.Get_Node().Position(), touched = feet + Vec2{0.2f, 1};
-    auto offered = Get_People_Of_Tab(Get_Offered_People(), panel.Get_Curr_Tab())[1];
+    auto offered = panel.Get_Pages()[0][1];
     Expect_Same_In_Both(offered.Get_Key(), false);
 
     Finger(Touch_Phase::Began, touched);
@@ -83,7 +85,7 @@ TEST_F(People_Panel, SomebodyPulledOutFollowsTheFingerAndGoesBack)
         ASSERT_TRUE(pulled);
         EXPECT_LT(Distance(pulled->Get_Wrapper()->Position(), finger + feet - touched), 0.3f) << i; // a frame behind at most
     }
-    EXPECT_EQ(panel.Get_Count_People(), before - 1);
+    EXPECT_EQ(panel.Get_Pages()[0].size(), before - 1);
     Finger(Touch_Phase::Ended, touched + Vec2{0, 5});
     Run(2);
     Expect_Same_In_Both(offered.Get_Key(), true);
@@ -95,7 +97,8 @@ TEST_F(People_Panel, SomebodyPulledOutFollowsTheFingerAndGoesBack)
     Finger(Touch_Phase::Moved, touched);
     Finger(Touch_Phase::Ended, touched);
     Expect_Same_In_Both(offered.Get_Key(), false);
-    EXPECT_EQ(panel.Get_Count_People(), before);
+    EXPECT_EQ(panel.Get_Pages()[0].size(), before);
+    EXPECT_EQ(panel.Get_Pages()[0][2], offered); // right of who had moved up
 }
 
 TEST_F(People_Panel, EverybodyIsEitherHereOrOfferedHoweverManyThereAre)
@@ -112,11 +115,15 @@ TEST_F(People_Panel, EverybodyIsEitherHereOrOfferedHoweverManyThereAre)
         auto offered = Get_Offered_People();
         EXPECT_EQ(int(offered.size()), wanted);
         size_t in_bodies = 0;
-        for (Tab tab : {Tab::Default_Body_Small, Tab::Default_Body_Medium, Tab::Default_Body_Huge}) in_bodies += Get_People_Of_Tab(offered, tab).size();
+        for (Tab tab : {Tab::Default_Body_Small, Tab::Default_Body_Medium, Tab::Default_Body_Huge}) 
+            for (auto& page : Get_Pages_Of_Tab(offered, tab)) {
+                EXPECT_LE(page.size(), 6u);
+                in_bodies += page.size();
+            }
         EXPECT_EQ(int(in_bodies), wanted);
 
         auto& panel = Open();
-        EXPECT_GT(panel.Get_Count_People(), 0);
+        EXPECT_FALSE(panel.Get_Pages().empty());
         panel.Get_List().Jump_To(wanted);
         Run(0.1f);
         Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Close_Character_On_Click();
@@ -130,11 +137,13 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     Skins::Set_Max_Slot_Character_Unlocked(1);
     Skins::Set_Skin_Player_In_Slot(0, 0);
     auto name = [] { return Get_Name_Of_Person(Type_Character::User, 0); };
+    Node& place = Node::New("place of the tag", nullptr, {3, -2});
+    auto& tag = Name_Tag_Controller::New(place, Type_Character::User, 0, 0);
     auto& dialog = Global_Canvas::Instance->Screen<UI_Rename_Character>("UI_Rename_Character");
     auto open = [&] {
-        dialog.Open_UI(0, {});
+        tag._Btn_Edit_OnClick();
         Run(0.7f);
-        while (!dialog.Get_Field().Get_Text().empty()) Report_Erase();
+        while (!tag.Get_Input_Field().Get_Text().empty()) Report_Erase();
     };
     std::string before = name();
     open();
@@ -151,5 +160,7 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     Report_Typing_Done();
     Run(0.7f);
     EXPECT_EQ(name(), "Mia");
+    EXPECT_EQ(tag.m_Txt_Name_Player->Get_Text(), "Mia");
+    EXPECT_EQ(tag.Get_Node().Parent(), &place);
     EXPECT_FALSE(Is_Typing());
 }

@@ -127,8 +127,8 @@ TEST_F(Saved_Test, killed_with_a_garment_in_the_finger)
     const std::string days[] = {
         "set 900000001_1_0 -5.6,-3.9\ndrag 205_0_0 to -5.6,-2.2 in 0.4\nwait 1\nexpect gone 205_0_0\n"
         "press -5.6,-1.2\nmove -4,-2 in 0.4\n",
-        "expect alive 205_0_0\ncheck\npress 277_1_0\nmove -4.6,-2.5 in 0.4\n",
-        "expect alive 206_1_0\nexpect gone 277_1_0\ncheck\n",
+        "expect alive 205_0_50\ncheck\npress 277_1_0\nmove -4.6,-2.5 in 0.4\n",
+        "expect alive 206_1_50\nexpect gone 277_1_0\ncheck\n",
     };
     for (auto& day : days) {
         const std::string script = m_Folder / "day.stage";

@@ -1,8 +1,11 @@
 #include "game/core/my_utils.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/layout_writer.h"
 #include "tests/full_disk.h"
 #include "tests/saved_fixture.h"
+
+#include <set>
 
 TEST_F(Saved_Test, room_is_written_a_second_after_the_last_change_with_all_that_belongs_to_it)
 {
@@ -146,14 +149,18 @@ TEST_F(Saved_Test, new_copies_take_free_numbers_and_never_one_that_is_taken)
     Start_Game();
     Open_Room();
     auto& room = *Data_Manager::Instance;
-    for (int copy = 0; copy < 100; copy++) {
+    std::set<int> given;
+    for (int i = 0; i < Copies_A_Place; i++) {
         auto key = DataSaved_Object::Get_New_Key(46, 0);
-        ASSERT_EQ(key, (Model_Key_Object{46, 0, copy}));
+        ASSERT_TRUE(key) << "there is always one more";
+        int copy = key->m_Type_Sub_Object_2;
+        EXPECT_GE(copy, Copies_In_File) << "the room's file may need it one day";
+        EXPECT_TRUE(copy < Copies_A_Place || copy >= First_Spare_Copy) << "it belongs to another place";
+        EXPECT_TRUE(given.insert(copy).second);
         room.Save_Model_Tile_Object(*key, Model_Tile_Object(*key));
     }
-    EXPECT_EQ(DataSaved_Object::Get_New_Key(46, 0), std::nullopt);
-    room.Set_Status_Object({46, 0, 7}, Status_Object::None, Data_Manager::Remember::Yes);
-    EXPECT_EQ(DataSaved_Object::Get_New_Key(46, 0), (Model_Key_Object{46, 0, 7}));
+    room.Set_Status_Object({46, 0, 57}, Status_Object::None, Data_Manager::Remember::Yes);
+    EXPECT_EQ(DataSaved_Object::Get_New_Key(46, 0), (Model_Key_Object{46, 0, 57}));
 }
 
 TEST_F(Saved_Test, deleted_person_leaves_no_trace_and_drops_what_they_held)
@@ -201,6 +208,30 @@ TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
     EXPECT_EQ(Data_Manager::Instance->Get_Data_Model_Tile_Object(Cup)->m_Posision, (Vec3{0.5f, 1, 0}));
     EXPECT_EQ(Data_Manager::Instance->Get_Object_All_Children(Table), std::vector{Cup});
     EXPECT_TRUE(Data_Manager::Instance->Get_Object_All_Children(Shelf).empty());
+}
+
+/// A basket that was made in play is thrown away with the cup of the room in it, which lies in its second surface.
+TEST_F(Saved_Test, what_lay_in_a_binned_basket_is_back_where_it_was_at_first)
+{
+    Start_Game();
+    Open_Room();
+    const Model_Key_Object basket{44, 0, 60}, surface = Get_Key_Of_Part(basket, 0, true), made{43, 0, 61};
+    auto& room = *Data_Manager::Instance;
+    room.Check_And_Clear_Key_Wrong(Cup);
+    for (auto& [held, holder] : {std::pair(surface, basket), std::pair(Cup, surface), std::pair(made, basket)}) {
+        room.Set_Object_Parent(held, holder, Data_Manager::If_Missing::Add);
+        if (held != surface) room.Add_Object_To_All_Children(holder, held, Data_Manager::If_Missing::Add);
+    }
+    Model_Tile_Object record = *room.Get_Data_Model_Tile_Object(basket);
+    record.m_Is_In_Recycle_Bin = true;
+    room.Save_Model_Tile_Object(basket, record);
+    Saved_World::Save();
+    Kill_And_Start();
+    Open_Room();
+    auto& again = *Data_Manager::Instance;
+    EXPECT_EQ(again.Get_Object_All_Children(Table), std::vector{Cup});
+    EXPECT_EQ(again.Get_Object_Parent(Cup), Table);
+    for (auto& gone : {basket, surface, made}) EXPECT_FALSE(again.Check_Contain_Key(gone)) << To_Text(gone);
 }
 
 TEST_F(Saved_Test, what_somebody_held_lies_where_they_were_when_it_comes_back)
@@ -271,8 +302,8 @@ TEST_F(Saved_Test, dress_of_the_beach_is_back_when_all_of_its_kind_are_gone)
     for (auto& key : {one, other})
         House_Maps::Get(beach).Remove(key);
 
-    DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(43);
+    DataSaved_Object::Put_Back_Worn(Kinds::Room_Normal_F2_Dress, 43);
     EXPECT_TRUE(House_Maps::Get(beach).Has(other));
-    DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(43);
+    DataSaved_Object::Put_Back_Worn(Kinds::Room_Normal_F2_Dress, 43);
     EXPECT_FALSE(House_Maps::Get(beach).Has(one));
 }

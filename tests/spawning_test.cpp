@@ -38,7 +38,7 @@ struct Spawning : Objects_Room
     {
         std::vector<int> copies;
         for (int copy = 0; copy < 3000; ++copy)
-            if (Objects_In_Room::Find({Cup.m_Type_Object, 0, copy})) copies.push_back(copy - Get_First_Copy(Type_House::Build_House_1));
+            if (Objects_In_Room::Find({Cup.m_Type_Object, 0, copy})) copies.push_back(copy - Get_First_Copy_In_Play(Type_House::Build_House_1));
         return copies;
     }
 };
@@ -60,7 +60,7 @@ TEST_F(Spawning, KeepsTheNewestAndNeverANumberTwice)
     auto settings = [](auto& it) { it.m_Is_Using_Check_Spawn_Food_Owner = true, it.m_Max_Obj_Spawn = 3; };
     auto* giver = &Give(settings);
     // One was carried to another place: its number stays taken.
-    Model_Tile_Object away(Model_Key_Object{Cup.m_Type_Object, 0, Get_First_Copy(Type_House::Build_House_1) + 1});
+    Model_Tile_Object away(Model_Key_Object{Cup.m_Type_Object, 0, Get_First_Copy_In_Play(Type_House::Build_House_1) + 1});
     House_Maps::Get(Type_House::Build_House_2).Set(To_Text(away.Get_Key()), away);
     for (int i = 0; i < 4; ++i, Run(1)) giver->On_Item_Click();
     EXPECT_EQ(Cups(), (std::vector{0, 2, 3})) << "the first went before the last came, and left its number";
@@ -75,7 +75,7 @@ TEST_F(Spawning, KeepsTheNewestAndNeverANumberTwice)
 TEST_F(Spawning, AMachineKeepsSoManyOfItsThings)
 {
     auto make = [](int copy) {
-        auto& thing = *Spawn_Object({Cup.m_Type_Object, 0, copy + Get_First_Copy(Type_House::Build_House_1)});
+        auto& thing = *Spawn_Object({Cup.m_Type_Object, 0, copy + Get_First_Copy_In_Play(Type_House::Build_House_1)});
         thing.Get_Node().Add<Item_Spawn_Object>();
         Run(0.1f);
     };

@@ -20,7 +20,10 @@ void Scroll_List::Start(Rect area, Way way, const Picture* clip)
     press.m_On_Press = [this](Vec2 pixel) { Press(pixel); };
     press.m_On_Move = [this](Vec2 pixel) { Drag(pixel); };
     press.m_On_Release = [this](Vec2 pixel) { Release(pixel); };
-    press.m_On_Lost = [this] { m_Is_Pressed = m_Is_Dragged = false; };
+    press.m_On_Lost = [this] {
+        m_Is_Pressed = m_Is_Dragged = false;
+        if (m_Is_Paged) Snap();
+    };
 }
 
 /// In a group of its own, so that two lists don't cut each other. What is drawn there already lies behind the cells.
@@ -131,11 +134,32 @@ void Scroll_List::Scroll_To(float place)
     Place_Cells();
 }
 
+float Scroll_List::Place_Of(int row) const
+{
+    size_t wanted = size_t(std::clamp(row, 0, Row_Count() - 1));
+    return std::clamp(m_Starts[wanted] + m_Rows[wanted].length / 2 - View_Length() / 2, 0.f, Last_Place());
+}
+
+/// To the nearest row; when that is where the finger came down, one further in the finger's way.
+void Scroll_List::Snap()
+{
+    if (m_Rows.empty()) return;
+    constexpr float same = 0.1f, seconds = 0.5f;
+    auto is_nearer = [this](int one, int other) { return std::abs(Place_Of(one) - m_Scrolled) < std::abs(Place_Of(other) - m_Scrolled); };
+    int nearest = 0;
+    for (int row = 1; row < Row_Count(); ++row)
+        if (is_nearer(row, nearest)) nearest = row;
+    float way = m_Scrolled - m_Scrolled_At_Down;
+    int step = way > 0 ? 1 : -1, wanted = nearest;
+    if (std::abs(Place_Of(nearest) - m_Scrolled_At_Down) < same && std::abs(way) > same)
+        while (std::abs(Place_Of(wanted) - Place_Of(nearest)) < same && wanted + step >= 0 && wanted + step < Row_Count()) wanted += step;
+    Jump_To(wanted, seconds);
+}
+
 void Scroll_List::Jump_To(int row, float seconds)
 {
     if (m_Rows.empty()) return;
-    size_t wanted = size_t(std::clamp(row, 0, Row_Count() - 1));
-    float place = std::clamp(m_Starts[wanted] + m_Rows[wanted].length / 2 - View_Length() / 2, 0.f, Last_Place());
+    float place = Place_Of(row);
     m_Speed = 0;
     m_Tween_Jump.Kill();
     if (seconds <= 0) return Scroll_To(place);
@@ -174,6 +198,7 @@ void Scroll_List::Release(Vec2 pixel)
     bool is_tap = m_Is_Pressed && !m_Is_Dragged && !m_Is_Caught && !Has_Moved(m_Down, pixel);
     m_Is_Pressed = m_Is_Dragged = false;
     int row = Row_At(Camera::Main()->To_World(m_Down));
+    if (m_Is_Paged) Snap();
     if (is_tap && row >= 0 && m_On_Tap) m_On_Tap(row);
 }
 
@@ -186,6 +211,7 @@ void Scroll_List::Frame()
         m_Before = m_Scrolled;
         return;
     }
+    if (m_Is_Paged) return;
     float inside = std::clamp(m_Scrolled, 0.f, Last_Place());
     if (m_Speed == 0 && inside == m_Scrolled) return;
     constexpr float stops = 4, returns = 12, still = 0.05f;

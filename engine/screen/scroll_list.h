@@ -28,6 +28,8 @@ public:
     /// A finger that came down on that row leaves the list sideways. True when somebody else follows it from here.
     std::function<bool(int row, Vec2 down_pixel, Vec2 pixel)> m_On_Pull;
 
+    bool m_Is_Paged = false; ///< let go it comes to rest with a row in the middle, at a flick with the next one
+
     /// `clip` is a picture as large as the area: cells are seen only inside it. Without one they are never cut.
     void Start(Rect area, Way way, const Picture* clip = nullptr);
     void Set_Area(Rect area); ///< longer or shorter than it began
@@ -62,6 +64,8 @@ private:
     float Last_Place() const; ///< scrolled to its end
     float Begin_Of_View() const;
     void Scroll_To(float place);
+    float Place_Of(int row) const; ///< scrolled so that the row is in the middle, as far as the ends allow
+    void Snap();
     void Place_Cells();
     Node& Take_Cell(int kind);
     Vec2 Local(Vec2 pixel) const;

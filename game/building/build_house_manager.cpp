@@ -1,7 +1,7 @@
 #include "game/building/build_house_manager.h"
 
 #include "engine/draw/sprite.h"
-#include "game/building/info_build_object.h"
+#include "game/building/built_piece.h"
 #include "game/core/root_global.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/objects_in_room.h"
@@ -195,7 +195,7 @@ void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_O
     if (!holder) return;
     piece.Has_Place();
     object.Join_Holder(*holder);
-    object.Check_Layer_In_Wall();
+    Check_Layer_In_Wall(object);
     object.Save_Data(holder, old_Holder);
 }
 

@@ -1,13 +1,8 @@
 #pragma once
-#include "engine/base/named_enum.h"
 #include "game/core/singleton.h"
-#include "game/core/model_key_object.h"
+#include "game/objects/info_build_object.h"
 
-class Base_Object;
-class Info_Build_Object;
 class Paint_Area;
-
-NAMED_ENUM(Type_Area_Build, None = -1, All, Floor, Wall, Carpet, Lamp, All_And_Wall, Curtain)
 
 /// The rules of a house that the player builds; only those houses have one, on the node of the room. Where pieces may
 /// stand, hang and lie follows from what the scenery draws: its groups wall_a_loop, floor_a, window_a ... and the front door.

@@ -2,10 +2,11 @@
 
 #include "engine/draw/particles.h"
 #include "game/building/build_panel.h"
-#include "game/building/info_build_object.h"
+#include "game/building/built_piece.h"
 #include "game/building/tile_painting_dragging.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -14,12 +15,19 @@
 void Custom_House_Manager::Create()
 {
     if (!Become_Instance()) return;
+    s_Here = this;
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
         constexpr float seconds = 0.125f;
         m_Tween_Loop_Check_Move.Kill();
         if (is_dragging && Build_House_Manager::Get_Is_In_Build_House())
             m_Tween_Loop_Check_Move = Call_Every(*this, seconds, [this] { Check_Dragged(); }, Follows::Real_Time);
     });
+}
+
+void Custom_House_Manager::Destroy()
+{
+    if (Is_Instance()) s_Here = nullptr;
+    Singleton::Destroy();
 }
 
 // ---- out of the catalogue ----
@@ -54,10 +62,28 @@ static std::vector<Vec2> Get_Places_To_Try(const Info_Build_Object& piece, Vec2 
     return sorted;
 }
 
-bool Custom_House_Manager::Place_New(Base_Object& object)
+/// Past shelves and tables that hang or stand higher, onto the lowest thing below it. There it finds its place as if it had
+/// been let go.
+static void Fall_Down(Base_Object& object)
+{
+    constexpr float from_edge = 0.5f;
+    const float bottom = Data_Manager::Instance->Get_Min_Y_Room() + from_edge;
+    float lowest = INFINITY;
+    for (Vec2 top : {object.Get_Pos_Top_Right_Raycast(), object.Get_Pos_Top_Left_Raycast(), object.Get_Pos_Center_Top_Raycast()})
+        for (Outline* outline : Outlines_Below(top, Outline_Of::Touch | Outline_Of::Can_Move)) {
+            auto* below = outline->Get_Node().Get_In_Parents<Base_Object>();
+            if (!below || below->m_Is_Lock_Drag || outline->Get_Node().Is_Inside(object.Get_Node())) continue;
+            float y = below->Get_Pos_Bottom_Left().y;
+            if (y > bottom) lowest = std::min(lowest, y);
+        }
+    object.Get_Wrapper()->Set_Parent(nullptr);
+    Set_Drop_From_Build(object, {object.Get_Node().Position().x, lowest == INFINITY ? bottom : lowest});
+}
+
+void Custom_House_Manager::Place_New(Base_Object& object)
 {
     Info_Build_Object* piece = object.Get_Info_Build_Object();
-    if (!piece || !piece->Get_Is_Static_Object()) return false;
+    if (!piece || !piece->Get_Is_Static_Object()) return Fall_Down(object);
     const Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
     const float half_view = camera.Get_Component<Camera>()->View_Size().x / 2;
     const Vec2 centre = camera.Get_Node().Position();
@@ -70,13 +96,11 @@ bool Custom_House_Manager::Place_New(Base_Object& object)
         piece->Check_Valid_Move();
         if (!piece->Get_Is_Valid_Move_Bool() || (!piece->Get_Is_Hanging() && is_covered(piece->Get_Bounds()))) continue;
         Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, nullptr);
-        object.Do_Gravity();
-        return true;
+        return object.Do_Gravity();
     }
     object.Get_Wrapper()->Set_Position(centre);
     piece->Check_Valid_Move();
     piece->Park();
-    return true;
 }
 
 // ---- let go ----
@@ -135,7 +159,7 @@ Base_Object* Custom_House_Manager::Get_Piece(Base_Object* pressed) const
 
 void Custom_House_Manager::Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI)
 {
-    object.Set_Auto_Move_And_Delete(is_From_UI);
+    ::Set_Auto_Move_And_Delete(object, is_From_UI);
     if (Build_Panel::Instance) Build_Panel::Instance->Play_Anim_Obj_Inside_Btn_Delete(false);
 }
 
@@ -144,7 +168,7 @@ void Custom_House_Manager::Remove_All_Parked()
     for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
         if (!piece->Get_Is_Parked()) continue;
         Base_Object& object = piece->Get_Base_Object();
-        object.Check_And_Remove_Character();
+        Check_And_Remove_Character(object);
         Show_Effect("Smoke_Clothes", object.Get_Pos_Cent(), 2);
         object.On_Destroy_Object();
     }

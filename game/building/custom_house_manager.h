@@ -4,23 +4,23 @@
 
 /// What the player does while a house is being furnished: takes things out of the catalogue, places them, turns them, throws
 /// them away.
-class Custom_House_Manager : public Singleton<Custom_House_Manager>
+class Custom_House_Manager : public Singleton<Custom_House_Manager>, public Built_House
 {
 public:
     void Create() override;
+    void Destroy() override;
 
     /// A new thing from the catalogue. After a tap it finds its place near that point by itself; after a long press it is in
     /// the player's hand. Wallpapers, floors and colours become a swatch that the player drags where it belongs.
     void Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click);
 
-    /// Furniture out of the catalogue goes to the nearest free place in view, or waits for one. False for small things.
-    bool Place_New(Base_Object& object);
+    bool Get_Is_In_Build_House() const override { return Build_House_Manager::Get_Is_In_Build_House(); }
+    Base_Object* Get_Piece(Base_Object* pressed) const override;
+    bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder) override;
+    /// Furniture goes to the nearest free place in view, or waits for one. Small things fall.
+    void Place_New(Base_Object& object) override;
 
-    /// A thing that the player lets go. True when that settled it: it was thrown away, has its place, or waits for one.
-    bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder);
     void Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI); ///< it flies into the delete button
-    /// What a finger takes that presses there: the wardrobe, not its door.
-    Base_Object* Get_Piece(Base_Object* pressed) const;
 
     void Show_Btn_Flip(Info_Build_Object& piece); ///< beside a piece that was tapped
 

@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 
 #include "engine/content/library.h"
 #include "game/building/custom_house_manager.h"

@@ -124,25 +124,18 @@ float Base_Object_Character::Get_Scale_World() const { return Get_Tile_Character
 Vec2 Base_Object_Character::Get_Pos_Sit() const { return Get_Tile_Character().m_Pos_Sit.Position(); }
 Mark Base_Object_Character::Get_Position_Auto_Move_Special() const { return Get_Tile_Character().m_Pos_Sit; }
 
+// The wider ones are right also while they are mirrored.
+
 Vec2 Base_Object_Character::Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const
 {
     Vec2 corner = Base_Object_Move::Get_Pos_Top_Right_V2(roles, is_Huge);
-    return {Get_Pos_X_Huge_Right(is_Huge, corner.x), corner.y};
+    if (is_Huge) corner.x = std::max(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x);
+    return corner;
 }
 
 Vec2 Base_Object_Character::Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const
 {
     Vec2 corner = Base_Object_Move::Get_Pos_Bottom_Left_V2(roles, is_Huge);
-    return {Get_Pos_X_Huge_Left(is_Huge, corner.x), corner.y};
-}
-
-// Also right while they are mirrored.
-float Base_Object_Character::Get_Pos_X_Huge_Right(bool is_Using_Huge, float x) const
-{
-    return is_Using_Huge ? std::max(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x) : x;
-}
-
-float Base_Object_Character::Get_Pos_X_Huge_Left(bool is_Using_Huge, float x) const
-{
-    return is_Using_Huge ? std::min(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x) : x;
+    if (is_Huge) corner.x = std::min(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x);
+    return corner;
 }

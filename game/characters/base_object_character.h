@@ -39,8 +39,6 @@ public:
     Mark Get_Position_Auto_Move_Special() const override; ///< the seat of their trousers
     Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const override;
     Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const override;
-    float Get_Pos_X_Huge_Right(bool is_Using_Huge, float x) const override;
-    float Get_Pos_X_Huge_Left(bool is_Using_Huge, float x) const override;
 
 private:
     void Make_Room_On_Seat();

@@ -199,25 +199,35 @@ Character_Look Character_Looks::Get(Type_Character type, Type_Skin_Player skin)
 
 // ---- colours ----
 
-static Color Read_Single(const std::string& text)
+Type_Collection_Color Character_Looks::Get_Type_Collection_Color(Type_Tab_Make_Up tab)
 {
-    bool is_Color = text.size() == 7 && text[0] == '#' && text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos;
-    if (!is_Color) throw Content_Error("not a colour like #FFD866: " + text);
-    unsigned long bits = std::strtoul(text.c_str() + 1, nullptr, 16);
-    auto part = [bits](int shift) { return float(bits >> shift & 255) / 255; };
-    return {part(16), part(8), part(0), 1};
+    switch (tab) {
+    case Tab_Color_Skin: return Type_Collection_Color::Collection_Skin;
+    case Tab_Eye: return Type_Collection_Color::Collection_Eye;
+    case Tab_Hair:
+    case Tab_Hair_After: return Type_Collection_Color::Collection_Gradient;
+    default: return Type_Collection_Color::Default;
+    }
 }
 
-std::pair<Color, Color> Character_Looks::Read_Color(const Json& text)
+bool Character_Looks::Check_Has_Painting(Type_Tab_Make_Up tab, int number)
 {
-    const Json &top = text.is_array() ? text.at(0) : text, &bottom = text.is_array() ? text.at(1) : text;
-    return {Read_Single(top.get<std::string>()), Read_Single(bottom.get<std::string>())};
+    if (number < 0) return false;
+    if (tab == Tab_Eye || tab == Tab_Hair || tab == Tab_Hair_After) return true;
+    const Json& painted = Content::Looks().at("colors").at("painted");
+    return std::ranges::find(painted, Json(Get_Name_Skin(tab, number))) != painted.end();
 }
 
-std::pair<Color, Color> Character_Looks::Get_Color(Type_Tab_Make_Up tab, int id_Color)
+Data_Collection_Color::Paint Character_Looks::Get_Color(const Character_Look& look, Type_Tab_Make_Up tab)
 {
-    auto colors = Content::Looks().find("colors");
-    if (id_Color < 0 || colors == Content::Looks().end()) return {};
-    const Json& list = colors->at(tab == Tab_Eye ? "eyes" : "all");
-    return Read_Color(list[size_t(id_Color) % list.size()]);
+    const Part& part = Part_Of(tab);
+    bool is_Hair = tab == Tab_Hair || tab == Tab_Hair_After;
+    int dyed = tab == Tab_Hair ? look.salon.m_Type_Color_Makeup_Salon_Front : look.salon.m_Type_Color_Makeup_Salon_After;
+    if (is_Hair && dyed >= 0) return Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(dyed);
+
+    bool has_Own_Color = !is_Hair && !Get_Name_In_Salon(part, look.salon).empty();
+    if (has_Own_Color || !Check_Has_Painting(tab, look.parts.*part.number)) return {};
+    int color = DataSaved_Skin_Character::Get_Color(look.colors, tab);
+    if (color < 0) color = DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(tab);
+    return Data_Collection_Color::Get(Get_Type_Collection_Color(tab)).Get_Arr_Color(color);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/content/fields.h"
+#include "game/characters/palette.h"
 #include "game/saved/model_records.h"
 
 /// How somebody looks: parts by number, and the colours chosen for them.
@@ -32,8 +32,10 @@ std::string Get_Name_Skin_Bear(Type_Character type, Type_Skin_Player skin);
 /// A cape in the hair salon, an apron in the school's painting class; empty anywhere else.
 std::string Get_Name_Skin_Cover(const Model_Makeup_Character& salon, Type_House_In_Town house);
 
-/// At the upper and lower edge: dyed hair fades from one to the other. Throws Content_Error.
-std::pair<Color, Color> Read_Color(const Json& text);
-std::pair<Color, Color> Get_Color(Type_Tab_Make_Up tab, int id_Color);
+Type_Collection_Color Get_Type_Collection_Color(Type_Tab_Make_Up tab);
+/// It takes the colour that is chosen for its tab; all else has its own.
+bool Check_Has_Painting(Type_Tab_Make_Up tab, int number);
+/// What a tab of the look is painted with now; white leaves it as it is drawn.
+Data_Collection_Color::Paint Get_Color(const Character_Look& look, Type_Tab_Make_Up tab);
 
 } // namespace Character_Looks

@@ -38,13 +38,15 @@ Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin)
     Add_Accessories(skins, type, skin);
     rig.Set_Skins(skins);
 
-    auto color = [&](const char* slot, Type_Tab_Make_Up tab, int id_Color) {
-        auto [top, bottom] = Character_Looks::Get_Color(tab, id_Color);
-        rig.Set_Slot_Color(slot, top, bottom);
+    auto paint = [&](std::string_view slot, Type_Tab_Make_Up tab) {
+        auto color = Character_Looks::Get_Color(look, tab);
+        rig.Set_Slot_Color(slot, color.m_Color_1, color.m_Color_2);
     };
-    color("iris", Type_Tab_Make_Up::Tab_Eye, look.colors.m_Color_Eye);
-    color("hair_front", Type_Tab_Make_Up::Tab_Hair, look.colors.m_Color_Hair);
-    color("hair_back", Type_Tab_Make_Up::Tab_Hair_After, look.colors.m_Color_Hair_After);
+    paint("iris", Type_Tab_Make_Up::Tab_Eye);
+    paint("hair_front", Type_Tab_Make_Up::Tab_Hair);
+    paint("hair_back", Type_Tab_Make_Up::Tab_Hair_After);
+    paint("brows", Type_Tab_Make_Up::Tab_Eyebrow);
+    for (auto& slot : rig.Slots_Of_Skin(Character_Looks::Get_Name_Skin(look.parts, Type_Tab_Make_Up::Tab_Shirt))) paint(slot, Type_Tab_Make_Up::Tab_Shirt);
 
     auto body = Type_Body(std::clamp(look.parts.m_Type_Body, 0, int(Type_Body::High)));
     rig.Set_Build(Build(body));

@@ -130,5 +130,5 @@ Routine Tile_Character::Swing()
 void Tile_Character::Listen_To_Rig(const std::string& event)
 {
     if (event == "slap") Set_Is_Eated();
-    else if (event == "sound_basketball" && SoundManager::Instance) SoundManager::Instance->PlaySound("Beach_Volleyball");
+    else if (event == "sound_basketball") Play_Sound("Beach_Volleyball");
 }

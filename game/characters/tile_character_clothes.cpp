@@ -162,7 +162,7 @@ void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object cha
     Skins::Set_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player(), look);
     Update_Anim_Character();
     Show_Effect("Smoke_Clothes", Get_Position_Check_Clothes(changed));
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cloth");
+    Play_Sound("Cloth");
 }
 
 // ---- a finger pulls off a hat, or glasses ----

@@ -4,7 +4,7 @@
 /// Enumerations that the whole game shares. Names and numbers stand in players' saved worlds: once shipped they never
 /// change, odd spellings included.
 
-/// The kind of a thing. The kinds that shared rules name stand in game/objects/kinds.h.
+/// The kind of a thing. The kinds that shared rules name stand in game/core/kinds.h.
 using Type_Object = int;
 /// Which look of its kind a character has: 0 upwards, -1 none.
 using Type_Skin_Player = int;

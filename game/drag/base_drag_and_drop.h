@@ -55,7 +55,6 @@ public:
     /// Decides only.
     Base_Object* Get_Target_Drop_Move(Base_Object& start, const Base_Object* except = nullptr) const;
     void Get_Target_Drop_Move_And_Move(Base_Object& start) override;
-    void Check_Target_Drop_From_Build_House(Base_Object& start) override; // drop_from_catalogue.cpp
     bool Is_Check_Auto_Move_Or_Normal(Base_Object& start, Base_Object& holder) override;
 
     // ==== on its way: drop_moves.cpp, drop_places.cpp ================================================================

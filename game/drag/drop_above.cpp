@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/collider_drag_object.h"
@@ -15,7 +15,7 @@ static bool Get_Has_Character(const Base_Object& start) { return start.Get_Is_Ch
 static std::vector<std::vector<Vec2>> Get_Touching_Points(const Base_Object& start)
 {
     std::vector<Vec2> own = start.Get_All_Pos_Check_When_On_Mouse_Up();
-    std::vector<Vec2> middle{start.Get_Pos_Cent_Check_On_Mouse_Up()};
+    std::vector<Vec2> middle{start.Get_Pos_Cent()};
     if (Vec2 grip = Get_Delta_Position_With_Hand(start); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
     std::vector<Vec2>& first = own.empty() ? middle : own;
     if (start.Get_Is_Clothes() || start.Get_Is_Using_Pos_Center_Raycast()) first.push_back(start.Get_Pos_Center_Raycast());
@@ -75,7 +75,7 @@ static bool Get_Is_Above_Closed_Door(const Base_Object& start, const Base_Object
     auto* door = dynamic_cast<const Base_Object_Door*>(&target);
     auto* leaf = target.Get_Component<Door_Anim_Click>();
     bool is_closed = door && (!leaf || leaf->Get_Status() != Status_Object::On);
-    if (!is_closed || start.Get_Is_Door() || Build_House_Manager::Instance) return false;
+    if (!is_closed || start.Get_Is_Door() || Built_House::Get()) return false;
     return door->Check_Is_Real_Above_Door(start.Get_Pos_Foot().y);
 }
 

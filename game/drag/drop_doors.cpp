@@ -1,5 +1,5 @@
 #include "engine/time/clock.h"
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_choice.h"
 #include "game/drag/drop_view.h"
@@ -59,7 +59,7 @@ void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& 
         if (holder) place.y = holder->Get_Bottom_Right_Check_Move().Position().y;
     }
     if (!holder) return;
-    if (room && Build_House_Manager::Instance) {
+    if (room && Built_House::Get()) {
         place.y -= Random_Float(0.05f, 0.08f);
         if (holder->Get_Is_Floor()) holder = room->Get_Floor_Of_Room(place, holder);
     }

@@ -58,7 +58,6 @@ void Base_Drag_And_Drop::Has_Gone_To(Base_Object& start, Base_Object& target, Ba
     m_Target_Drop_Move_When_Change_Scene = target;
     if (!parent || parent == start.Get_Obj_Parent()) return;
     parent->Check_Need_Has_Sorting_Group();
-    parent->Check_Rotation_Object_Status();
     for (Object_Companion* companion : parent->Get_Companions()) companion->Child_Taken(start);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/drag/drop_pair.h"
-#include "game/drag/drop_types.h"
+#include "game/objects/drop_types.h"
 
 /// Whether and how a target takes a released thing. Pure rules over plain values.
 

@@ -1,6 +1,6 @@
 #include "game/drag/drop_view.h"
 
-#include "game/building/info_build_object.h"
+#include "game/building/built_piece.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/base_object_holder_normal.h"
@@ -18,8 +18,11 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     auto* shelf = dynamic_cast<const Base_Object_Holder*>(&target);
     bool is_shelved = start.Get_Is_Type_Base_Object(Role::Is_Book) && target.Get_Is_Type_Base_Object(Role::Is_Can_Holder_Book);
     if (shelf && is_shelved && !shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot())) return true;
+    if (!target.m_Key_Lock_Move.empty()) return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object());
+    // While the house is furnished, only what can be moved goes into fixed pieces.
     Info_Build_Object* info = start.Get_Info_Build_Object();
-    return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object(), info && info->m_Type_Obj_Build == Type_Obj_Build::Move);
+    if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House()) return false;
+    return target.m_Obj_Parent && target.m_Obj_Parent->Get_Is_Static_Object();
 }
 
 /// Where the player builds, a piece that can't stay where it is takes nothing, and one that can be carried no fixed piece.
@@ -27,7 +30,7 @@ static bool Get_Is_Refused_By_Editor(const Base_Object& start, const Base_Object
 {
     auto is_misplaced = [](const Info_Build_Object* info) { return info && !info->Get_Is_Valid_Move_Bool(); };
     Info_Build_Object* info = target.Get_Info_Build_Object();
-    if (!Build_House_Manager::Instance) return false;
+    if (!Built_House::Get()) return false;
     if (is_misplaced(info) || (target.m_Obj_Parent && is_misplaced(target.m_Obj_Parent->Get_Info_Build_Object()))) return true;
     return info && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
 }
@@ -153,8 +156,8 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     Drop_Target seen;
     seen.id = target.Get_Id();
     seen.build_parent = target.m_Obj_Parent ? target.m_Obj_Parent->Get_Id() : 0;
-    if (Build_House_Manager::Instance) {
-        seen.build_order = target.Get_Order_Layer_In_Mode_Build();
+    if (Built_House::Get()) {
+        seen.build_order = Get_Order_Layer_In_Mode_Build(target);
         seen.piece_takes_in_front = target.m_Obj_Parent && target.m_Obj_Parent->m_Apply_All_Obj_Drop_Front;
     }
 
@@ -164,7 +167,7 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
         seen.is_open = leaf->Get_Status() == Status_Object::On;
     }
     seen.is_holder = target.Get_Is_Obj_Holder();
-    seen.is_floor = target.Get_Is_Floor() || target.Check_Is_Floor();
+    seen.is_floor = target.Get_Is_Floor();
     seen.is_water_surface = target.Get_Curr_Type_Object() == Kinds::Room_Beach_Water;
     See_Holder(start, target, seen);
     See_Shape(target, seen);

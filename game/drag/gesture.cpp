@@ -3,10 +3,9 @@
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
-#include "game/building/custom_house_manager.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/sound_manager.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/info_build_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -106,7 +105,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
     RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Set(true);
 
     Base_Object* pressed = Get_Pressed(m_Tmp_Pos_Mouse);
-    if (Custom_House_Manager::Instance) pressed = Custom_House_Manager::Instance->Get_Piece(pressed);
+    if (Built_House::Get()) pressed = Built_House::Get()->Get_Piece(pressed);
     if (Is_Over_Screen(touch.pixel) && !(pressed && pressed->Get_Is_In_UI())) {
         RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
         return;
@@ -144,7 +143,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     object.Notify_All_Child_Move_To_Local();
     object.Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;
-    if (!Has_Own_Sound(object) && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
+    if (!Has_Own_Sound(object)) Play_Sound("Tieng cam do");
     object.Stop_Do_Gravity();
     object.Start_Moving();
     object.Check_Coin_In_Object();
@@ -221,8 +220,7 @@ void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
     door.Get_Wrapper()->Set_Local_Position(place);
 
     bool is_at_end = is_sideways ? wanted.x <= way.min.x || wanted.x >= way.max.x : wanted.y <= way.min.y || wanted.y >= way.max.y;
-    if (is_at_end && !m_Is_Playing_Soud_Door && SoundManager::Instance)
-        SoundManager::Instance->PlaySound(is_sideways ? "Slide Closet" : "Slide Window Close");
+    if (is_at_end && !m_Is_Playing_Soud_Door) Play_Sound(is_sideways ? "Slide Closet" : "Slide Window Close");
     m_Is_Playing_Soud_Door = is_at_end;
 }
 

@@ -1,10 +1,9 @@
 #include "game/drag/gesture_times.h"
 
 #include "engine/time/clock.h"
-#include "game/building/custom_house_manager.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/info_build_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 
@@ -55,8 +54,7 @@ void Base_Drag_And_Drop::Release()
     bool is_tap = !m_Is_Force_Close_UI_Anim_World && !is_just_made && Game_Time() - m_Time_Start_Click < Tap_Seconds;
     Notify_Click_Object(is_tap);
 
-    Custom_House_Manager* editor = Custom_House_Manager::Instance.Get();
-    if (!is_tap && editor && editor->On_Mouse_Up(object, parent)) return Clear_Data_When_On_Mouse_Up();
+    if (!is_tap && Built_House::Get() && Built_House::Get()->On_Mouse_Up(object, parent)) return Clear_Data_When_On_Mouse_Up();
     if (is_tap) {
         object.Reset_Position(m_Pos_Prev_Click);
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();

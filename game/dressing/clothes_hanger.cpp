@@ -72,7 +72,7 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
     hanging->Join_Holder(*hooks);
     hanging->Save_Data();
     hooks->Save_Data();
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cloth");
+    Play_Sound("Cloth");
     garment.On_Destroy_Object();
     return true;
 }

@@ -2,8 +2,7 @@
 
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
-#include "game/characters/character_looks.h"
-#include "game/saved/data_saved.h"
+#include "game/dressing/catalogue.h"
 #include "game/saved/data_saved_skin_character.h"
 
 using enum Type_Tab_Make_Up;
@@ -17,32 +16,26 @@ static std::vector<int> Numbers(Type_Tab_Make_Up tab, const Json& names)
     return numbers;
 }
 
+static bool Is_Locked(Type_Tab_Make_Up tab, int number)
+{
+    auto* item = Data_Makeup_Manager::Get_Data_Tab(tab).Get_Data_Item_Makeup(number);
+    return item && item->Is_Locked();
+}
+
 static int One_Of(const std::vector<int>& all) { return all.empty() ? -1 : all[size_t(Random_Int(0, int(all.size())))]; }
 
-/// What the file calls the clothes of a tab, in the lists of outfits and in "locked".
-struct Names
-{
-    Type_Tab_Make_Up tab;
-    const char *list, *locked;
+/// What the outfits call the clothes of a tab.
+static constexpr std::pair<Type_Tab_Make_Up, const char*> Lists[] = {
+    {Tab_Shirt, "shirts"}, {Tab_Pant, "trousers"}, {Tab_Dress, "dresses"}, {Tab_Shoe, "shoes"}, {Tab_Hat, "hats"},
 };
-static constexpr Names All_Names[] = {
-    {Tab_Shirt, "shirts", "shirt"}, {Tab_Pant, "trousers", "trousers"}, {Tab_Dress, "dresses", "dress"},
-    {Tab_Shoe, "shoes", "shoes"},   {Tab_Hat, "hats", "hat"},           {Tab_Accessory, "", "back"},
-};
-
-static std::vector<int> Get_Data_Unlock_By_Ads(Type_Tab_Make_Up tab)
-{
-    for (auto& names : All_Names)
-        if (names.tab == tab) return Numbers(tab, Outfits().at("locked").value(names.locked, Json::array()));
-    return {};
-}
 
 std::vector<int> Random_Look::Get_Data_Ready_Random(Type_Tab_Make_Up tab, const std::vector<int>& all)
 {
-    std::vector<int> ready, locked = Get_Data_Unlock_By_Ads(tab);
-    auto has = [](const std::vector<int>& list, int number) { return std::ranges::find(list, number) != list.end(); };
+    std::vector<int> ready;
     for (int number : all)
-        if (!has(ready, number) && (!has(locked, number) || DataSaved::Get_Makeup_Unlock(tab, number))) ready.push_back(number);
+        if (std::ranges::find(ready, number) == ready.end() && !Is_Locked(tab, number)) ready.push_back(number);
+    // Nothing is free: the first is as good as any.
+    if (ready.empty() && !all.empty()) ready.push_back(all[0]);
     return ready;
 }
 
@@ -56,8 +49,18 @@ static std::pair<int, const Json*> Draw(Type_Tab_Make_Up tab, const char* list)
 {
     std::vector<std::pair<int, const Json*>> all;
     for (auto& outfit : Outfits().at("outfits"))
-        for (int number : Random_Look::Get_Data_Ready_Random(tab, Numbers(tab, outfit.value(list, Json::array())))) all.push_back({number, &outfit});
+        for (int number : Numbers(tab, outfit.value(list, Json::array())))
+            if (!Is_Locked(tab, number)) all.push_back({number, &outfit});
     return all.at(size_t(Random_Int(0, int(all.size()))));
+}
+
+/// Men's hair is short behind. Each other cut has its back; those that came later take one that goes with them.
+static int Get_Hair_Behind(int front)
+{
+    std::string name = Character_Looks::Get_Name_Skin(Tab_Hair, front);
+    if (name.find("MH") != name.npos) return -1;
+    int count = int(Character_Looks::Get_All_Numbers(Tab_Hair_After).size());
+    return name.ends_with("/FH57_f") ? Character_Looks::Find_Number(Tab_Hair_After, "FH57_b") : 1000 + front % count;
 }
 
 Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
@@ -70,12 +73,8 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     look.m_Type_Mouth = Get_Random_Item_Make_Up(Tab_Mouth);
     look.m_Type_Eyebrow = Get_Random_Item_Make_Up(Tab_Eyebrow);
     look.m_Type_Cheek = Get_Random_Item_Make_Up(Tab_Cheek);
-    look.m_Type_Hat = ready(Tab_Hat, Outfits().at("hats"));
-
-    // The back of a cut has the number of its front; men's hair is short behind.
     look.m_Type_Hair = Get_Random_Item_Make_Up(Tab_Hair);
-    bool is_Short = Character_Looks::Get_Name_Skin(Tab_Hair, look.m_Type_Hair).find("MH") != std::string::npos;
-    look.m_Type_Hair_After = is_Short ? -1 : 1000 + look.m_Type_Hair;
+    look.m_Type_Hair_After = Get_Hair_Behind(look.m_Type_Hair);
 
     bool has_Dress = Random_Int(0, 3) == 0;
     look.m_Type_Shirt = look.m_Type_Pant = -1;
@@ -83,26 +82,28 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     (has_Dress ? look.m_Type_Dress : look.m_Type_Shirt) = number;
     if (!has_Dress) look.m_Type_Pant = ready(Tab_Pant, outfit->at("trousers"));
     look.m_Type_Shoe = ready(Tab_Shoe, outfit->at("shoes"));
+    look.m_Type_Hat = ready(Tab_Hat, outfit->contains("hats") ? outfit->at("hats") : Outfits().at("hats")); // a cook wears a cook's hat
     return look;
 }
 
 void Random_Look::Set_Random_Color_Character(Type_Character type, Type_Skin_Player skin)
 {
-    auto any = [](const char* list) { return Random_Int(0, int(Content::Looks().at("colors").at(list).size())); };
+    auto any = [](Type_Tab_Make_Up tab) { return Data_Collection_Color::Get(Character_Looks::Get_Type_Collection_Color(tab)).Get_Random_Color(); };
     Model_Data_Color_Tab_Make_Up colors;
-    colors.m_Color_Eye = any("eyes");
-    colors.m_Color_Hair = colors.m_Color_Hair_After = colors.m_Color_Eyebrow = any("all");
-    for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe}) *color = any("all");
+    colors.m_Color_Eye = any(Tab_Eye);
+    colors.m_Color_Hair = colors.m_Color_Hair_After = any(Tab_Hair);
+    colors.m_Color_Eyebrow = std::min(colors.m_Color_Hair, Data_Collection_Color::Get_Max_Color_Default() - 1);
+    for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe}) *color = any(Tab_Shirt);
     DataSaved_Skin_Character::Set_Colors(type, skin, colors);
 }
 
 void Random_Look::Check(const Json& outfits)
 {
-    for (auto& names : All_Names) {
-        Numbers(names.tab, outfits.at("locked").value(names.locked, Json::array()));
-        for (auto& outfit : outfits.at("outfits")) Numbers(names.tab, outfit.value(names.list, Json::array()));
-    }
+    for (auto& outfit : outfits.at("outfits"))
+        for (auto [tab, list] : Lists) Numbers(tab, outfit.value(list, Json::array()));
     Numbers(Tab_Hat, outfits.at("hats"));
+    for (int tab = 0; tab <= int(Tab_Hair_After); ++tab)
+        for (const char* list : {"locked", "presents", "new"}) Data_Makeup_Manager::Read_List(list, Type_Tab_Make_Up(tab));
     for (auto& outfit : outfits.at("outfits")) {
         if (!outfit.contains("shoes")) throw Content_Error("an outfit has no shoes");
         if (outfit.contains("shirts") && !outfit.contains("trousers")) throw Content_Error("an outfit has shirts but no trousers");

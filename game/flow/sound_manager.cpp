@@ -41,7 +41,7 @@ void SoundManager::InitSoundState()
     ChangeMusicVolumeState();
 }
 
-void Play_Click_Sound()
+void Play_Sound(const std::string& name)
 {
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Button_Click");
+    if (SoundManager::Instance && !name.empty()) SoundManager::Instance->PlaySound(name);
 }

@@ -30,5 +30,6 @@ private:
     Sound_Source m_Music, m_Drink, m_Loop;
 };
 
-/// The click of every button.
-void Play_Click_Sound();
+/// Once, over whatever else plays. Nothing is heard of an empty or unknown name, nor where there is no sound at all.
+void Play_Sound(const std::string& name);
+inline void Play_Click_Sound() { Play_Sound("Button_Click"); } ///< of every button

@@ -2,7 +2,7 @@
 
 #include "engine/device/files.h"
 #include "game/core/my_utils.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
@@ -88,18 +88,4 @@ void Clear_Built_House(Type_House_In_Town house)
     data.Clear_Data_House(rooms);
     data.Reset_All_Type_Tile_Floor(rooms);
     data.Reset_All_Color_Wall(rooms);
-}
-
-void Reset_Data_Jumpsuit_Beach_To_Default(int dress)
-{
-    auto is_Somewhere = [](const std::string& key) {
-        for (int house = 0; house < int(Type_House::Total); ++house)
-            if (House_Maps::Get(Type_House(house)).Has(key)) return true;
-        return false;
-    };
-    for (auto& [text, record] : Default_Layouts::Get(Type_House::House_Beach_Floor_1).m_All_Data_Default) {
-        auto key = To_Key(text);
-        if (!key || key->m_Type_Object != Kinds::Room_Normal_F2_Dress || key->m_Type_Sub_Object != dress || is_Somewhere(text)) continue;
-        return DataSaved_Object::Reset_Data_To_Default(*key); // one at a time: one was worn
-    }
 }

@@ -7,6 +7,3 @@ void Reset_World();
 
 /// Nothing is left in a house that the player built: no thing, no paint, and its people wait to be brought somewhere else.
 void Clear_Built_House(Type_House_In_Town house);
-
-/// A bathing suit of the beach that is in no house any more, because whoever wore it is gone, hangs there again.
-void Reset_Data_Jumpsuit_Beach_To_Default(int dress);

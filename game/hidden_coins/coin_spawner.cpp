@@ -3,7 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_draw.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/objects/objects_in_room.h"
 #include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"

@@ -1,14 +1,11 @@
 #include "game/missions/canvas_world_character_mission.h"
 
-#include "engine/content/library.h"
 #include "engine/draw/particles.h"
-#include "engine/draw/sorting_group.h"
 #include "game/characters/anim_names.h"
 #include "game/core/root_global.h"
+#include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
-#include "game/objects/sorting_layer.h"
-#include "game/saved/data_global_manager.h"
-#include "game/screens/screen_builder.h"
+#include "game/saved/data_saved.h"
 
 REGISTER_COMPONENT(Canvas_World_Character_Mission)
 
@@ -24,42 +21,15 @@ void Canvas_World_Character_Mission::Destroy()
     if (m_Bubble) m_Bubble->Destroy();
 }
 
-/// The thing as it is drawn, shut and unlit, as large as the bubble allows.
-static void Show_Thing(const Model_Key_Object& thing, Node& bubble)
-{
-    const std::string* name = Content::Kind_Name(thing.m_Type_Object);
-    const Drawing* drawing = name ? Content::Find_Drawing(Content::Kinds().at(*name).value("art", "")) : nullptr;
-    if (!drawing) return;
-    constexpr float room = 1.5f;
-    constexpr Vec2 middle{0, 1.72f};
-    Vec2 size = drawing->bounds.Size();
-    float scale = room / std::max({size.x, size.y, 0.1f});
-    Node& picture = Node::New("thing", &bubble, middle - drawing->bounds.Centre() * scale);
-    picture.Set_Local_Scale(scale);
-    int order = 100;
-    for (auto& part : drawing->parts) {
-        if (part.hidden || part.name == "off" || part.name == "closed" || part.name.starts_with("status_")) continue;
-        std::vector<Sprite*> sprites;
-        Build_Pictures(part, picture).Collect(sprites);
-        for (Sprite* sprite : sprites) sprite->Set_Order(order++);
-    }
-}
-
 void Canvas_World_Character_Mission::Check_Init_Canvas_Mission()
 {
     if (m_Bubble) m_Bubble->Destroy();
     const Model_Key_Object& key = Get_Base_Object().Get_Key();
     const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Character(key) : nullptr;
-    const Drawing* drawing = mission ? Content::Find_Drawing("screens/mission_bubble") : nullptr;
-    if (!drawing) return;
-
-    Node& bubble = Node::New("Mission_Bubble");
+    if (!mission) return;
+    Node& bubble = Build_Mission_Bubble(*mission, nullptr);
     m_Bubble = bubble;
-    auto& group = bubble.Add<Sorting_Group>();
-    group.Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     bubble.Set_Local_Scale(0);
-    Build_Pictures(*drawing->Find_Part("m_BG"), bubble);
-    Show_Thing(*Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target, bubble);
     constexpr float size = 0.45f;
     Scale_To(bubble, {size, size}, 0.3f, {.ease = Ease::Out_Back});
     Late();
@@ -76,9 +46,25 @@ void Canvas_World_Character_Mission::Late()
 
 void Canvas_World_Character_Mission::Check_Complete_Mission(const Base_Object& object, bool is_Eaten)
 {
+    Check([&](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, object.Get_Key(), is_Eaten); }, is_Eaten);
+}
+
+void Canvas_World_Character_Mission::Check_Complete_Mission(Wish wish)
+{
+    Check([=](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, wish); }, false);
+}
+
+/// Whoever is put down in the mall has come to shop.
+void Canvas_World_Character_Mission::Dropped_Onto(Base_Object*)
+{
+    if (DataSaved::Get_Curr_Type_House() == Type_House::House_Mall_Floor_1) Check_Complete_Mission(Wish::To_Go_Shopping);
+}
+
+void Canvas_World_Character_Mission::Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten)
+{
     const Model_Key_Object& key = Get_Base_Object().Get_Key();
     const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Character(key) : nullptr;
-    if (!mission || !Timer_Manager::Instance->Check_Complete_Mission(key, object.Get_Key(), is_Eaten)) return;
+    if (!mission || !is_Complete(*Timer_Manager::Instance, key)) return;
     if (m_Bubble) m_Bubble->Destroy();
     constexpr float last_Bite = 0.8f;
     Call_Later(*this, is_Eaten ? last_Bite : 0, [this, type = mission->m_Type_Mission] {

@@ -1,5 +1,8 @@
 #pragma once
 #include "game/characters/tile_character.h"
+#include "game/missions/info_mission.h"
+
+class Timer_Manager;
 
 /// Beside somebody who may have a wish: shows it over their head as a picture of the thing, and lets them be happy when
 /// they get it.
@@ -12,8 +15,11 @@ public:
 
     void Check_Init_Canvas_Mission(); ///< their wish may have changed
     void Check_Complete_Mission(const Base_Object& object, bool is_Eaten);
+    void Check_Complete_Mission(Wish wish); ///< the salon made them up
+    void Dropped_Onto(Base_Object* holder) override;
 
 private:
+    void Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten);
     Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
     Ref<Node> m_Bubble;
 };

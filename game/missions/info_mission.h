@@ -5,19 +5,38 @@
 #include <string_view>
 #include <vector>
 
-/// One kind of wish, and what there has to be for it. A wish is drawn only where somebody and the wished thing are in
-/// one house, and as soon as the class exists that makes it possible.
+/// How a wish comes true.
+enum class Wish { To_Hold, To_Eat, To_Wear, To_Be_Made_Up, To_Go_Shopping, To_Solve_A_Puzzle };
+
+/// One kind of wish, and what there has to be for it. It is drawn only when it can come true now, and as soon as the
+/// class exists that makes it possible.
 struct Data_Info_Mission
 {
     Type_Mission m_Type_Mission;
-    bool m_Is_To_Eat = false; ///< it must be eaten; else coming into a hand is enough
+    Wish m_Wish = Wish::To_Hold;
     std::string_view m_Needs; ///< a class, empty when nothing is missing
     std::vector<Type_House_In_Town> m_Type_House_In_Town;
     std::vector<std::string_view> m_All_Key_Obj_Targets; ///< kinds
 
+    /// Puzzles hang over their house on the map, anything else over somebody's head.
+    bool Is_On_Map() const { return m_Wish == Wish::To_Solve_A_Puzzle; }
     /// Who wishes for what, and where; none when it can't be done now. Nobody of `busy` is asked.
     std::optional<Model_Save_Info_Mission> Get_Model_Save_Info_Mission(const std::vector<Model_Key_Object>& busy) const;
+    /// A puzzle that is solved stays so, until the world begins anew.
+    bool Check_Complete_Mission_Word_Map() const;
+
+private:
+    std::vector<Model_Save_Info_Mission> Get_All_Possible() const;
+    std::vector<Model_Save_Info_Mission> Get_All_With_Things() const;
 };
+
+/// Whoever wishes for a look wants one thing of it: the hat, else the shoes, and so on.
+struct Wished_Garment
+{
+    Type_Tab_Make_Up tab;
+    int Model_Data_Skin_Character::* part;
+};
+Wished_Garment Get_Wished_Garment(const Model_Data_Skin_Character& look);
 
 const std::vector<Data_Info_Mission>& Get_All_Data_Missions();
 const Data_Info_Mission* Find_Data_Info_Mission(Type_Mission mission);

@@ -4,6 +4,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
+#include "game/saved/data_saved_object.h"
 #include "game/saved/main_data.h"
 
 static constexpr auto Daily = Type_Main_Mission::Mission_Daily;
@@ -52,7 +53,7 @@ void Timer_Manager::Delete_Data_From_Reset_Word()
         if (today.size() == Max_Mission_Daily) break;
         auto drawn = mission.Get_Model_Save_Info_Mission(busy);
         if (!drawn) continue;
-        busy.push_back(*drawn->m_Model_Key_Character);
+        if (drawn->m_Model_Key_Character) busy.push_back(*drawn->m_Model_Key_Character);
         data.Set_Info_Mission(mission.m_Type_Mission, *drawn);
         today.push_back(int(mission.m_Type_Mission));
     }
@@ -78,26 +79,102 @@ void Timer_Manager::Loop_10_Seconds()
     RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Set(true);
 }
 
-const Data_Info_Mission* Timer_Manager::Get_Data_Info_Mission_Character(const Model_Key_Object& character) const
+// ---- who wishes for what ----
+
+/// The first of today's that is there, and isn't fulfilled.
+template <class Is_Meant> const Data_Info_Mission* Timer_Manager::Find_Mission(Is_Meant&& is_Meant) const
 {
     auto& data = *Data_Global_Manager::Instance;
     auto today = data.Get_Data_All_Missions(Daily);
     for (size_t i = 0; i < today.size(); ++i) {
-        auto mission = Type_Mission(today[i]);
-        if (!data.Get_Status_Mission_Ready(Daily, int(i)) || data.Get_Complete_Mission(mission)) continue;
-        if (auto drawn = data.Get_Info_Mission(mission); drawn && drawn->m_Model_Key_Character == character) return Find_Data_Info_Mission(mission);
+        auto type = Type_Mission(today[i]);
+        if (!data.Get_Status_Mission_Ready(Daily, int(i)) || data.Get_Complete_Mission(type)) continue;
+        const Data_Info_Mission* mission = Find_Data_Info_Mission(type);
+        if (auto drawn = data.Get_Info_Mission(type); drawn && mission && is_Meant(*mission, *drawn)) return mission;
     }
     return nullptr;
+}
+
+const Data_Info_Mission* Timer_Manager::Get_Data_Info_Mission_Character(const Model_Key_Object& character) const
+{
+    return Find_Mission([&](auto& mission, auto& drawn) { return !mission.Is_On_Map() && drawn.m_Model_Key_Character == character; });
+}
+
+const Data_Info_Mission* Timer_Manager::Get_Data_Info_Mission_Map(Type_House_In_Town house) const
+{
+    return Find_Mission([=](auto& mission, auto& drawn) {
+        return mission.Is_On_Map() && drawn.m_Type_House_In_Town == house && !mission.Check_Complete_Mission_Word_Map();
+    });
+}
+
+// ---- wishes that come true ----
+
+bool Timer_Manager::Complete(const Data_Info_Mission& mission)
+{
+    Data_Global_Manager::Instance->Set_Complete_Mission(mission.m_Type_Mission, true);
+    Firebase_Event::Log_Event_With_String("Task_" + Firebase_Event::Get_Version() + "_Complete");
+    return true;
 }
 
 bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten)
 {
     const Data_Info_Mission* mission = Get_Data_Info_Mission_Character(character);
-    if (!mission || mission->m_Is_To_Eat != is_Eaten) return false;
+    if (!mission || mission->m_Wish != (is_Eaten ? Wish::To_Eat : Wish::To_Hold)) return false;
+    auto wished = Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target;
+    if (!wished || wished->m_Type_Object != object.m_Type_Object) return false;
+    if (mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake) {
+        auto cake = DataSaved_Object::Get_Info_Cake_Merge(object);
+        if (cake.crust != wished->m_Type_Sub_Object || cake.filling != wished->m_Type_Sub_Object_2) return false;
+    }
+    return Complete(*mission);
+}
+
+bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, Wish wish)
+{
+    const Data_Info_Mission* mission = Get_Data_Info_Mission_Character(character);
+    return mission && mission->m_Wish == wish && Complete(*mission);
+}
+
+bool Timer_Manager::Check_Complete_Mission_Change_Clothes(const Model_Key_Object& character, const Model_Data_Skin_Character& look)
+{
+    const Data_Info_Mission* mission = Get_Data_Info_Mission_Character(character);
+    if (!mission || mission->m_Wish != Wish::To_Wear) return false;
+    auto wished = Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Data_Skin_Character;
+    if (!wished) return false;
+    auto part = Get_Wished_Garment(*wished).part;
+    return look.*part == (*wished).*part && Complete(*mission);
+}
+
+bool Timer_Manager::Check_Complete_Mission_World_Map(Type_Mission puzzle)
+{
+    const Data_Info_Mission* mission = Find_Data_Info_Mission(puzzle);
     auto& data = *Data_Global_Manager::Instance;
-    auto drawn = data.Get_Info_Mission(mission->m_Type_Mission);
-    if (!drawn->m_Model_Key_Obj_Target || drawn->m_Model_Key_Obj_Target->m_Type_Object != object.m_Type_Object) return false;
-    data.Set_Complete_Mission(mission->m_Type_Mission, true);
-    Firebase_Event::Log_Event_With_String("Task_" + Firebase_Event::Get_Version() + "_Complete");
-    return true;
+    return mission && data.Get_Info_Mission(puzzle) && !data.Get_Complete_Mission(puzzle) && Complete(*mission);
+}
+
+void Timer_Manager::Check_Delete_Mission(const Model_Key_Object& character)
+{
+    const Data_Info_Mission* gone = Get_Data_Info_Mission_Character(character);
+    if (!gone) return;
+    auto& data = *Data_Global_Manager::Instance;
+    auto today = data.Get_Data_All_Missions(Daily);
+    auto ready = data.Get_Data_Mission_Ready(Daily);
+    std::vector<Model_Key_Object> busy{character};
+    for (int mission : today)
+        if (auto drawn = data.Get_Info_Mission(Type_Mission(mission)); drawn && drawn->m_Model_Key_Character) busy.push_back(*drawn->m_Model_Key_Character);
+    auto place = std::ranges::find(today, int(gone->m_Type_Mission));
+    *place = int(Type_Mission::Total); // nothing, unless another can be drawn
+    for (auto& mission : Get_All_Data_Missions()) {
+        if (std::ranges::count(today, int(mission.m_Type_Mission))) continue;
+        auto drawn = mission.Get_Model_Save_Info_Mission(busy);
+        if (!drawn) continue;
+        data.Set_Info_Mission(mission.m_Type_Mission, *drawn);
+        data.Set_Complete_Mission(mission.m_Type_Mission, false);
+        *place = int(mission.m_Type_Mission);
+        break;
+    }
+    data.Set_Data_All_Missions(Daily, today);
+    data.Set_Data_Mission_Ready(Daily, ready);
+    data.Save_Data();
+    RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Set(true);
 }

@@ -12,8 +12,17 @@ public:
 
     /// What somebody wishes for now.
     const Data_Info_Mission* Get_Data_Info_Mission_Character(const Model_Key_Object& character) const;
-    /// Somebody got or ate a thing. True when that was their wish: it is fulfilled then, once.
+    /// The puzzle that waits in a house.
+    const Data_Info_Mission* Get_Data_Info_Mission_Map(Type_House_In_Town house) const;
+
+    // Each is true when that was their wish: it is fulfilled then, once.
     bool Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten);
+    bool Check_Complete_Mission(const Model_Key_Object& character, Wish wish); ///< they are made up, or are in the mall
+    bool Check_Complete_Mission_Change_Clothes(const Model_Key_Object& character, const Model_Data_Skin_Character& look);
+    bool Check_Complete_Mission_World_Map(Type_Mission puzzle);
+
+    /// Somebody is gone for good: another wish takes the place of theirs.
+    void Check_Delete_Mission(const Model_Key_Object& character);
 
     void Start_Of_Play();                ///< ends a day that is over, and draws for a new one
     void Delete_Data_From_Reset_Word();  ///< other wishes for the same day: the world begins anew
@@ -23,5 +32,7 @@ public:
     static std::vector<bool> Get_Data_Mission_Ready(int seconds);
 
 private:
+    template <class Is_Meant> const Data_Info_Mission* Find_Mission(Is_Meant&& is_Meant) const;
+    bool Complete(const Data_Info_Mission& mission);
     Tween m_Tween_Loop_10_Seconds;
 };

@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/objects/base_object_move_water.h"
 #include "game/objects/collider_drag_object.h"
 
@@ -7,12 +7,6 @@ REGISTER_COMPONENT(Base_Object)
 bool Base_Object::Get_Is_Type_Base_Object(Type_Base_Object role) const
 {
     return std::ranges::find(m_Type_Base_Object, role) != m_Type_Base_Object.end();
-}
-
-bool Base_Object::Check_Is_Floor() const
-{
-    static constexpr Type_Object floors[] = {0, 23, 200, 261, 264, 10001, 11001, 12001, 13001, 14001};
-    return std::ranges::find(floors, Get_Curr_Type_Object()) != std::end(floors);
 }
 
 Info_Build_Object* Base_Object::Get_Info_Build_Object() const { return Get_Component<Info_Build_Object>(); }
@@ -32,11 +26,10 @@ void Base_Object::Set_Lock_Drag_With_All_Children(bool is_Lock_Drag)
     for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Lock_Drag_With_All_Children(is_Lock_Drag);
 }
 
-void Base_Object::Set_Is_Drag_Drop(bool is_Lock_Drag)
+void Base_Object::Set_Is_Touchable(bool is_Touchable)
 {
-    if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider)
-        m_Collider_Drag_Object->m_Collider->Set_Enabled(!is_Lock_Drag);
-    for (Base_Object* object : Get_All_In_It()) object->Set_Is_Drag_Drop(is_Lock_Drag);
+    if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider) m_Collider_Drag_Object->m_Collider->Set_Enabled(is_Touchable);
+    for (Base_Object* object : Get_All_In_It()) object->Set_Is_Touchable(is_Touchable);
 }
 
 bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
@@ -48,13 +41,6 @@ bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
 }
 
 bool Base_Object::Get_Is_Lock_Move(Type_Object kind) const { return Has_Kind(m_Key_Lock_Move, kind); }
-
-bool Base_Object::Get_Is_Lock_Move(Type_Object kind, bool is_Obj_Move_In_Build) const
-{
-    if (!m_Key_Lock_Move.empty()) return Has_Kind(m_Key_Lock_Move, kind);
-    if (is_Obj_Move_In_Build || !Build_House_Manager::Get_Is_In_Build_House() || !m_Obj_Parent) return false;
-    return m_Obj_Parent->Get_Is_Static_Object();
-}
 
 bool Base_Object::Check_Is_Can_Holder_Object_In_Door() const
 {
@@ -70,11 +56,6 @@ bool Base_Object::Get_Has_Children(bool is_Check_Real_Children) const
 {
     if (!is_Check_Real_Children && Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return true;
     return m_Is_Has_Children;
-}
-
-bool Base_Object::Get_Is_In_Fruit_Blender() const
-{
-    return m_Is_In_Fruit_Blender && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
 }
 
 bool Base_Object::Get_Is_Object_In_Child(uint32_t id) const

@@ -2,8 +2,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
-#include "game/characters/anim_names.h"
-#include "game/objects/object_settings.h"
+#include "game/objects/object_outline.h"
 #include "game/saved/model_tile_object.h"
 
 class Base_Object_Move_Water;
@@ -22,12 +21,11 @@ class Part_Of_Anim_Character;
 ///           wrapper ...  of each of m_All_Obj_Sub
 ///
 /// One source file a topic, in the order of this header.
-class Base_Object : public Object_Settings
+class Base_Object : public Object_Outline
 {
 public:
     // ==== identity and small questions: base_object.cpp ==============================================================
     uint32_t Get_Id() const { return Get_Node().Id(); } ///< what questions about "that object" compare
-    Node* Get_Wrapper() const { return Get_Node().Parent(); }
     const Model_Key_Object& Get_Key() const { return m_Model_Tile_Object; }
     Type_Object Get_Curr_Type_Object() const { return m_Model_Tile_Object.m_Type_Object; }
 
@@ -40,24 +38,22 @@ public:
     virtual bool Get_Is_Allow_Holder_Character() const { return false; } ///< people can stand on it
     virtual bool Get_Is_Clothes() const { return false; }
     virtual bool Get_Is_Recycle_Bin() const { return false; }
-    bool Check_Is_Floor() const; ///< one of the rooms' own floors
     std::vector<Object_Companion*> Get_Companions() const;
     Info_Build_Object* Get_Info_Build_Object() const;
     bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
     Base_Object_Move_Water* Get_Base_Object_Move_Water() const { return m_Base_Object_Move_Water.Get(); }
 
     // May it be dragged, may it take this?
-    virtual void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
-    void Set_Is_Drag_Drop(bool is_Lock_Drag); ///< true makes it and all in it untouchable: a door has closed
+    void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
+    void Set_Is_Touchable(bool is_Touchable); ///< it and all in it: not while a door is closed
+    void Set_Is_Drag_Drop(bool is_Lock_Drag) { Set_Is_Touchable(!is_Lock_Drag); }
     bool Check_Is_Allow_Drag_Drop(const Base_Object& object) const;
     bool Get_Is_Lock_Move(Type_Object kind) const;
-    bool Get_Is_Lock_Move(Type_Object kind, bool is_Obj_Move_In_Build) const;
     bool Check_Is_Can_Holder_Object_In_Door() const;
     virtual bool Get_Is_Apply_All_Obj_Drop_Front(Type_Object) const { return m_Apply_All_Obj_Drop_Front; }
     virtual bool Get_Is_Using_Bound_Auto_Move_Huge() const { return false; }
     bool Get_Has_Children(bool is_Check_Real_Children) const;
-    bool Get_Is_In_Fruit_Blender() const;
-    virtual bool Get_Is_Object_In_Child(uint32_t id) const;
+    bool Get_Is_Object_In_Child(uint32_t id) const;
 
     /// What a slot belongs to: the stove of a hotplate.
     virtual Base_Object* Get_Base_Object_Connect() const { return nullptr; }
@@ -82,6 +78,7 @@ public:
     // ==== restore: base_object_restore.cpp ===========================================================================
     // Between Spawn_Object and its first frame a spawner may say how it starts.
     void Set_Model_Tile_Object(const Model_Tile_Object& record);
+    const Model_Tile_Object& Get_Model_Tile_Object() const { return m_Model_Tile_Object; }
     Type_Create_From_New m_Is_Create_From_New = Type_Create_From_New::None;
     bool m_Is_From_Long_Click = false;
     bool m_Is_Skip_Check_On_Mouse_Up = false, m_Is_Check_Y_Below_After_Create_New = false;
@@ -94,7 +91,7 @@ public:
     void Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point); ///< flies at once
 
     void First_Frame() override;
-    virtual void Create_Data();
+    void Create_Data();
     virtual void Create_Data_Sub_Base();   ///< a variant's own restore; here that of m_All_Obj_Sub
     virtual void Init_Create_Data() {}     ///< a frame after the restore
     virtual void Check_After_Child_Created(Base_Object&) {}
@@ -114,15 +111,14 @@ public:
     virtual void Save_Data_Include_Children();
     /// After a drop: itself with all in it, its new and its old holder.
     void Save_Data(Base_Object* target, Base_Object* old_holder);
-    virtual void Set_Flip_Obj(bool is_Flip);
-    void Re_Check_Flip_Obj();
+    void Re_Check_Flip_Obj(); ///< mirrored or not, as it is remembered, however its holder is turned
     void Set_Model_Parent(const Model_Key_Object& key) { m_Model_Tile_Object.m_Type_Object_Parent = key; }
 
     /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
     void Join_Holder(Base_Object& holder);
     virtual Base_Object* Get_Obj_Parent() const; ///< its holder
-    virtual void Add_Children(const Model_Key_Object& key);
-    virtual void Remove_Children(const Model_Key_Object& key);
+    void Add_Children(const Model_Key_Object& key);
+    void Remove_Children(const Model_Key_Object& key);
     void Add_Children_Later(std::vector<Model_Key_Object> keys);
     void Remove_All_Children();
     Part_Of_Anim_Character* Get_Part_Of_Anim_Character() const; ///< the hand that holds it
@@ -144,7 +140,7 @@ public:
     virtual Vec2 Move_And_Save_Data_Character(Type_Direction, Vec2 point) { return point; }
     virtual void Move_And_Save_Data_Character_Done(Type_Anim_Character) {}
 
-    virtual void On_Destroy_Object(); ///< with its data and all it holds
+    void On_Destroy_Object(); ///< with its data and all it holds
     void On_Destroy();                ///< the thing alone; its data stay
 
     // ==== what lies in it: base_object_children.cpp ==================================================================
@@ -159,91 +155,25 @@ public:
     int Get_Count_Character_In_Child(uint32_t id_Exclude) const;
 
     std::vector<Base_Object*> Get_All_Character(Which which = Which::Active) const;
-    std::vector<Base_Object*> Get_All_Character_In_Child_New_Base() const; ///< also in its parts
     std::vector<Base_Object*> Get_All_Obj_In_Child() const;                ///< those that can be carried
     std::vector<Base_Object*> Get_All_Obj_In_Child(const Role_List& any_Of) const;
     std::vector<Base_Object*> Get_All_Base_Obj_In_Child() const;           ///< also in its parts
 
-    virtual bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< somebody, at any depth
+    bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< somebody, at any depth
     Base_Object* Get_First_Character_In_Child(int depth = 0) const;
     virtual bool Get_Is_Has_Object_In_Child(uint32_t id) const; ///< that object, at any depth and in every part
     void Set_Hide_Show_All_Child(bool show, uint32_t id_Exclude);
 
-    // ==== its shape: base_object_shape.cpp, base_object_corners.cpp ==================================================
-    // Roles say for which holder the question is meant: a book has other corners on a shelf.
-    Vec2 Get_Pos_Top_Right(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Top_Left(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Bottom_Left(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Bottom_Right(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Top_Right_Move(const Role_List& roles = {}) const;
-    virtual Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const;
-    virtual Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const;
-    virtual float Get_Pos_X_Huge_Right(bool /*is_Using_Huge*/, float x) const { return x; }
-    virtual float Get_Pos_X_Huge_Left(bool /*is_Using_Huge*/, float x) const { return x; }
-    virtual Vec2 Get_Pos_Left_In_Holder_Normal(const Role_List& roles = {}) const;
-    virtual Vec2 Get_Pos_Right_In_Holder_Normal(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Cent(const Role_List& roles = {}) const;
-    virtual Vec2 Get_Pos_Cent_Check_On_Mouse_Up(const Role_List& roles = {}) const;
-    virtual Vec2 Get_Pos_Center_Left(const Role_List& roles = {}) const;
-    virtual Vec2 Get_Pos_Center_Right(const Role_List& roles = {}) const;
-    float Get_Height(const Role_List& roles = {}) const;
-    float Get_Width(const Role_List& roles = {}) const;
-    virtual float Get_Width_Auto_Move() const { return Get_Width(); }
-    float Get_Min_X(const Role_List& roles = {}) const;
-    float Get_Max_X(const Role_List& roles = {}) const;
-    float Get_Min_Y(const Role_List& roles = {}) const;
-    float Get_Max_Y(const Role_List& roles = {}) const;
+    // ==== its shape, besides what Object_Outline tells: base_object_shape.cpp =========================================
+    Mark Get_Point_Check_Inside_Object() const override; ///< in water it stands higher
     float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
-
-    // The foot and other points.
-    virtual Mark Get_Point_Check_Inside_Object() const;
-    virtual Mark Get_Point_Check_Sorting_Order() const;
-    virtual Mark Get_Point_Holder_Drop_Left() const;
-    virtual Mark Get_Point_Holder_Drop_Right() const;
-    virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
-    virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
-    Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
-    Vec2 Get_Foot_To_Wrapper() const; ///< from the foot's place to the wrapper's, once it stands upright
-    virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
-    virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
-    virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
-    virtual float Get_Delta_X_To_Point_Check_Inside() const;
-    virtual Vec2 Get_Pos_Center_Raycast() const;
-    virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
-    virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
-    Vec2 Get_Pos_Drop_X(float x) const; ///< on the drop line
-    Vec2 Get_Coin_Spawn_Position() const;
-    virtual std::vector<Vec2> Get_All_Pos_Check_When_On_Mouse_Up() const { return {}; }
-
-    // Inside and outside. `area` may be missing.
-    virtual const std::vector<Mark>& Get_All_Point_Check_Auto_Moves(const Role_List& = {}) const { return m_All_Point_Check_Auto_Moves; }
-    bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const; ///< one of its points is
-    bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const; ///< by x alone
-    Vec2 Get_Nearest_Point_Move(Vec2 point) const;
-    Vec2 Get_Pos_Inside_Collider_Can_Move(Vec2 point) const;
-    bool Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const;
-    bool Check_Is_Touching_Collider(const Outline& area) const;
-    bool Check_Is_Touching_Collider(const Base_Object& object) const;
     /// Refuses a drop of something with these corners.
     bool Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left, bool is_Skip_Check_Top,
                               bool is_Character) const;
-    Type_Direction Check_Overlap_Bound() const; ///< the side on which it sticks out of the room, or None
     bool Check_Is_Inside_Pool() const;
     bool Check_Is_Inside_Water() const;
     bool Check_Parent_Inside_Pool() const;
-
-    // Corners by which it fits onto a holder, right also when it is mirrored.
-    virtual Mark Get_Trans_Pos_Top_Right(const Role_List& = {}) const;
-    virtual Mark Get_Trans_Pos_Bottom_Left(const Role_List& = {}) const;
-    virtual Mark Get_Trans_Pos_Top_Right_Move(const Role_List& = {}) const { return m_Pos_Top_Right; }
-    virtual Mark Get_Top_Right_Check_Move(const Role_List& = {}) const;
-    virtual Mark Get_Top_Left_Check_Move(const Role_List& = {}) const;
-    virtual Mark Get_Bottom_Right_Check_Move(const Role_List& = {}) const;
-    virtual Mark Get_Bottom_Left_Check_Move(const Role_List& = {}) const;
-    virtual Vec2 Get_Pos_Top_Right_Raycast(const Role_List& roles = {}) const;
-    virtual Vec2 Get_Pos_Top_Left_Raycast(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Center_Top_Raycast() const;
 
     // ==== layer and order: base_object_order.cpp, base_object_hit_order.cpp ==========================================
     std::string_view Get_Sorting_Layer_Name() const;
@@ -255,13 +185,10 @@ public:
     void Re_Update_Layer_V2(bool is_From_Click); ///< one above its holder
     void Check_Need_Has_Sorting_Group();         ///< a holder with something in it is drawn as one
     void Check_Again_Need_Has_Sorting_Group();   ///< its holder, then itself
-    void Add_Sorting_Group_To_Sprite();
-    bool Get_Has_Sorting_Group() const;          ///< on its wrapper
     void Update_Position_Sprite();               ///< lower on the screen is in front
 
     int Get_Order_Layer_Sprite() const;          ///< its own picture's
     int Get_Order_Sprite_Top() const;
-    int Get_Order_Sorting_Group() const;
     int Get_Order_In_Layer_2(bool is_Check_SortingGroup, bool is_From_Parent, bool has_Door) const;
     int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup) const;
     int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup, bool has_Door) const;
@@ -269,20 +196,16 @@ public:
     virtual int Get_Order_For_Child() const;
     int Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const;
     virtual int Get_Sorting_Layer(uint32_t id_Start_Move) const;
-    int Get_Order_Layer_In_Mode_Build() const;
-    void Check_Layer_In_Wall();
 
     // ==== masks and water: base_object_mask.cpp ======================================================================
-    bool Check_All_Parent_Has_Mask() const;
-    virtual void Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj);
+    void Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj);
     void Check_Active_Mask();
     void Check_Hand_Character(); ///< what it holds goes over to the water that it stands in
     void Play_Anim_Drop_Water();
     void Update_Mask_Water();
     bool Get_Is_Living_Under_Water() const;
     bool Sink_In_Water(Base_Object& water, Base_Object* old_Holder); ///< true when it lives at the bottom and goes there
-    virtual void Update_Status_Hold();
-    virtual void Check_Rotation_Object_Status() {}
+    void Update_Status_Hold(); ///< it is taken: no hop goes on
     virtual void Set_Status_Clothes_Controller(Status_Object) {}
 
     // ==== taps, drags and locks: base_object_drag.cpp ================================================================
@@ -291,11 +214,9 @@ public:
     void Play_Anim_Dragging(bool is_Dragging);
     bool Get_Is_Dragging() const { return m_Is_Dragging; }
     virtual bool Get_Is_Lock_Anim_Click() const { return m_Is_Lock_Anim_Click; }
-    virtual bool Get_Is_Lock_Scale_Dragging() const { return m_Is_Lock_Scale_Dragging; }
     float Get_Scale_Drag() const;
 
     void Set_Position_Parent(Vec2 point);
-    void Stop_Auto_Moving();
     void Stop_Do_Gravity();
     void Will_Rest_At(Vec2 point); ///< saved on the way there, it is remembered where it goes
     void Stop_Reset_Position();
@@ -313,7 +234,7 @@ public:
     void Do_Scale(float target, float duration, std::function<void()> done = {});
     void Set_Is_Eated(Vec2 mouth);
     void Set_Hide_Sprite(bool hide);
-    virtual void Set_Hide_Show_Object(bool is_Active);
+    void Set_Hide_Show_Object(bool is_Active);
     void Set_Active_Object(bool is_Active);
     void Active_Hint_Coin(bool is_Active);
 
@@ -324,23 +245,16 @@ public:
                        Type_Anim_Character anim);
     void Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Object* target);
     void Set_Auto_Move_V2(Vec2 point, float velocity, std::function<void()> done);
-    void Auto_Move_To_Valid_Pos(Vec2 point, Type_Anim_Character anim, std::function<void()> done, float time = -1);
     Type_Auto_Moving Get_Type_Auto_Moving() const { return m_Type_Auto_Moving; }
     virtual void End_Auto_Move(Type_Anim_Character anim);
     void Stop_Moving(); ///< taken out of the air: it lands nowhere
     void Notify_All_Child_Move_To_Local(); ///< it is dragged: what flies to it comes along
 
     void Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder);
-    void Set_Drop_From_Build(Vec2 point);
     virtual void End_Drop() {}
     Base_Object* Get_Target_Dropping() const { return m_Target_Dropping.Get(); }
-    void Set_Auto_Move_And_Delete(bool is_From_UI);
-    void Check_And_Remove_Character();
 
-    // The points that a holder keeps for some kinds.
-    bool Check_Is_In_Default_Move(Type_Object kind) const;
-    int Get_Count_Default_Move(Type_Object kind, bool is_Check_Itself) const;
-    bool Get_Is_Default_Auto_Move(const Base_Object& object) const;
+    bool Get_Is_Default_Auto_Move(const Base_Object& object) const; ///< it keeps a point for that kind
 
     // ==== recycle bin: base_object_bin.cpp ===========================================================================
     virtual void Move_Into_Recycle_Bin(Base_Object* also_Unlink = nullptr);
@@ -369,9 +283,13 @@ private:
     void Create_Data_Children_Real();
     void Hide_In_Holder();
     void Start_As_New_Object();
-    void Fly_When_Created(Base_Object& holder, Vec2 point);
 
+    int Get_Count_Default_Move(Type_Object kind) const;
     bool Get_Is_Lid_On_Box() const;
+    void Add_Sorting_Group_To_Sprite();
+    bool Get_Has_Sorting_Group() const; ///< on its wrapper
+    int Get_Order_Sorting_Group() const;
+    bool Check_All_Parent_Has_Mask() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
     void Hand_Over_To_Water(Base_Object& child, Base_Object& water);
 
@@ -398,7 +316,6 @@ private:
     void Fall_To_Floor();
     void End_Move_Into_Recycle_Bin();
     void End_Thrown_Out(Base_Object* holder);
-    void Set_Back_Into_Room(Base_Object* holder, Vec2 place);
 
     // What it is doing.
     bool m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;

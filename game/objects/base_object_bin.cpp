@@ -19,7 +19,7 @@ void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
         }
     Detach_To_Fly();
     if (!m_Is_Forever_Destroy) Save_Data();
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Trash");
+    Play_Sound("Trash");
 
     auto* bin = static_cast<Recycle_Bin*>(m_Recycle_Bin_Move_To.Get());
     if (!bin) return End_Move_Into_Recycle_Bin();

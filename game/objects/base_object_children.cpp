@@ -71,20 +71,6 @@ std::vector<Base_Object*> Base_Object::Get_All_Character(Which which) const
     return children;
 }
 
-std::vector<Base_Object*> Base_Object::Get_All_Character_In_Child_New_Base() const
-{
-    std::vector<Base_Object*> found;
-    auto look_Into = [&](auto& self, const Base_Object& holder, int depth) -> void {
-        if (depth > Deepest) return;
-        for (Base_Object* object : holder.Get_All_In_It(Which::All)) {
-            if (object->Get_Is_Character()) found.push_back(object);
-            else self(self, *object, depth + 1);
-        }
-    };
-    look_Into(look_Into, *this, 0);
-    return found;
-}
-
 std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child() const
 {
     return Get_All_Obj_In_Child({Type_Base_Object::Is_Object_Move});

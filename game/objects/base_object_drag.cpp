@@ -47,7 +47,8 @@ void Base_Object::Check_Coin_In_Object()
     if (!Coin_Spawner::Instance) return;
     Base_Object* holder = Get_Obj_Parent();
     bool is_Off_Its_Box = Get_Is_Type_Base_Object(Type_Base_Object::Is_Box_Lid) && !(holder && holder->Get_Is_Lid());
-    if (!is_Off_Its_Box) Coin_Spawner::Instance->Check_Coin_In_Object(Get_Key(), Get_Coin_Spawn_Position());
+    if (is_Off_Its_Box) return;
+    Coin_Spawner::Instance->Check_Coin_In_Object(Get_Key(), Coin_Spawn_Position ? Coin_Spawn_Position.Position() : Get_Pos_Foot());
 }
 
 // ---- drags ----

@@ -35,21 +35,17 @@ void Base_Object::End_Of_Drop(Base_Object* old_Holder)
 
 // ---- the points that a holder keeps for some kinds ----
 
-bool Base_Object::Check_Is_In_Default_Move(Type_Object kind) const { return Has_Kind(m_Key_Default_Auto_Move, kind); }
-
-int Base_Object::Get_Count_Default_Move(Type_Object kind, bool is_Check_Itself) const
+int Base_Object::Get_Count_Default_Move(Type_Object kind) const
 {
-    if (m_Limit_Object_Auto_Move <= 0 || !Check_Is_In_Default_Move(kind)) return 0;
+    if (m_Limit_Object_Auto_Move <= 0 || !Has_Kind(m_Key_Default_Auto_Move, kind)) return 0;
     auto children = Get_Children(Which::All);
-    return int(std::ranges::count_if(children, [=, this](Base_Object* child) {
-        Type_Object its_Kind = child->Get_Curr_Type_Object();
-        return Check_Is_In_Default_Move(its_Kind) && !(is_Check_Itself && its_Kind == kind);
-    }));
+    return int(std::ranges::count_if(
+        children, [this](Base_Object* child) { return Has_Kind(m_Key_Default_Auto_Move, child->Get_Curr_Type_Object()); }));
 }
 
 bool Base_Object::Get_Is_Default_Auto_Move(const Base_Object& object) const
 {
     for (Object_Companion* companion : Get_Companions())
         if (auto answer = companion->Get_Is_Default_Auto_Move(object)) return *answer;
-    return Check_Is_In_Default_Move(object.Get_Curr_Type_Object());
+    return Has_Kind(m_Key_Default_Auto_Move, object.Get_Curr_Type_Object());
 }

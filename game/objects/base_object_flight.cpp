@@ -15,7 +15,7 @@ void Base_Object::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, cons
 
     // Slots and stacks name the wrapper's place, everything else that of the foot.
     Vec2 end = move.m_Pos_Auto_Move;
-    if (type == Type_Auto_Moving::Auto_Move_Book) end.x += Get_Delta_X_To_Point_Check_Inside();
+    if (type == Type_Auto_Moving::Auto_Move_Book) end.x += Get_Node().Position().x - Get_Pos_Foot().x;
     else if (type != Type_Auto_Moving::Special_Object && type != Type_Auto_Moving::Auto_Move_Object_In_Stack)
         end += Get_Foot_To_Wrapper();
 
@@ -242,29 +242,6 @@ void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()
              }});
 }
 
-void Base_Object::Auto_Move_To_Valid_Pos(Vec2 point, Type_Anim_Character anim, std::function<void()> done, float time)
-{
-    Set_Is_Lock_Drag(true);
-    Set_Status_Clothes_Controller(Status_Object::Off);
-    if (time < 0) time = std::min(Distance(Get_Pos_Foot(), point) / (Get_Is_Character() ? 15 : 8), 0.35f);
-    Will_Rest_At(point);
-    m_Tween_Move_And_Save_Directly =
-        Move(*Get_Wrapper(), point, time, {.ease = Ease::Linear, .on_complete = [this, anim, done = std::move(done)] {
-                 m_Rest_Place.reset();
-                 if (Get_Is_Character()) {
-                     using enum Type_Anim_Character;
-                     bool puts_Down = anim == Swim_Idle || anim == Put_Down;
-                     Play_Anim_Character(puts_Down ? (Check_Is_Inside_Pool() ? Swim_Idle : Put_Down) : anim);
-                     Check_Object_In_Hand_Inside_Pool();
-                 }
-                 Set_Is_Lock_Drag(false);
-                 Check_Again_Need_Has_Sorting_Group();
-                 Drag_Service::Get().Recheck_UI_Group_Character();
-                 Update_Mask_Water();
-                 if (done) done();
-             }});
-}
-
 // ---- a hop to a point ----
 
 void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag, bool to_Sea_Bed)
@@ -297,6 +274,5 @@ void Base_Object::Action_After_Auto_Move()
         Tell_Holder_Landed();
     });
     Set_Is_Lock_Drag(false);
-    Check_Rotation_Object_Status();
     for (Object_Companion* companion : Get_Companions()) companion->Action_After_Automove();
 }

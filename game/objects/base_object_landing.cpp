@@ -26,7 +26,7 @@ void Base_Object::Do_Gravity(float delta_Y, Type_Anim_Character anim)
 
 void Base_Object::Bounce_Once(float height, int count, const std::string& sound)
 {
-    if (!sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
+    Play_Sound(sound);
     if (count <= 1) return End_Bounce();
 
     Squash(std::min(1.5f * height, 0.15f));
@@ -65,6 +65,13 @@ void Base_Object::End_Bounce()
 }
 
 // ---- from one holder to the next ----
+
+void Base_Object::Re_Check_Flip_Obj()
+{
+    Base_Object* holder = Get_Obj_Parent();
+    bool is_Holder_Flipped = holder && holder->m_Model_Tile_Object.m_Is_Flip;
+    Get_Wrapper()->Set_Local_Turn(m_Model_Tile_Object.m_Is_Flip == is_Holder_Flipped ? 0 : 180);
+}
 
 /// Under another node at the same place. Its own scale and angle stay its own, also when a holder is just being carried
 /// and larger than usual.

@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/objects/sorting_layer.h"
 
 /// The top picture is in front of everything that the object can hold.
@@ -136,32 +136,3 @@ void Base_Object::Add_Sorting_Group_To_Sprite()
 }
 
 bool Base_Object::Get_Has_Sorting_Group() const { return Get_Wrapper() && Get_Wrapper()->Get_Component<Sorting_Group>(); }
-
-// ---- houses that the player builds ----
-
-void Base_Object::Check_Layer_In_Wall()
-{
-    Info_Build_Object* info = Get_Info_Build_Object();
-    Base_Object* holder = Get_Obj_Parent();
-    if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
-    int order = Build_House_Manager::Instance->Get_Order_In_Wall(*holder);
-    Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false, true);
-    Save_Data();
-}
-
-/// Held things rank above what holds them, by more than any order within a layer.
-int Base_Object::Get_Order_Layer_In_Mode_Build() const
-{
-    static constexpr int a_Level = 2000000, a_Layer = 100000;
-    int total = 0;
-    const Base_Object* piece = this;
-    for (;; total += a_Level) {
-        Sorting_Group* group = piece->Get_Wrapper() ? piece->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
-        const Renderable* look = group ? static_cast<Renderable*>(group) : piece->m_Sprite.Get();
-        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_Layer + look->Order();
-        if (!piece->m_Obj_Parent) break;
-        piece = piece->m_Obj_Parent.Get();
-    }
-    if (Base_Object* holder = piece->Get_Obj_Parent()) total += a_Level + holder->Get_Order_Layer_In_Mode_Build();
-    return total;
-}

@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/info_build_object.h"
 #include "game/objects/base_object_move_water.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_template.h"
@@ -122,7 +122,7 @@ void Base_Object::Create_Data_Children_Real()
         created.push_back(child);
     }
     int count_Default_Move = 0;
-    for (Base_Object* child : created) count_Default_Move += Get_Count_Default_Move(child->Get_Curr_Type_Object(), false);
+    for (Base_Object* child : created) count_Default_Move += Get_Count_Default_Move(child->Get_Curr_Type_Object());
     for (Object_Companion* companion : Get_Companions()) companion->Children_Created(count_Default_Move);
 }
 
@@ -155,9 +155,7 @@ void Base_Object::Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point)
     m_Pos_Auto_Move_When_Start = point;
 }
 
-void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point) { Fly_When_Created(holder, point); }
-
-void Base_Object::Fly_When_Created(Base_Object& holder, Vec2 point)
+void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point)
 {
     Set_Is_Lock_Drag(true);
     Remember_Landing(holder, point);
@@ -176,7 +174,7 @@ void Base_Object::Fly_When_Created(Base_Object& holder, Vec2 point)
 
 void Base_Object::Start_As_New_Object()
 {
-    if (m_Parent_Auto_Move_When_Start) Fly_When_Created(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
+    if (m_Parent_Auto_Move_When_Start) Set_Auto_Move_When_Start_Set_Layer_PelMor(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
     if (m_Character_When_Start) m_Character_When_Start->Move_Object_To_Hand(*this);
 
     Info_Build_Object* info = Get_Info_Build_Object();
@@ -189,7 +187,9 @@ void Base_Object::Start_As_New_Object()
                                                                         true, m_Is_Skip_Check_On_Mouse_Up,
                                                                         m_Is_Check_Y_Below_After_Create_New);
             break;
-        case From_Build: Drag_Service::Get().Check_Target_Drop_From_Build_House(*this); break;
+        case From_Build:
+            if (Built_House::Get()) Built_House::Get()->Place_New(*this);
+            break;
         case From_Build_Long_Click: break; // it is in the player's hand
         }
 

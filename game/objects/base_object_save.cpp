@@ -1,4 +1,4 @@
-#include "game/building/info_build_object.h"
+#include "game/objects/object_companion.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/part_of_anim_character.h"
 #include "game/saved/data_global_manager.h"
@@ -46,27 +46,7 @@ void Base_Object::Save_Data(Base_Object* target, Base_Object* old_holder)
     }
     Save_Data_Include_Children();
     if (target) target->Save_Data();
-    if (old_holder) {
-        old_holder->Save_Data();
-        old_holder->Check_Rotation_Object_Status();
-    }
-}
-
-/// Mirrors it with its parts. What it holds moves along, but isn't mirrored itself.
-void Base_Object::Set_Flip_Obj(bool is_Flip)
-{
-    m_Model_Tile_Object.m_Is_Flip = is_Flip;
-    Re_Check_Flip_Obj();
-    Save_Data();
-    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Flip_Obj(is_Flip);
-    for (Base_Object* child : Get_Children(Which::All)) child->Re_Check_Flip_Obj();
-}
-
-void Base_Object::Re_Check_Flip_Obj()
-{
-    Base_Object* holder = Get_Obj_Parent();
-    bool is_Holder_Flipped = holder && holder->m_Model_Tile_Object.m_Is_Flip;
-    Get_Wrapper()->Set_Local_Turn(m_Model_Tile_Object.m_Is_Flip == is_Holder_Flipped ? 0 : 180);
+    if (old_holder) old_holder->Save_Data();
 }
 
 Status_Object Base_Object::Get_Status_Object() const

@@ -16,10 +16,10 @@ void Object_Settings::Read_Fields(Field_Reader& reader)
     READ(m_Is_Lock_Bound, m_Is_Only_Using_Bound_To_Character, m_Direction_Lock_Bound, m_Offset_Lock_Bound_Left,
          m_Offset_Lock_Bound_Right, m_Key_Lock_Move);
     READ(m_Type_Auto_Move, m_Limit_Object_Auto_Move, m_Key_Default_Auto_Move, m_Pos_Default_Auto_Move);
-    READ(m_Scale_Click_X, m_Scale_Click_Y, m_Is_Lock_Anim_Click, m_Is_Lock_Scale_Dragging, m_Is_Custom_Click_Sound,
+    READ(m_Scale_Click_X, m_Scale_Click_Y, m_Is_Lock_Anim_Click, m_Is_Custom_Click_Sound,
          m_Is_Skip_Sound_Click, m_All_Obj_Not_Scale_When_Drag, m_Data_Group_Anim_World_With_Character);
-    READ(m_Is_Lock_Order_In_Layer, m_Is_Lock_Sorting_Group, m_Is_Using_Mask, m_Is_Has_Mask);
-    READ(m_Target_Recycle_Bin, m_Is_Forever_Destroy, m_Is_In_Fruit_Blender);
+    READ(m_Is_Lock_Order_In_Layer, m_Is_Lock_Sorting_Group, m_Is_Using_Mask);
+    READ(m_Target_Recycle_Bin, m_Is_Forever_Destroy);
     READ(m_Is_Skip_Create_Data, m_Dont_Update_Posititon_When_Start, m_Angle_Dragging, m_Is_Move_Straight, g);
 #undef READ
 }

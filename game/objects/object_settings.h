@@ -2,7 +2,7 @@
 #include "engine/content/fields.h"
 #include "engine/draw/sprite.h"
 #include "engine/shape/outline.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/objects/object_types.h"
 
 class Base_Object;
@@ -57,7 +57,7 @@ public:
 
     // How it answers a tap and a drag.
     float m_Scale_Click_X = 1.15f, m_Scale_Click_Y = 1.1f;
-    bool m_Is_Lock_Anim_Click = false, m_Is_Lock_Scale_Dragging = false;
+    bool m_Is_Lock_Anim_Click = false;
     bool m_Is_Custom_Click_Sound = false, m_Is_Skip_Sound_Click = false;
     std::vector<Ref<Node>> m_All_Obj_Not_Scale_When_Drag;
     std::vector<int> m_Data_Group_Anim_World_With_Character; ///< groups of the action menu
@@ -69,11 +69,9 @@ public:
     std::vector<Ref<Renderable>> m_All_Sprite_Same_Order_Sprite;
     bool m_Is_Lock_Order_In_Layer = false, m_Is_Lock_Sorting_Group = false;
     bool m_Is_Using_Mask = false;              ///< it hides what sticks out of it
-    bool m_Is_Has_Mask = false;
 
     Type_Recycle_Bin m_Target_Recycle_Bin = Type_Recycle_Bin::Normal;
     bool m_Is_Forever_Destroy = false;         ///< a bin doesn't give it back
-    bool m_Is_In_Fruit_Blender = false;
 
     bool m_Is_Skip_Create_Data = false;        ///< somebody else restores it
     bool m_Dont_Update_Posititon_When_Start = false; ///< keeps the place and order of its template

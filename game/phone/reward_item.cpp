@@ -49,7 +49,7 @@ void Reward_Item::Show()
 void Reward_Item::Collect_Item()
 {
     if (!Check_In::Get_Is_Claimable(m_Day)) return;
-    SoundManager::Instance->PlaySound("School_Scored");
+    Play_Sound("School_Scored");
     Check_In::Set_Claimed(m_Day);
     Vec2 place = iconImage->Position();
     if (is_Coin) {

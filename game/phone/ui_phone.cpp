@@ -157,4 +157,4 @@ void UI_Phone::_Btn_Click_Back_To_Home_Button()
 }
 
 void UI_Phone::_Btn_On_Update_Button() { Open_Web_Address(m_Store_Address + App_Identifier()); }
-void UI_Phone::_Btn_On_Pet_Button() { SoundManager::Instance->PlaySound("Cat"); }
+void UI_Phone::_Btn_On_Pet_Button() { Play_Sound("Cat"); }

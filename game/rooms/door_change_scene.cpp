@@ -20,7 +20,7 @@ void Door_Change_Scene_OnClick::On_Item_Click()
     if (m_Is_Lock_Clicks) return;
     Update_Status_Lock_Click();
     if (!Get_Leads_Somewhere()) return Refuse();
-    if (!m_Sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound);
+    Play_Sound(m_Sound);
 
     auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
     // The view is remembered for this floor now, and not again when the room is gone.
@@ -38,6 +38,6 @@ void Door_Change_Scene_OnClick::On_Item_Click()
 /// There is nothing behind it yet.
 void Door_Change_Scene_OnClick::Refuse()
 {
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Shake(Get_Node(), {0.04f, 0}, 0.3f, 12);
 }

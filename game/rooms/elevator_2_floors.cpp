@@ -50,8 +50,8 @@ void Elevator_2_Floors::On_Item_Click()
     if (!Get_Leads_Somewhere()) return Door_Change_Scene_OnClick::On_Item_Click();
     m_Is_In_Use = true;
     Show_Button(true);
-    for (const char* sound : {"ElevatorOldButtonTap", "ElevatorOldDoorsClose"})
-        if (SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
+    Play_Sound("ElevatorOldButtonTap");
+    Play_Sound("ElevatorOldDoorsClose");
     if (Base_Drag_And_Drop::Instance) Base_Drag_And_Drop::Instance->Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Play(m_Name_Close);
     m_Tween_Ride.Kill();

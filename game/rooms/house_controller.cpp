@@ -46,5 +46,5 @@ void House_Controller::Move_Down_Down(std::function<void()> OnMoveEnd) { m_Camer
 void House_Controller::Play_Elevator_Sound(float delay_Time)
 {
     m_Tween_Delay.Kill();
-    m_Tween_Delay = Call_Later(*this, delay_Time, [] { SoundManager::Instance->PlaySound("Mall_Elevator_Arrives"); });
+    m_Tween_Delay = Call_Later(*this, delay_Time, [] { Play_Sound("Mall_Elevator_Arrives"); });
 }

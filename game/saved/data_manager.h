@@ -105,7 +105,7 @@ public:
 
     void Save_Data(); ///< now: the room and all else that has changed
 
-    // ==== floors and bounds: data_manager_floors.cpp =================================================================
+    // ==== floors and bounds: objects/floors_of_room.cpp ===============================================================
     Base_Object* Get_Floor_Of_Room() const { return m_Floor_Of_Room.Get(); }
     void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
     Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
@@ -113,7 +113,7 @@ public:
     void Remove_Out_Floor(const Model_Key_Object& key);                         ///< no floor holds it any more
     float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
 
-    // ==== characters: data_manager_characters.cpp ====================================================================
+    // ==== characters: characters/characters_in_room.cpp ===============================================================
     void Add_Character(Tile_Character& character);
     Tile_Character* Get_Character_Nearest(Type_Object garment,
                                           Vec2 point); ///< for whom a garment is that is held there
@@ -131,6 +131,7 @@ private:
               const char* operation = __builtin_FUNCTION());
 
     void Check_Object_In_Recycle_Bin();
+    void Leave_Bin(const Model_Key_Object& key);
     void On_All_Loaded();
     void On_Data_Load_Done();
 

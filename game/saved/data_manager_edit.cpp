@@ -1,5 +1,5 @@
 #include "game/core/my_utils.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_skin_character.h"

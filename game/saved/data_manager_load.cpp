@@ -35,27 +35,34 @@ void Data_Manager::First_Frame()
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Last_House_Move(m_Type_House);
 }
 
-/// What was left in a recycle bin is back where it was at first; its state stays.
 void Data_Manager::Check_Object_In_Recycle_Bin()
 {
-    for (auto& [text, normal] : Default_Layouts::Get(m_Type_House).m_All_Data_Default) {
-        const Model_Data_Tile_Object* record = Map().Find(text);
-        if (!record || !record->m_Is_In_Recycle_Bin) continue;
-        Model_Data_Tile_Object restored = normal;
-        restored.m_Index = record->m_Index;
-        restored.m_Is_Flip = record->m_Is_Flip;
-        restored.m_Status_Object = record->m_Status_Object;
-        DataSaved_Object::Put_Back(m_Type_House, restored);
-    }
-    // What the player had made, or had brought from elsewhere, has no first place here.
-    std::vector<Model_Key_Object> left;
+    std::vector<Model_Key_Object> binned;
     for (auto& [text, record] : Map())
-        if (record.m_Is_In_Recycle_Bin) left.push_back(record.Get_Key());
-    for (auto& key : left) {
-        DataSaved_Object::Remove_Object_Out_All_Holders(m_Type_House, key);
-        Remove_Key_Data(key);
-        DataSaved_Object::Reset_Data_To_Default(key);
+        if (record.m_Is_In_Recycle_Bin) binned.push_back(record.Get_Key());
+    for (auto& key : binned) Leave_Bin(key);
+}
+
+/// What was left in a recycle bin is back where it was at first; its state stays, and what it holds stays in it. What has no
+/// first place here, because the player made it or brought it along, is gone; what lay in it is as if it was binned itself.
+void Data_Manager::Leave_Bin(const Model_Key_Object& key)
+{
+    const Model_Data_Tile_Object* left = Find(key);
+    if (!left) return;
+    if (auto* normal = Default_Layouts::Get(m_Type_House).m_All_Data_Default.Find(To_Text(key))) {
+        Model_Data_Tile_Object restored = *normal;
+        restored.m_Index = left->m_Index;
+        restored.m_Is_Flip = left->m_Is_Flip;
+        restored.m_Status_Object = left->m_Status_Object;
+        return DataSaved_Object::Put_Back(m_Type_House, restored);
     }
+    std::vector<Model_Key_Object> in_It;
+    for (auto& [text, record] : Map())
+        if (record.m_Type_Object_Parent == key) in_It.push_back(record.Get_Key());
+    DataSaved_Object::Remove_Object_Out_All_Holders(m_Type_House, key);
+    Remove_Key_Data(key);
+    DataSaved_Object::Reset_Data_To_Default(key);
+    for (auto& held : in_It) Leave_Bin(held);
 }
 
 void Data_Manager::Recheck_Skin_Character_in_House()

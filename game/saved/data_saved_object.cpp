@@ -2,7 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/my_utils.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
@@ -33,18 +33,16 @@ bool DataSaved_Object::Check_Contain_Key(Type_House house, const Model_Key_Objec
 
 std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, int variant)
 {
-    const Type_House house = DataSaved::Get_Curr_Type_House();
-    const int first = Get_First_Copy(house);
     // What was carried out of this place keeps its number, too.
-    auto is_Elsewhere = [](const Model_Key_Object& key) {
-        for (int other = 0; other < int(Type_House::Total); other++)
-            if (Check_Contain_Key(Type_House(other), key)) return true;
-        return false;
+    auto is_Free = [](const Model_Key_Object& key) {
+        for (int house = 0; house < int(Type_House::Total); house++)
+            if (Check_Contain_Key(Type_House(house), key)) return false;
+        return !g_Is_Object_In_Room(key);
     };
-    for (int copy = first; copy < first + Copies_A_Place; copy++)
-        if (Model_Key_Object key{kind, variant, copy};
-            !Check_Contain_Key(house, key) && !g_Is_Object_In_Room(key) && !is_Elsewhere(key))
-            return key;
+    const int first = Get_First_Copy(DataSaved::Get_Curr_Type_House());
+    for (auto [copy, end] : {std::pair(first + Copies_In_File, first + Copies_A_Place), std::pair(First_Spare_Copy, End_Of_Copies)})
+        for (; copy < end; copy++)
+            if (Model_Key_Object key{kind, variant, copy}; is_Free(key)) return key;
     return {};
 }
 
@@ -142,16 +140,26 @@ void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
     if (auto normal = Default_Layouts::Find(key)) Put_Back(normal->house, *normal->record);
 }
 
-void DataSaved_Object::Reset_Data_Jumpsuit_Beach_To_Default(int dress)
+void DataSaved_Object::Put_Back_Worn(Type_Object kind, int variant)
 {
-    auto is_Somewhere = [](const std::string& key) {
-        for (int house = 0; house < int(Type_House::Total); house++)
-            if (House_Maps::Get(Type_House(house)).Has(key)) return true;
-        return false;
+    const Type_Object hanging = My_Utils::Convert_To_Type_Clother_Hanging(kind);
+    auto is_Same = [&](const Model_Key_Object& key) {
+        return key.m_Type_Sub_Object == variant && (key.m_Type_Object == kind || key.m_Type_Object == hanging);
     };
-    for (auto& [key, normal] : Default_Layouts::Get(Type_House::House_Beach_Floor_1).m_All_Data_Default)
-        if (normal.m_Type_Object == Kinds::Room_Normal_F2_Dress && normal.m_Type_Sub_Object == dress && !is_Somewhere(key))
-            return Put_Back(Type_House::House_Beach_Floor_1, normal);
+    std::unordered_set<std::string> there;
+    for (int house = 0; house < int(Type_House::Total); house++)
+        for (auto& [key, record] : House_Maps::Get(Type_House(house)))
+            if (is_Same(record)) there.insert(key);
+
+    int at_First = 0;
+    std::optional<Default_Layouts::Found> missing;
+    for (int house = 0; house < int(Type_House::Total); house++)
+        for (auto& [key, normal] : Default_Layouts::Get(Type_House(house)).m_All_Data_Default) {
+            if (!is_Same(normal)) continue;
+            at_First++;
+            if (!missing && !there.contains(key)) missing = {Type_House(house), &normal};
+        }
+    if (missing && int(there.size()) < at_First) Put_Back(missing->house, *missing->record);
 }
 
 // ---- numbers ----

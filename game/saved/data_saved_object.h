@@ -8,7 +8,7 @@ class DataSaved_Object
 public:
     // ==== things in any house ========================================================================================
     static bool Check_Contain_Key(Type_House house, const Model_Key_Object& key); ///< things of status None don't count
-    /// A key for one more thing of that kind in the open room; none when all copy numbers are taken.
+    /// A key for one more thing of that kind in the open room. None only when the world holds thousands of it.
     static std::optional<Model_Key_Object> Get_New_Key(Type_Object kind, int variant);
     /// Copies a thing with all it holds from one map into a house.
     static void Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,
@@ -27,8 +27,8 @@ public:
     static void Put_Back(Type_House house, Model_Tile_Object record);
     /// The same, and as it was at first.
     static void Reset_Data_To_Default(const Model_Key_Object& key);
-    /// Somebody who wore a dress of the beach doesn't any more: if one of these is in no place, it hangs there again.
-    static void Reset_Data_Jumpsuit_Beach_To_Default(int dress);
+    /// Somebody no longer wears this: when fewer than at first are in the places of the town, one is back in its own.
+    static void Put_Back_Worn(Type_Object kind, int variant);
 
     // ==== people =====================================================================================================
     static Type_Anim_Character Get_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);

@@ -9,7 +9,7 @@ class UI_Game_Play_In_Room : public Base_UI
 public:
     Mark m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen;
     Ref<Node> m_Obj_Btn_Character, m_Obj_Btn_Emotion_2, m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character,
-        m_Notify_Image;
+        m_Obj_Btn_Go_To_Room_Make_Up, m_Notify_Image;
     std::vector<Ref<AnimatedButton>> m_All_Buttons;
 
     using Base_UI::Open_UI;
@@ -26,13 +26,14 @@ public:
     void _Btn_Back_On_Click();
     void _Btn_Character_On_Click();
     void _Btn_Close_Character_On_Click();
+    void _Btn_Goto_Room_Makeup();
     void _Btn_Build_Room_OnClick();
 
     CONTENT_FIELDS(Base_UI, m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen, m_Obj_Btn_Character, m_Obj_Btn_Emotion_2,
-                   m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character, m_Notify_Image,
-                   m_All_Buttons)
+                   m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character, m_Obj_Btn_Go_To_Room_Make_Up,
+                   m_Notify_Image, m_All_Buttons)
     CONTENT_OPERATIONS(UI_Game_Play_In_Room, Base_UI, _Btn_Back_On_Click, _Btn_Character_On_Click, _Btn_Close_Character_On_Click,
-                       _Btn_Build_Room_OnClick)
+                       _Btn_Goto_Room_Makeup, _Btn_Build_Room_OnClick)
 
 private:
     void Set_Show_Tab_Group_Character(bool is_open); ///< which buttons are there while the people's panel is open

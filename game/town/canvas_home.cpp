@@ -11,6 +11,7 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
+#include "game/missions/map_mission_bubble.h"
 #include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
@@ -51,6 +52,7 @@ void Canvas_Home::Create()
     m_UI_Confirm_Reset_World = Build_Screen<UI_Confirm_Reset_World>("reset_world", camera, 20);
     m_UI_Add_House_In_Map = Build_Screen<UI_Add_House_In_Map>("add_house", camera, 20);
     m_UI_Delete_House_In_Map = Build_Screen<UI_Delete_House_In_Map>("delete_house", camera, 20);
+    Build_Screen("first_visit", Get_Node(), 30); // among the houses, not before the camera
     for (Node* screen : Popups()) screen->Set_Active(false);
     auto action = DataSaved::Get_Type_Action_Change_Scene();
     bool from_start = action == Type_Action_Change_Scene::Loading_To_Home;
@@ -144,6 +146,18 @@ void Canvas_Home::Make_Entrance(Node& place, Node& picture, Rect area)
     city_house.m_House = picture;
     city_house.m_Label_New = label;
     place.Begin(city_house);
+    place.Add<Map_Mission_Bubble>(house);
+}
+
+std::vector<Node*> Canvas_Home::Get_All_Houses() const
+{
+    std::vector<Node*> houses;
+    for (auto& [name, place] : m_Places)
+        if (place && place->Get_Component<CityHouseBase>()) houses.push_back(place.Get());
+    std::ranges::sort(houses, {}, [home = Name_Of(Type_House_In_Town::House_Normal)](Node* house) {
+        return house->m_Name == home ? -1 : std::abs(house->Position().x);
+    });
+    return houses;
 }
 
 Node& Canvas_Home::Build_House_Picture(Type_House_In_Town house, Node& parent)

@@ -29,6 +29,9 @@ public:
     /// Where to look when a place is entered.
     Vec2 Position_Of(Type_House_In_Town house, Type_Floor floor) const;
 
+    /// The home first, then from the middle of the map outwards.
+    std::vector<Node*> Get_All_Houses() const;
+
     /// A house that the player built, to be entered; the caller takes it away again.
     Node& Put_House(Type_House_In_Town house, Node& holder);
     static Node& Build_House_Picture(Type_House_In_Town house, Node& parent);

@@ -9,7 +9,7 @@ class Cheat_Hint_Coin : public Component
 public:
     void On_Press()
     {
-        SoundManager::Instance->PlaySound("Rubber Duck");
+        Play_Sound("Rubber Duck");
         Data_Global_Manager::Instance->Set_Cheat_Hint_Coin(++m_Count);
     }
 

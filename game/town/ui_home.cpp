@@ -7,6 +7,8 @@
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
 #include "game/flow/sound_manager.h"
+#include "game/onboarding/teaching_hand.h"
+#include "game/saved/data_saved.h"
 #include "game/town/canvas_home.h"
 #include "game/town/ui_town.h"
 
@@ -20,6 +22,12 @@ void UI_Home::Create()
         m_Last = Camera::Main()->To_World(pixel);
     };
     rim.m_On_Release = [this](Vec2) { m_Is_Held = false; };
+    auto& hand = Get_Node().Add<Teaching_Hand>();
+    hand.m_Drawing = "hand";
+    hand.m_Place = [this]() -> std::optional<Vec2> {
+        if (m_Is_Lock_Click || DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) != 1) return {};
+        return btn_play->Position();
+    };
 }
 
 void UI_Home::OnReadyOpenUI()
@@ -57,7 +65,7 @@ void UI_Home::Frame()
 void UI_Home::_Btn_Play_On_Click()
 {
     if (std::exchange(m_Is_Lock_Click, true)) return;
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Firebase_Event::Log_Event_With_String("Home_" + Firebase_Event::Get_Version() + "_UI_Play");
     Call_Later(*this, 0.2f, [this] {
         Canvas_Home::Instance->m_UI_Town->Open_UI();

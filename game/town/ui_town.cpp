@@ -6,7 +6,9 @@
 #include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
+#include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
+#include "game/onboarding/start_game_tutorial.h"
 #include "game/phone/ui_phone.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
@@ -36,10 +38,12 @@ void UI_Town::Disable() { CityHouseBase::OnClickHouse = nullptr; }
 void UI_Town::OnReadyOpenUI()
 {
     m_Is_Entering = false;
+    btn_character->Set_Active(bool(Find_Scene(Type_Scene::Character)));
     Global_Canvas::Instance->m_UI_Phone->Add_Notify_Image(*m_Notify_Image);
     Camera::Main()->Get_Node().Set_Local_Scale(1);
     UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
     if (DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::Room_To_Home) overlay.Set_Progress_Done({});
+    if (StartGameTutorial::Instance->Check_Tutorial_Status()) return;
     Vec3 home{Canvas_Home::Instance->Position_Of(House::House_Normal, Floor::Floor_1).x, 0, 0};
     Home_Input::Instance->Set_Camera(Data_Global_Manager::Instance->Get_World_Map_Position_Camera(home).Plane());
     if (Global_Canvas::Instance->Get_Is_Loading_Scene()) Home_Input::Instance->Set_Listening(true);
@@ -93,7 +97,7 @@ void UI_Town::On_Ready_Change_Scene(House house, bool is_show_inter_when_end_loa
     overlay.Set_Progress(0.05f);
     DataSaved::Set_Curr_House(house);
     DataSaved::Set_Is_Play_Sound_Enter_Home(true);
-    SoundManager::Instance->PlaySound("House_Enter");
+    Play_Sound("House_Enter");
     int entries = DataSaved::Get_Status_Tutorial(Type_Tutorials::Count_Enter_House);
     if (entries == 1) Firebase_Event::Log_Event_With_String(Name_Of(house) + "_" + Firebase_Event::Get_Version() + "_First_Play");
     if (entries <= 4) DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, entries + 1);
@@ -112,21 +116,40 @@ void UI_Town::Delay_Load_Scene(House house)
 void UI_Town::_Btn_Back_On_Click()
 {
     Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Camera::Main()->Get_Node().Position().x);
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Canvas_Home::Instance->m_UI_Home->Open_UI();
     Close_UI();
 }
 
 void UI_Town::_Btn_Setting_On_Click()
 {
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Global_Canvas::Instance->m_UI_Setting->Open_UI([] { Ads_Controller::Show_Banner(); });
 }
 
 void UI_Town::_Btn_Reset_World_OnClick()
 {
-    SoundManager::Instance->PlaySound("Button_Click");
+    Play_Click_Sound();
     Canvas_Home::Instance->m_UI_Confirm_Reset_World->Open_UI();
+}
+
+// ---- to where people are made and dressed ----
+
+void UI_Town::_Btn_Charater_OnClick() { Go_To_Dress_Room(true); }
+void UI_Town::_Btn_Dress_Room_Signposting_Click() { Go_To_Dress_Room(false); }
+
+void UI_Town::Go_To_Dress_Room(bool is_With_Ad)
+{
+    if (std::exchange(m_Is_Entering, true)) return;
+    SoundManager::Instance->PlaySound("Button_Click");
+    DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Home_To_Character);
+    Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Camera::Main()->Get_Node().Position().x);
+    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Play");
+    DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Create_Character, 0);
+    bool is_Ad_At_End = is_With_Ad && AdManager::Get_Is_Show_Inter_When_End_Loadings();
+    auto go = [=, this] { m_Is_Entering = Load_Scene(Type_Scene::Character, is_Ad_At_End); };
+    if (is_With_Ad && !is_Ad_At_End) Ads_Controller::Show_Intertital(go);
+    else go();
 }
 
 void UI_Town::_Btn_Build_House_OnClick()

@@ -8,7 +8,7 @@ class UI_Town : public Base_UI
 {
 public:
     float m_Target_Zoom = 0.35f; ///< part of the view that is left when a place is looked at
-    Ref<Node> m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image;
+    Ref<Node> m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character;
     std::vector<Ref<AnimatedButton>> m_All_Btn_Hide_In_Build_Houses;
     float m_Pos_Move_Cam_To_Build = 7.6f; ///< a view further right goes back there: left of it a plot is always in sight
 
@@ -22,16 +22,19 @@ public:
     void _Btn_Back_On_Click();
     void _Btn_Setting_On_Click();
     void _Btn_Reset_World_OnClick();
+    void _Btn_Charater_OnClick();
+    void _Btn_Dress_Room_Signposting_Click(); ///< the same way, never with an advertisement
     void _Btn_Build_House_OnClick();
     void _Btn_Close_Build_House_OnClick();
     void Close_Mode_Build();
 
-    CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, m_All_Btn_Hide_In_Build_Houses,
+    CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character, m_All_Btn_Hide_In_Build_Houses,
                    m_Pos_Move_Cam_To_Build)
-    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick, _Btn_Build_House_OnClick,
+    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick, _Btn_Charater_OnClick, _Btn_Build_House_OnClick,
                        _Btn_Close_Build_House_OnClick)
 
 private:
+    void Go_To_Dress_Room(bool is_With_Ad);
     void Set_Build_Mode(bool is_Building);
     void Come_Down();
     void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, std::function<void()> then);

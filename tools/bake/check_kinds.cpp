@@ -1,6 +1,6 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/objects/object_marks.h"
 #include "game/objects/object_types.h"
 #include "tools/bake/checks.h"

@@ -128,7 +128,8 @@ private:
         if (copy && std::ranges::all_of(Keys_Of(kind, variant, *copy), is_Free)) return;
         int next = 0;
         while (!std::ranges::all_of(Keys_Of(kind, variant, next), is_Free)) ++next;
-        std::string name = object["kind"].get<std::string>() + (variant ? " " + std::to_string(variant) : "");
+        std::string name = object["kind"].get<std::string>();
+        if (variant) name.append(1, ' ').append(To_Text(variant));
         std::string fault = copy                      ? "another " + name + " has the number " + To_Text(*copy) + " already"
                             : object.contains("copy") ? "the numbers of copies go from 0 to " + To_Text(Copies_In_File - 1)
                                                       : name + " needs a number of its own";

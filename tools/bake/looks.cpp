@@ -34,12 +34,16 @@ void Look_Table::Check() const
     Report_Failure(m_Actions, "", [&] { Data_Name_Anim_World_Manager(m_Actions.value); });
     Report_Failure(m_Catalogue, "", [&] { Catalogue::Check(m_Catalogue.value); });
     if (Content::Find_Drawing("character/figure")) Check_Clips();
-    for (const char* list : {"all", "eyes"}) {
+    for (const char* list : {"all", "eyes", "skin", "salon"}) {
         if (!m_Colors.value.contains(list) || m_Colors.value[list].empty()) m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
         else
             for (size_t i = 0; i < m_Colors.value[list].size(); ++i)
-                Report_Failure(m_Colors, std::string("/") + list + "/" + std::to_string(i), [&] { Character_Looks::Read_Color(m_Colors.value[list][i]); });
+                Report_Failure(m_Colors, std::string("/") + list + "/" + std::to_string(i), [&] { Data_Collection_Color::Read(m_Colors.value[list][i]); });
     }
+    if (!Content::Find_Drawing("character/figure")) return;
+    for (size_t i = 0; i < m_Colors.value.value("painted", Json::array()).size(); ++i)
+        if (std::string name = m_Colors.value["painted"][i]; !Figure::Get()->Find_Skin(name)) m_Colors.Report("/painted/" + std::to_string(i), "there is no " + name);
+    if (m_Colors.value["skin"].size() != Figure::Get()->Skin_Names("Skin_Body").size()) m_Colors.Report("/skin", "bodies have other colours");
 }
 
 /// Every action has a clip; "X-sit" may take that of X.

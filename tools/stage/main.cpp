@@ -36,7 +36,7 @@ static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] [--
 
 clock 2026-03-01 09:30        wall clock at the start; it runs with game time
 seed 7                        random numbers
-open                          show the first screen only
+open                          show the first screen only; a tap on Play shows the first visit
 start                         from the first screen until the town map can be used
 enter House_Normal_Floor_1    go to a place as a player does
 wait 1.5                      let game time pass
@@ -154,6 +154,7 @@ private:
     {
         if (!m_App) Open(w);
         else if (m_Is_Started) throw Script_Failure("the game is running already");
+        DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Start_Game, 0); // it knows the town
         Hand().Start();
         m_Is_Started = true;
     }

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(Base_Object_Door)
 void Set_Shelf_Open(Base_Object& shelf, bool is_Open, bool is_Only_Lock)
 {
     shelf.m_Is_Has_Children = is_Open;
-    if (is_Only_Lock) return shelf.Set_Is_Drag_Drop(!is_Open);
+    if (is_Only_Lock) return shelf.Set_Is_Touchable(is_Open);
     if (shelf.m_Holder_Children) shelf.m_Holder_Children->Set_Active(is_Open);
     if (shelf.m_Collider_Drag_Object) shelf.m_Collider_Drag_Object->m_Collider->Set_Enabled(is_Open);
 }

@@ -31,7 +31,7 @@ void Door_Anim_Click::On_Ready_Update_UI(bool is_From_Click)
     auto* other = m_Draw_Connect ? m_Draw_Connect->Get_Component<Base_Click>() : nullptr;
     if (is_Open && other && other->Get_Status() == Status_Object::On) other->Set_Status_Object(Status_Object::Off);
     const std::string& sound = is_Open ? m_SoundOpenName : m_SoundCloseName;
-    if (!sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
+    Play_Sound(sound);
 }
 
 void Door_Anim_Click::Play_Anim(bool is_From_Click)

@@ -27,7 +27,7 @@ void Drawer_Controller::On_Ready_Update_UI(bool is_From_Click)
     else Arrive();
     if (!is_From_Click) return;
 
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(is_Open ? m_Sound_Open : m_Sound_Close);
+    Play_Sound(is_Open ? m_Sound_Open : m_Sound_Close);
     auto* door = m_Door_Connect ? m_Door_Connect->Get_Component<Base_Click>() : nullptr;
     if (is_Open && door && door->Get_Status() == Status_Object::On) door->Set_Status_Object(Status_Object::Off);
 }

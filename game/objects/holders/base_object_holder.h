@@ -44,7 +44,6 @@ public:
     void Create() override;
     bool Get_Is_Using_Bound_Auto_Move_Huge() const override { return m_Using_Bound_Auto_Move_Huge; }
     bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }
-    float Get_Width_Auto_Move() const override { return Base_Object::Get_Width_Auto_Move() * m_Percent_Check_Auto_Moves_Centers; }
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;
     Vec2 Get_Pos_End_Thrown(Vec2 point) const override;

@@ -16,10 +16,6 @@ public:
     /// A tap is about to change it: then the grip of what it becomes.
     Mark Get_Pos_In_Hand_Character(bool is_From_Click) const override;
     bool Get_Is_Lock_Anim_Click() const override { return Get_Is_Held_Still() || Base_Object_Two_Shapes::Get_Is_Lock_Anim_Click(); }
-    bool Get_Is_Lock_Scale_Dragging() const override
-    {
-        return Get_Is_Held_Still() || Base_Object_Two_Shapes::Get_Is_Lock_Scale_Dragging();
-    }
 
 private:
     bool Get_Is_Held_Still() const;

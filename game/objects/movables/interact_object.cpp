@@ -52,5 +52,5 @@ void Interact_Object::Play_Sound()
     const std::string& name = ++count_Sound % 2 ? m_Sound_Name_2 : m_Sound_Name;
     if (name.empty()) return;
     if (m_Is_Using_Audio) m_AudioSource.Play(name);
-    else if (SoundManager::Instance) SoundManager::Instance->PlaySound(name);
+    else ::Play_Sound(name);
 }

@@ -23,5 +23,5 @@ void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_From_Click)
     else Start_Effect(is_From_Click);
 
     const std::string& sound = is_off ? m_Sound_Off : m_Sound_On;
-    if (is_From_Click && !sound.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(sound);
+    if (is_From_Click) Play_Sound(sound);
 }

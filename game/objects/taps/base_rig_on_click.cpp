@@ -40,9 +40,9 @@ void Base_Rig_On_Click::Play_Clip_Of_State()
 void Base_Rig_On_Click::On_Item_Click()
 {
     if (m_Is_Lock_Change_State_Click) return Base_Click::On_Item_Click();
-    if (m_Is_Lock_Clicks || m_Is_Lock_Click || !m_Rig) return;
+    if (m_Is_Lock_Clicks || m_Is_Clip_Running || !m_Rig) return;
     Update_Status_Lock_Click();
-    m_Is_Lock_Click = true;
+    m_Is_Clip_Running = true;
     m_Rig->Play(m_Name_Anim_Click, false).on_complete = [this] { End_Anim_Click(); };
     Grow_For_A_Moment();
     Start_Effect();
@@ -58,7 +58,7 @@ void Base_Rig_On_Click::Grow_For_A_Moment()
 
 void Base_Rig_On_Click::End_Anim_Click()
 {
-    m_Is_Lock_Click = false;
+    m_Is_Clip_Running = false;
     m_Rig->Play(m_Name_Anim_Idle, true);
     Stop_Effect();
     Stop_Sound();

@@ -45,7 +45,7 @@ private:
     void Grow_For_A_Moment();
     Sound_Source m_AudioSource;
     Tween m_Tween_Delay_Change_State;
-    bool m_Is_Lock_Click = false; ///< a clip that plays once isn't over yet
+    bool m_Is_Clip_Running = false; ///< one that plays once
 };
 
 /// Each tap leads to the next of its clips.

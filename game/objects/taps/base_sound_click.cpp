@@ -16,13 +16,13 @@ void Base_Sound_Click::On_Item_Click()
     Call_Later(*this, Tap_Time, [this] { m_Is_Playing_Sound = false; }, Follows::Real_Time);
     if (m_Key_Condition_Play_Sound && !Get_Base_Object().Get_Child_ID(Type_Object(*m_Key_Condition_Play_Sound))) return;
     if (m_Is_Using_Audio) m_AudioSource.Play(m_Sound_Name);
-    else if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+    else Play_Sound(m_Sound_Name);
 }
 
 bool Base_Sound_Click::On_Move_Object()
 {
     Call_Later(*this, Tap_Time, [this] {
-        if (!m_Is_Playing_Sound && SoundManager::Instance) SoundManager::Instance->PlaySound("Tieng cam do");
+        if (!m_Is_Playing_Sound) Play_Sound("Tieng cam do");
     }, Follows::Real_Time);
     return true;
 }

@@ -60,7 +60,7 @@ void Plant_Tree_Controller::Interact_With_Object(Base_Object& tool)
 {
     if (auto* sprinkler = tool.Get_Component<Sprinkler_Controller>())
         return sprinkler->Start_Water(Get_Base_Object().Get_Id(), [this] { Loop_Grow_Up_Tree(); });
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Seeds");
+    Play_Sound("Seeds");
     Grow_Up_Tree();
 }
 
@@ -78,7 +78,7 @@ void Plant_Tree_Controller::Grow_Up_Tree()
     DataSaved_Object::Increase_Step_Plant_Tree(Get_Base_Object().Get_Key());
     On_Ready_Update_UI();
     Show_Effect("Bling_Bling_Small", m_Sprite_Plant->Get_Node().Position());
-    if (Get_Step() > 0 && SoundManager::Instance) SoundManager::Instance->PlaySound("Flower_Grow");
+    if (Get_Step() > 0) Play_Sound("Flower_Grow");
 }
 
 void Plant_Tree_Controller::Loop_Grow_Up_Tree()

@@ -14,5 +14,5 @@ void CameraObjectController::On_Item_Click()
         Show_Effect("Camera_Flash", m_Flare_FX ? m_Flare_FX.Position() : Get_Node().Position());
         lastClickTime = Game_Time();
     }
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Camera");
+    Play_Sound("Camera");
 }

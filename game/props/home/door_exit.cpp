@@ -19,7 +19,7 @@ void DoorExit::On_Ready_Update_UI(bool is_From_Click)
     openTween.Kill();
     bool is_open = Get_Status() == Status_Object::On;
     if (!is_From_Click) return;
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(is_open ? "Door_Open" : "Door_Close");
+    Play_Sound(is_open ? "Door_Open" : "Door_Close");
     if (is_open)
         openTween = Call_Later(*this, timeToOpen, [] {
             if (Global_Canvas::Instance) Global_Canvas::Instance->Change_Scene_From_House_To_Home({});

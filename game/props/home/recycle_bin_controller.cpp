@@ -89,5 +89,5 @@ void Recycle_Bin_Click::On_Item_Click()
     }
     if (m_Is_Lock_lid) return;
     Force_Item_Click();
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(Get_Status() == Status_Object::On ? "Toy_Box_Open" : "Toy_Box_Close");
+    Play_Sound(Get_Status() == Status_Object::On ? "Toy_Box_Open" : "Toy_Box_Close");
 }

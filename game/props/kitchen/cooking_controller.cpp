@@ -45,7 +45,7 @@ void Cooking_Controller::Start_Cooking()
     m_Tween_Cook.Kill();
     if (!is_any_raw) return;
     m_Tween_Cook = Call_Later(*this, Cooking_Time, [this] {
-        if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Cook_Done_Sound);
+        Play_Sound(m_Cook_Done_Sound);
     });
 }
 

@@ -54,7 +54,7 @@ void Food_Controller::Set_Is_Eated(Vec2 mouth)
     }
     if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(key);
     if (!m_Is_Destroy_Forever) DataSaved_Object::Reset_Data_To_Default(key);
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Character Eat");
+    Play_Sound("Character Eat");
     food.Set_Is_Eated(mouth);
 }
 
@@ -87,7 +87,7 @@ bool Food_Controller::Handle_Drop(Base_Object* target, bool is_Merge_Food)
         dish->Save_Data();
     }
     Show_Effect("Smoke_Clothes", place + Vec2{0, 0.5f}, 2);
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Cook_Done");
+    Play_Sound("Cook_Done");
     return true;
 }
 

@@ -12,7 +12,7 @@ void Toaster_Controller::On_Item_Click()
     Base_Object& toaster = Get_Base_Object();
     if (m_Is_Toasting || !toaster.Is_Has_Child()) return;
     m_Is_Toasting = true;
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Toaster_Down");
+    Play_Sound("Toaster_Down");
     Node& picture = toaster.Get_Node();
     m_Tween_Scale_X = Scale_X(picture, 1.05f, 0.1f, {.loops = Endless, .loop = Loop::Back_And_Forth});
     m_Tween_Scale_Y = Scale_Y(picture, 1.04f, 0.1f, {.delay = 0.1f, .loops = Endless, .loop = Loop::Back_And_Forth});
@@ -28,7 +28,7 @@ void Toaster_Controller::End_Toasting()
     toaster.Get_Node().Set_Local_Scale(1);
     auto slices = toaster.Get_Children();
     if (slices.empty()) return; // taken out meanwhile
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Toaster_Pop");
+    Play_Sound("Toaster_Pop");
 
     Base_Object& bread = *slices.front();
     bread.Set_Hide_Sprite(false);

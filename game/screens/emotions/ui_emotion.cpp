@@ -44,7 +44,7 @@ int UI_Emotion::Total_Item() const { return std::min(int(m_All_Item_UI.size()), 
 void UI_Emotion::Toggle_Emotion()
 {
     if (m_Is_Open) return Close_Anim_UI_Emotion();
-    SoundManager::Instance->PlaySound("Emoji_Open");
+    Play_Sound("Emoji_Open");
     m_Is_Open = true;
     bar->Set_Active(true);
     Set_Width(0);

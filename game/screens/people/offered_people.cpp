@@ -2,7 +2,7 @@
 
 #include "engine/content/library.h"
 #include "game/characters/character_looks.h"
-#include "game/objects/kinds.h"
+#include "game/core/kinds.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
@@ -41,9 +41,9 @@ static Type_Body Get_Body(Type_Character type, int skin)
     return Type_Body(std::clamp(Character_Looks::Get(type, skin).parts.m_Type_Body, 0, int(Type_Body::High)));
 }
 
-std::vector<Offered_Person> Get_Offered_People()
+People Get_Offered_People()
 {
-    std::vector<Offered_Person> offered;
+    People offered;
     auto add = [&](Type_Character type, int count, auto&& exists) {
         auto here = Skins::Get_All_Skin_Character_In_House(DataSaved::Get_Curr_House(), type);
         for (int skin = 0; skin < count; ++skin)
@@ -67,15 +67,37 @@ static bool Is_In_Tab(const Offered_Person& person, Tab tab)
     }
 }
 
-std::vector<Offered_Person> Get_People_Of_Tab(const std::vector<Offered_Person>& offered, Tab tab)
+/// As even as can be: seven make a page of four and one of three.
+static void Add_Divided(std::vector<People>& pages, const People& people)
 {
-    std::vector<Offered_Person> people;
-    std::ranges::copy_if(offered, std::back_inserter(people), [tab](auto& person) { return Is_In_Tab(person, tab); });
-    if (tab == Tab::All) std::ranges::stable_sort(people, {}, &Offered_Person::page); // Santa's, own ones, the pages
-    return people;
+    constexpr size_t most = 6;
+    size_t count = (people.size() + most - 1) / most, begin = 0;
+    for (size_t i = 0; i < count; ++i) {
+        size_t end = begin + people.size() / count + (i < people.size() % count);
+        pages.emplace_back(people.begin() + long(begin), people.begin() + long(end));
+        begin = end;
+    }
 }
 
-Tab Check_Type_Tab_Group_Character(const std::vector<Offered_Person>& offered, Tab tab)
+std::vector<People> Get_Pages_Of_Tab(const People& offered, Tab tab)
+{
+    People people;
+    std::ranges::copy_if(offered, std::back_inserter(people), [tab](auto& person) { return Is_In_Tab(person, tab); });
+    std::vector<People> pages;
+    if (tab != Tab::All) {
+        Add_Divided(pages, people);
+        return pages;
+    }
+    std::ranges::stable_sort(people, {}, &Offered_Person::page); // Santa's, own ones, the others
+    for (auto begin = people.begin(); begin != people.end();) {
+        auto end = std::find_if(begin, people.end(), [&](auto& person) { return person.page != begin->page; });
+        Add_Divided(pages, {begin, end});
+        begin = end;
+    }
+    return pages;
+}
+
+Tab Check_Type_Tab_Group_Character(const People& offered, Tab tab)
 {
     if (tab == Tab::All) return tab;
     for (int next = int(tab); next < int(Tab::Total); ++next)

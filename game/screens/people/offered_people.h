@@ -13,12 +13,14 @@ struct Offered_Person
     bool operator==(const Offered_Person&) const = default;
 };
 
+using People = std::vector<Offered_Person>;
+
 /// All who aren't in this place of the town, the built-in ones first.
-std::vector<Offered_Person> Get_Offered_People();
-/// Those of a tab, in its order. All: Santa's people, the player's own, then page by page.
-std::vector<Offered_Person> Get_People_Of_Tab(const std::vector<Offered_Person>& offered, Type_Tab_Group_Character tab);
+People Get_Offered_People();
+/// Those of a tab, page by page, at most six on each. All: Santa's people, the player's own, then those who belong together.
+std::vector<People> Get_Pages_Of_Tab(const People& offered, Type_Tab_Group_Character tab);
 /// The tab itself or, when nobody is in it, the next one that has somebody.
-Type_Tab_Group_Character Check_Type_Tab_Group_Character(const std::vector<Offered_Person>& offered, Type_Tab_Group_Character tab);
+Type_Tab_Group_Character Check_Type_Tab_Group_Character(const People& offered, Type_Tab_Group_Character tab);
 
 /// What the player called them, else the name that they came with.
 std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin);

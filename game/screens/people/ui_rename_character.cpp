@@ -1,34 +1,19 @@
 #include "game/screens/people/ui_rename_character.h"
 
+#include "game/ads/ads_controller.h"
 #include "game/flow/sound_manager.h"
-#include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/people/offered_people.h"
+#include "game/screens/people/name_tag_controller.h"
 
 REGISTER_COMPONENT(UI_Rename_Character)
 REGISTER_SCREEN(UI_Rename_Character, "rename", 90)
 
-void UI_Rename_Character::Create()
+void UI_Rename_Character::Open_UI(Name_Tag_Controller& tag, std::function<void()> on_close)
 {
-    constexpr int in_front = 1000;
-    Node& node = Node::New("name", m_Pos_Target_Name_Tag_Move.node.Get());
-    node.Set_Position(m_Pos_Target_Name_Tag_Move.Position() - Vec2{0, 0.14f}); // the line that its letters stand on
-    auto& text = node.Add<World_Text>();
-    Text_Look look;
-    look.size = 0.5f;
-    look.width = 3.2f;
-    look.fill = {0x70 / 255.f, 0x48 / 255.f, 0x3F / 255.f, 1};
-    text.Set_Look(look);
-    text.Set_Order(in_front);
-    m_Input_Field = node.Add<Text_Field>();
-    m_Input_Field->m_Most_Letters = Most_Letters;
-    m_Input_Field->m_On_Change = [this] { m_Layout_Alert->Set_Active(false); };
-    m_Input_Field->m_On_Done = [this] { _Btn_Confirm_OnClick(); };
-}
-
-void UI_Rename_Character::Open_UI(Type_Skin_Player slot, std::function<void()> on_close)
-{
-    m_Skin = slot;
+    Bring_Tag_Back();
+    m_Name_Tag_Controller = tag;
+    m_Pos_Start_Move = tag.Get_Node().Parent();
+    m_Scale_Start = tag.Get_Node().Local_Scale();
     m_Action_Close = std::move(on_close);
     Open_UI();
 }
@@ -37,10 +22,18 @@ void UI_Rename_Character::OnReadyOpenUI()
 {
     m_Is_Lock_Click = true;
     m_Layout_Alert->Set_Active(false);
-    m_Input_Field->Set_Text(Get_Name_Of_Person(Type_Character::User, m_Skin));
+    Ads_Controller::Hide_Banner();
+    Node& tag = m_Name_Tag_Controller->Get_Node();
+    tag.Set_Parent(&Get_Node());
+    Move(tag, m_Pos_Target_Name_Tag_Move.Position(), m_Time_Anim, {.ease = Ease::Linear});
+    Scale_To(tag, {1, 1}, m_Time_Anim, {.ease = Ease::Linear});
+    m_Name_Tag_Controller->Set_Active_Input_Name(true);
+    Text_Field& field = m_Name_Tag_Controller->Get_Input_Field();
+    field.m_On_Change = [this] { m_Layout_Alert->Set_Active(false); };
+    field.m_On_Done = [this] { _Btn_Confirm_OnClick(); };
     Fade(0, 1, [this] {
         m_Is_Lock_Click = false;
-        m_Input_Field->Select();
+        if (m_Name_Tag_Controller) m_Name_Tag_Controller->Get_Input_Field().Select();
     });
 }
 
@@ -53,10 +46,11 @@ void UI_Rename_Character::Fade(float from, float to, std::function<void()> then)
 
 void UI_Rename_Character::_Btn_Confirm_OnClick()
 {
-    if (m_Is_Lock_Click) return;
+    if (m_Is_Lock_Click || !m_Name_Tag_Controller) return;
     Play_Click_Sound();
-    if (m_Input_Field->Get_Text().empty()) return m_Layout_Alert->Set_Active(true);
-    DataSaved_Object::Set_Name_Character(Type_Character::User, m_Skin, m_Input_Field->Get_Text());
+    const std::string name = m_Name_Tag_Controller->Get_Input_Field().Get_Text();
+    if (name.empty()) return m_Layout_Alert->Set_Active(true);
+    m_Name_Tag_Controller->Save_Name(name);
     Leave();
 }
 
@@ -67,12 +61,31 @@ void UI_Rename_Character::_Btn_Close_OnClick()
     Leave();
 }
 
+/// The tag shows the name that is kept now, and flies back to where it belongs.
 void UI_Rename_Character::Leave()
 {
     m_Is_Lock_Click = true;
-    m_Input_Field->Deselect();
+    if (m_Name_Tag_Controller && m_Pos_Start_Move) {
+        m_Name_Tag_Controller->Get_Input_Field().Deselect();
+        m_Name_Tag_Controller->On_Ready_Update_UI();
+        Node& tag = m_Name_Tag_Controller->Get_Node();
+        Move(tag, m_Pos_Start_Move->Position(), m_Time_Anim, {.ease = Ease::Linear});
+        Scale_To(tag, m_Scale_Start, m_Time_Anim, {.ease = Ease::Linear});
+    }
     Fade(1, 0, [this] {
         Close_UI();
         if (auto then = std::exchange(m_Action_Close, {})) then();
     });
+}
+
+void UI_Rename_Character::Disable() { Bring_Tag_Back(); }
+
+void UI_Rename_Character::Bring_Tag_Back()
+{
+    if (!m_Name_Tag_Controller || !m_Pos_Start_Move) return;
+    Node& tag = m_Name_Tag_Controller->Get_Node();
+    tag.Set_Parent(m_Pos_Start_Move.Get(), Keep::Local);
+    tag.Set_Local_Position({});
+    tag.Set_Local_Scale(m_Scale_Start);
+    m_Name_Tag_Controller = nullptr;
 }

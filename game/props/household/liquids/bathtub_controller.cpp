@@ -1,7 +1,7 @@
 #include "game/props/household/liquids/bathtub_controller.h"
 
 #include "engine/draw/particles.h"
-#include "game/building/info_build_object.h"
+#include "game/building/build_house_manager.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
@@ -68,7 +68,7 @@ void Bathtub_Controller::Start_Fill_Down_Water()
     if (auto* shower = m_Shower_Controller ? m_Shower_Controller->Get_Component<Shower_Controller>() : nullptr) shower->Turn_Off();
     Stop_Fill_Down_Water();
     if (!Get_Has_Water()) return;
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Thoat_Nuoc);
+    Play_Sound(m_Sound_Thoat_Nuoc);
     Move_To(0);
 }
 

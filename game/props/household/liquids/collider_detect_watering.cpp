@@ -24,7 +24,12 @@ void Collider_Detect_Watering::Create()
 {
     auto* vessel = Get_Component<Fill_Water>();
     if (!vessel) return;
+    // Water that touches only its edge runs down beside it.
+    constexpr float edge = 0.1f;
     Rect opening = vessel->Get_Opening();
+    float inside = std::max(opening.Size().x / 2 - edge, 0.01f), middle = opening.Centre().x;
+    opening.min.x = middle - inside;
+    opening.max.x = middle + inside;
     Node& node = Node::New("Opening", &Get_Node());
     auto& shape = node.Attach<Outline>();
     shape.m_Polygon = Polygon::Box(opening.min, opening.max);

@@ -94,6 +94,24 @@ void Fill_Water::On_Full_Water()
     m_Running_Over->Set_Start_Color(m_Stream_Color);
 }
 
+void Fill_Water::End_Drop(Base_Object*)
+{
+    constexpr float reach = 0.7f, seconds = 0.2f;
+    Rect opening = Get_Opening();
+    Vec2 rim = Get_Node().To_World({opening.Centre().x, opening.max.y});
+    auto away = [=](WaterInfo* source) { return Distance(source->Get_Node().Position(), rim); };
+    std::vector<WaterInfo*> taps;
+    Node::Scene_Root().Collect(taps);
+    std::erase_if(taps, [&](WaterInfo* source) { return source->m_Bottle_Controller || away(source) > reach; });
+    if (taps.empty()) return;
+    Base_Object& object = Get_Base_Object();
+    Node& wrapper = *object.Get_Wrapper();
+    float x = wrapper.Position().x + (*std::ranges::min_element(taps, {}, away))->Get_Node().Position().x - rim.x;
+    object.Will_Rest_At({x, wrapper.Position().y});
+    object.Save_Data();
+    m_Tween_Below_Tap = Move_X(wrapper, x, seconds);
+}
+
 // ---- somebody drinks ----
 
 void Fill_Water::Start_Drink()

@@ -35,6 +35,7 @@ public:
     bool Get_Is_Can_Eat() const override { return !is_Not_Eat && Get_Is_Full(); }
     bool Get_Is_Full() const;
     bool Check_Has_Water() const { return m_Height > 0.05f; }
+    void End_Drop(Base_Object* holder) override; ///< beside a tap it slides right below it
     void Start_Drink() override;
     void Stop_Drink();
     void Set_Is_Drinked();
@@ -49,7 +50,7 @@ private:
     void Set_Height(float height);
 
     float m_Height = 0;
-    Tween m_Tween_Fill_Water;
+    Tween m_Tween_Fill_Water, m_Tween_Below_Tap;
     Ref<Water_Stream> m_Stream;
     Ref<Particles> m_Running_Over;
     Color m_Stream_Color;

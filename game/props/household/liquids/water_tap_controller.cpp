@@ -19,7 +19,7 @@ void WaterTap_Controller::On_Ready_Update_UI(bool is_From_Click)
     Base_Click::On_Ready_Update_UI(is_From_Click);
     bool runs = Get_Status() == Status_Object::On;
     if (m_Collider_Watering) m_Collider_Watering->Set_Active(runs);
-    if (is_From_Click && SoundManager::Instance) SoundManager::Instance->PlaySound(runs ? m_Sound_Status_Open : m_Sound_Status_Close);
+    if (is_From_Click) Play_Sound(runs ? m_Sound_Status_Open : m_Sound_Status_Close);
     if (runs) m_AudioSource.Play(m_Sound_Loop, true);
     else m_AudioSource.Stop();
 }

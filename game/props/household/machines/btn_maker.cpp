@@ -11,5 +11,5 @@ void Btn_Maker::On_Item_Click()
     auto* machine = m_Machine ? m_Machine->Get_Component<Button_Machine>() : nullptr;
     if (!machine) return;
     machine->On_Button_OnClick(m_Type_Button_Maker);
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Click);
+    Play_Sound(m_Sound_Click);
 }

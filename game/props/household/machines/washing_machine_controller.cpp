@@ -33,7 +33,7 @@ void Washing_Machine_Controller::Turn_On()
     if (m_All_Item_In_Machine.empty()) return;
     constexpr float round = 3600;
     m_Tween_Wash = Tween_Value(*this, 0, round, round, [this](float seconds) { Turn(seconds); }, {.ease = Ease::Linear, .loops = Endless});
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound("Washing On");
+    Play_Sound("Washing On");
     m_Tween_Delay_Loop = Call_Later(*this, 0.7f, [this] { m_AudioSource.Play("Washing Loop", true); }, Follows::Real_Time);
 }
 

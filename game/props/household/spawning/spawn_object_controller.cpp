@@ -17,7 +17,7 @@ void Spawn_Object_Controller::On_Item_Click()
     Base_Object* holder = m_Has_Target_Drop_Move ? m_Target_Drop_Move.Get() : nullptr;
     Vec2 end = m_Pos_Target_Drop ? Vec2{from.x, m_Pos_Target_Drop.Position().y} : from;
     if (holder) end = holder->Get_Pos_Drop_X(from.x);
-    if (SoundManager::Instance) SoundManager::Instance->PlaySound(m_Sound_Name);
+    Play_Sound(m_Sound_Name);
     if (Spawn_Piece(*m_Key_Spawner, 0, from, holder, end)) Call_All(m_OnClick);
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/shape/polygon.h"
-#include "game/building/build_house_manager.h"
 #include "game/objects/object_companion.h"
 
 class Piece_Outline;
 
 NAMED_ENUM(Type_Obj_Build, Move, Static)
+NAMED_ENUM(Type_Area_Build, None = -1, All, Floor, Wall, Carpet, Lamp, All_And_Wall, Curtain)
 
 /// Beside whatever the catalogue of a house has that the player builds: where it may be placed. Fixed pieces can be taken
 /// only while the house is being furnished.
@@ -54,4 +54,22 @@ private:
     bool m_Is_Valid_Move = true, m_Is_Parked = false;
     Ref<Piece_Outline> m_Obj_Outline;
     Tween m_Tween_Anim_Y;
+};
+
+/// What things and the player's hand ask of a house that the player builds. Only those houses have one.
+class Built_House
+{
+public:
+    static Built_House* Get() { return s_Here; }
+    virtual ~Built_House() = default;
+
+    virtual bool Get_Is_In_Build_House() const = 0; ///< it is being furnished now
+    /// What a finger takes that presses there: the wardrobe, not its door.
+    virtual Base_Object* Get_Piece(Base_Object* pressed) const = 0;
+    /// The player lets it go. True when that settled it: it was thrown away, has its place, or waits for one.
+    virtual bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder) = 0;
+    virtual void Place_New(Base_Object& object) = 0; ///< it comes out of the catalogue
+
+protected:
+    static inline Built_House* s_Here = nullptr;
 };

@@ -1,6 +1,5 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
-#include "game/screens/base_ui.h"
 
 void Data_Manager::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
 {

@@ -1,0 +1,130 @@
+#include "game/building/built_piece.h"
+
+#include "engine/time/clock.h"
+#include "game/building/build_house_manager.h"
+#include "game/building/build_panel.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/sorting_layer.h"
+#include "game/saved/data_manager.h"
+
+void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
+{
+    piece.Stop_Moving();
+    piece.Set_Is_Lock_Drag(true);
+    Node& wrapper = *piece.Get_Wrapper();
+    float duration = std::abs(wrapper.Position().y - point.y) / 9;
+    if (Build_Panel::Instance) Build_Panel::Instance->Set_Lock_Click_Tick(duration + 0.45f);
+    Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [&piece] {
+               Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, piece, nullptr, true,
+                                                                           piece.m_Is_Skip_Check_On_Mouse_Up,
+                                                                           piece.m_Is_Check_Y_Below_After_Create_New);
+               piece.Set_Is_Lock_Drag(false);
+               piece.Re_Update_Layer_V2(false);
+               piece.Save_Data();
+           }});
+}
+
+// ---- people on a piece that goes ----
+
+static std::vector<Base_Object*> Get_People_On(const Base_Object& piece)
+{
+    std::vector<Base_Object*> people;
+    for (Base_Object* object : piece.Get_All_In_It(Base_Object::Which::All)) {
+        if (object->Get_Is_Character()) people.push_back(object);
+        else std::ranges::copy(Get_People_On(*object), std::back_inserter(people));
+    }
+    return people;
+}
+
+/// Somebody whose seat goes stands there on their own feet again.
+static void Set_Back_Into_Room(Base_Object& character, Base_Object* holder, Vec2 place)
+{
+    if (holder) character.Join_Holder(*holder);
+    character.Play_Anim_Character(Type_Anim_Character::Idle);
+    character.Get_Wrapper()->Set_Local_Scale(character.Get_Scale_World());
+    character.Get_Wrapper()->Set_Position(place);
+    character.Re_Update_Layer_V2(false);
+    character.Save_Data();
+}
+
+static Vec2 A_Step_Aside() { return {Random_Float(-0.3f, 0.3f), 0}; }
+
+void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
+{
+    piece.m_Is_Lock_Anim_Click = true;
+    piece.Set_Is_Lock_Drag_Real(true, false);
+    if (Info_Build_Object* info = piece.Get_Info_Build_Object()) info->m_Is_Deleting = true;
+
+    Drag_Service& drag = Drag_Service::Get();
+    Data_Manager* room = Data_Manager::Instance.Get();
+    Base_Object* holder = drag.Get_Parent_Start_Move_Build_House();
+    if (!holder && room) holder = room->Get_Floor_Of_Room();
+    for (Base_Object* character : Get_People_On(piece))
+        Set_Back_Into_Room(*character, holder, drag.Get_Pos_Start_Move_Build_House() + A_Step_Aside());
+
+    Node& wrapper = *piece.Get_Wrapper();
+    if (!is_From_UI && Build_Panel::Instance) {
+        piece.Stop_Reset_Position();
+        Move(wrapper, Build_Panel::Instance->Get_Pos_Btn_Delete(), 0.25f, {.ease = Ease::Linear});
+    }
+    Scale_To(wrapper, {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [&piece] { piece.On_Destroy_Object(); }});
+}
+
+void Check_And_Remove_Character(Base_Object& piece)
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (!room) return;
+    float lowest = room->Get_Min_Y_Room();
+    float highest = Build_House_Manager::Instance ? Build_House_Manager::Instance->Get_Max_Y_Character_When_Destroy() : -1;
+    Vec2 here = piece.Get_Node().Position();
+    for (Base_Object* character : Get_People_On(piece)) {
+        Vec2 place = here + A_Step_Aside();
+        Base_Object* holder = room->Get_Floor_Of_Room();
+        if (here.y < lowest || here.y >= highest) place.y = lowest + 1;
+        else if (Base_Object* start = Drag_Service::Get().Get_Parent_Start_Move_Build_House())
+            holder = room->Get_Floor_Of_Room(place, start);
+        Set_Back_Into_Room(*character, holder, place);
+    }
+}
+
+// ---- turned round ----
+
+void Set_Flip_Obj(Base_Object& piece, bool is_Flip)
+{
+    Model_Tile_Object record = piece.Get_Model_Tile_Object();
+    record.m_Is_Flip = is_Flip;
+    piece.Set_Model_Tile_Object(record);
+    piece.Re_Check_Flip_Obj();
+    piece.Save_Data();
+    for (Base_Object* part : piece.Get_All_Obj_Sub()) Set_Flip_Obj(*part, is_Flip);
+    for (Base_Object* child : piece.Get_Children(Base_Object::Which::All)) child->Re_Check_Flip_Obj();
+}
+
+// ---- in front and behind ----
+
+void Check_Layer_In_Wall(Base_Object& piece)
+{
+    Info_Build_Object* info = piece.Get_Info_Build_Object();
+    Base_Object* holder = piece.Get_Obj_Parent();
+    if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
+    int order = Build_House_Manager::Instance->Get_Order_In_Wall(*holder);
+    piece.Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false, true);
+    piece.Save_Data();
+}
+
+/// Held things rank above what holds them, by more than any order within a layer.
+int Get_Order_Layer_In_Mode_Build(const Base_Object& object)
+{
+    static constexpr int a_Level = 2000000, a_Layer = 100000;
+    int total = 0;
+    const Base_Object* piece = &object;
+    for (;; total += a_Level) {
+        Sorting_Group* group = piece->Get_Wrapper() ? piece->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
+        const Renderable* look = group ? static_cast<Renderable*>(group) : piece->m_Sprite.Get();
+        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_Layer + look->Order();
+        if (!piece->m_Obj_Parent) break;
+        piece = piece->m_Obj_Parent.Get();
+    }
+    if (Base_Object* holder = piece->Get_Obj_Parent()) total += a_Level + Get_Order_Layer_In_Mode_Build(*holder);
+    return total;
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/objects/info_build_object.h"
+
+// What only the pieces of a house do that the player builds, on top of what every thing does.
+
+void Set_Drop_From_Build(Base_Object& piece, Vec2 point); ///< falls straight there and finds its place
+/// Shrinks into the delete button, or where it is, and is gone. People who used it stay in the room.
+void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI);
+void Check_And_Remove_Character(Base_Object& piece); ///< people get up from it, because it goes
+
+/// Mirrors it with its parts. What it holds moves along, but isn't mirrored itself.
+void Set_Flip_Obj(Base_Object& piece, bool is_Flip);
+
+int Get_Order_Layer_In_Mode_Build(const Base_Object& object); ///< larger is in front
+void Check_Layer_In_Wall(Base_Object& piece); ///< in front of all that hangs there

@@ -1,0 +1,54 @@
+#include "game/characters/palette.h"
+
+#include "engine/content/library.h"
+#include "engine/time/clock.h"
+
+static Color Read_Single(const std::string& text)
+{
+    bool is_Color = text.size() == 7 && text[0] == '#' && text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos;
+    if (!is_Color) throw Content_Error("not a colour like #FFD866: " + text);
+    unsigned long bits = std::strtoul(text.c_str() + 1, nullptr, 16);
+    auto part = [bits](int shift) { return float(bits >> shift & 255) / 255; };
+    return {part(16), part(8), part(0), 1};
+}
+
+Data_Collection_Color::Paint Data_Collection_Color::Read(const Json& text)
+{
+    bool is_Gradient = text.is_array();
+    const Json &top = is_Gradient ? text.at(0) : text, &bottom = is_Gradient ? text.at(1) : text;
+    return {Read_Single(top.get<std::string>()), Read_Single(bottom.get<std::string>()), is_Gradient, is_Gradient && text.size() > 2};
+}
+
+Data_Collection_Color::Data_Collection_Color(const Json& list, bool has_Gradients)
+{
+    for (auto& text : list) {
+        Paint paint = Read(text);
+        if (paint.is_Gradient_Color && !has_Gradients) continue;
+        if (!paint.is_Hide_In_Dressing_Room) m_Shown.push_back(int(m_All_Colors.size()));
+        m_All_Colors.push_back(paint);
+    }
+    if (m_All_Colors.empty()) throw Content_Error("a palette has no colours");
+}
+
+const Data_Collection_Color& Data_Collection_Color::Get(Type_Collection_Color type)
+{
+    static std::vector<Data_Collection_Color> all;
+    static int opened = 0;
+    if (all.empty() || opened != Content::Open_Count()) {
+        auto& lists = Content::Looks().at("colors");
+        all.clear();
+        for (auto [name, has_Gradients] : {std::pair("all", false), {"skin", false}, {"eyes", false}, {"all", true}, {"salon", true}})
+            all.push_back(Data_Collection_Color(lists.at(name), has_Gradients));
+        opened = Content::Open_Count();
+    }
+    return all.at(size_t(type));
+}
+
+int Data_Collection_Color::Get_Max_Color_Default() { return int(Get(Type_Collection_Color::Default).m_All_Colors.size()); }
+
+const Data_Collection_Color::Paint& Data_Collection_Color::Get_Arr_Color(int id_Color) const
+{
+    return m_All_Colors[size_t(std::max(id_Color, 0)) % m_All_Colors.size()];
+}
+
+int Data_Collection_Color::Get_Random_Color() const { return m_Shown.empty() ? 0 : m_Shown[size_t(Random_Int(0, int(m_Shown.size())))]; }

@@ -1,0 +1,23 @@
+#include "game/dressing/ui_confirm_delete.h"
+
+#include "game/ads/ads_controller.h"
+#include "game/flow/sound_manager.h"
+#include "game/screens/global_canvas.h"
+
+REGISTER_COMPONENT(UI_Confirm_Delete)
+REGISTER_SCREEN(UI_Confirm_Delete, "confirm_delete", 90)
+
+void UI_Confirm_Delete::Open_UI(std::function<void()> delete_them, std::function<void()> on_close)
+{
+    m_Delete = std::move(delete_them);
+    Open_UI(std::move(on_close));
+}
+
+void UI_Confirm_Delete::_Btn_Confirm_Deleted()
+{
+    if (m_Is_Lock_Click) return;
+    Play_Click_Sound();
+    Leave();
+    if (auto delete_them = std::exchange(m_Delete, {})) delete_them();
+    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Delete_Character");
+}

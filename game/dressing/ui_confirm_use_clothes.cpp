@@ -1,0 +1,87 @@
+#include "game/dressing/ui_confirm_use_clothes.h"
+
+#include "game/ads/ads_controller.h"
+#include "game/flow/loading_overlay.h"
+#include "game/flow/sound_manager.h"
+#include "game/screens/global_canvas.h"
+
+REGISTER_COMPONENT(UI_Confirm_Use_Clothes)
+REGISTER_SCREEN(UI_Confirm_Use_Clothes, "confirm_clothes", 90)
+
+void UI_Confirm_Use_Clothes::Open_UI(std::function<void(bool)> on_close, const Model_Data_Confirm_Clothes& clothes)
+{
+    m_Is_Yes = false;
+    Show(clothes);
+    Open_UI([this, on_close = std::move(on_close)] {
+        if (on_close) on_close(m_Is_Yes);
+    });
+}
+
+/// Back hair lies behind the head, front hair before it.
+void UI_Confirm_Use_Clothes::Show(const Model_Data_Confirm_Clothes& clothes)
+{
+    constexpr float not_hair = 0.7f, up = 0.3f;
+    bool is_hair = clothes.m_Is_Hair_After || clothes.m_Is_Hair_Front;
+    for (auto& place : {m_Icon_Clothes, m_Icon_Hair_After}) {
+        place->Destroy_Children();
+        place->Set_Active((place == m_Icon_Hair_After) == clothes.m_Is_Hair_After);
+        place->Set_Local_Scale(is_hair ? 1 : not_hair);
+        if (clothes.m_Icon && place->Is_Active_Self()) clothes.m_Icon(*place);
+    }
+    m_Icon_Head->Set_Active(is_hair);
+    for (auto& part : {m_Icon_Clothes, m_Icon_Hair_After, m_Icon_Head}) part->Set_Local_Position({0, clothes.m_Is_Hair_Front ? 0 : up});
+    m_Layout_Has_Icon->Set_Active(bool(clothes.m_Icon));
+    m_Layout_No_Icon->Set_Active(!clothes.m_Icon);
+}
+
+// ---- the answer ----
+
+void UI_Confirm_Use_Clothes::Leave_With(bool is_yes)
+{
+    m_Is_Yes = is_yes;
+    Leave();
+}
+
+void UI_Confirm_Use_Clothes::_Btn_Yes() { Show_Inter(true); }
+void UI_Confirm_Use_Clothes::_Btn_No() { Show_Inter(false); }
+
+/// The loading overlay for a moment, then what comes after it.
+static void Cover(std::function<void()> then)
+{
+    UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
+    overlay.Base_UI::Open_UI();
+    overlay.Set_Progress(0.05f);
+    overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
+    Call_Later(overlay, AdManager::Get_TIME_DELAY_LOADING_INTER(), std::move(then), Follows::Real_Time);
+}
+
+static void Uncover() { Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done({}); }
+
+void UI_Confirm_Use_Clothes::Show_Inter(bool is_yes)
+{
+    if (m_Is_Lock_Click) return;
+    m_Is_Lock_Click = true;
+    Play_Click_Sound();
+    bool is_covered = AdManager::Get_Is_SHOW_LOADING_POPUP_IN_SCENE();
+    if (AdManager::Get_Is_Off_Inter_Popup_In_Scene() || !Ads_Controller::Get_Is_AD_Inter_Ready()) return Leave_With(is_yes);
+    if (AdManager::Get_Is_Show_Inter_When_End_Loadings()) {
+        Leave_With(is_yes);
+        if (!is_covered) return Ads_Controller::Show_Intertital({});
+        return Cover([] { Ads_Controller::Show_Intertital(Uncover); });
+    }
+    Ads_Controller::Show_Intertital([=, this] {
+        if (is_covered) Cover(Uncover);
+        Leave_With(is_yes);
+    });
+}
+
+void UI_Confirm_Use_Clothes::_Btn_Close_OnClick()
+{
+    if (m_Is_Lock_Click) return;
+    m_Is_Lock_Click = true;
+    Play_Click_Sound();
+    if (AdManager::Get_Is_Off_Inter_Popup_In_Scene()) return Leave_With(false);
+    if (!AdManager::Get_Is_Show_Inter_When_End_Loadings()) return Ads_Controller::Show_Intertital([this] { Leave_With(false); });
+    Leave_With(false);
+    Ads_Controller::Show_Intertital({});
+}

@@ -1,0 +1,31 @@
+#include "game/missions/map_mission_bubble.h"
+
+#include "engine/draw/sorting_group.h"
+#include "game/core/root_global.h"
+#include "game/missions/mission_bubble.h"
+#include "game/missions/timer_manager.h"
+#include "game/screens/button_flick_anim.h"
+
+void Map_Mission_Bubble::Create()
+{
+    RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Canvas_Mission(); });
+    Check_Init_Canvas_Mission();
+}
+
+void Map_Mission_Bubble::Check_Init_Canvas_Mission()
+{
+    if (m_Bubble) m_Bubble->Destroy();
+    const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Map(m_House) : nullptr;
+    if (!mission) return;
+    constexpr float size = 0.65f;
+    constexpr Vec2 before_The_Roof{0.3f, 1.6f}; // higher up long phones would cut it
+    constexpr int in_Front = 2000;
+    Node& holder = Node::New("mission", &Get_Node(), before_The_Roof);
+    m_Bubble = holder;
+    Node& bubble = Build_Mission_Bubble(*mission, &holder);
+    bubble.Set_Local_Scale(size);
+    auto& group = *bubble.Get_Component<Sorting_Group>();
+    group.Set_Layer(0);
+    group.Set_Order(in_Front);
+    holder.Add<ButtonFlickAnim>();
+}

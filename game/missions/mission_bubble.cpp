@@ -1,0 +1,77 @@
+#include "game/missions/mission_bubble.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/draw/sprite.h"
+#include "engine/rig/rig.h"
+#include "engine/time/tween.h"
+#include "game/characters/character_looks.h"
+#include "game/objects/sorting_layer.h"
+#include "game/saved/data_global_manager.h"
+#include "game/screens/screen_builder.h"
+
+static constexpr Vec2 Middle{0, 1.72f};
+static constexpr float Room = 1.5f; ///< for the picture
+static constexpr int Before_Background = 100;
+
+/// As it is drawn, shut and unlit. A cake shows its crust and filling.
+static void Show_Thing(const Model_Key_Object& thing, Node& bubble)
+{
+    const std::string* name = Content::Kind_Name(thing.m_Type_Object);
+    const Drawing* drawing = name ? Content::Find_Drawing(Content::Kinds().at(*name).value("art", "")) : nullptr;
+    if (!drawing) return;
+    constexpr int fillings = 5;
+    const Drawing_Part* style = drawing->Find_Part("style_" + std::to_string(thing.m_Type_Sub_Object * fillings + thing.m_Type_Sub_Object_2));
+    Vec2 size = drawing->bounds.Size();
+    float scale = Room / std::max({size.x, size.y, 0.1f});
+    Node& picture = Node::New("thing", &bubble, Middle - drawing->bounds.Centre() * scale);
+    picture.Set_Local_Scale(scale);
+    int order = Before_Background;
+    for (auto& part : drawing->parts) {
+        if (part.hidden || part.name == "off" || part.name == "closed" || part.name.starts_with("status_")) continue;
+        if (style && part.name.starts_with("style_") && &part != style) continue;
+        std::vector<Sprite*> sprites;
+        Build_Pictures(part, picture).Collect(sprites);
+        for (Sprite* sprite : sprites) sprite->Set_Order(order++);
+    }
+}
+
+/// Without anybody in it.
+static void Show_Garment(const Model_Data_Skin_Character& look, Node& bubble)
+{
+    auto& rig = Node::New("garment", &bubble).Add<Rig>();
+    rig.Set_Empty_Skin(Character_Looks::Get_Name_Skin(look, Get_Wished_Garment(look).tab));
+    rig.Play("idle", true);
+    rig.Set_Order(Before_Background);
+    Rect bounds = rig.Local_Bounds();
+    float scale = Room / std::max({bounds.Size().x, bounds.Size().y, 0.1f});
+    rig.Get_Node().Set_Local_Scale(scale);
+    rig.Get_Node().Set_Local_Position(Middle - bounds.Centre() * scale);
+}
+
+static void Show_Icon(Type_Mission mission, Node& bubble)
+{
+    const Drawing* icons = Content::Find_Drawing("screens/mission_icons");
+    const Drawing_Part* icon = icons ? icons->Find_Part(Name_Of(mission)) : nullptr;
+    if (!icon) return;
+    Rect area = Area_Of(*icon);
+    float scale = Room / std::max({area.Size().x, area.Size().y, 0.1f});
+    Node& picture = Build_Pictures(*icon, bubble);
+    picture.Set_Local_Scale(scale);
+    picture.Set_Local_Position(Middle - area.Centre() * scale);
+    std::vector<Sprite*> sprites;
+    picture.Collect(sprites);
+    for (Sprite* sprite : sprites) sprite->Set_Order(sprite->Order() + Before_Background);
+}
+
+Node& Build_Mission_Bubble(const Data_Info_Mission& mission, Node* parent)
+{
+    Node& bubble = Node::New("Mission_Bubble", parent);
+    bubble.Add<Sorting_Group>().Set_Layer(Get_ID_Sorting_Layer("Hold_Clothes")); // behind all screens
+    if (const Drawing* drawing = Content::Find_Drawing("screens/mission_bubble")) Build_Pictures(*drawing->Find_Part("m_BG"), bubble);
+    auto drawn = Data_Global_Manager::Instance->Get_Info_Mission(mission.m_Type_Mission);
+    if (drawn && drawn->m_Model_Key_Obj_Target) Show_Thing(*drawn->m_Model_Key_Obj_Target, bubble);
+    else if (drawn && drawn->m_Model_Data_Skin_Character) Show_Garment(*drawn->m_Model_Data_Skin_Character, bubble);
+    else Show_Icon(mission.m_Type_Mission, bubble);
+    return bubble;
+}

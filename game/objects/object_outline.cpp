@@ -1,0 +1,187 @@
+#include "game/objects/object_outline.h"
+
+#include "game/objects/collider_drag_object.h"
+#include "game/saved/data_manager.h"
+
+// ---- the corners around it ----
+
+static Rect Box(const Mark& a, const Mark& b)
+{
+    Rect box{a.Position(), a.Position()};
+    box.Add(b.Position());
+    return box;
+}
+
+Rect Object_Outline::Get_Box(const Role_List& roles) const { return Box(Get_Trans_Pos_Top_Right(roles), Get_Trans_Pos_Bottom_Left(roles)); }
+
+Vec2 Object_Outline::Get_Pos_Top_Left(const Role_List& roles) const
+{
+    Rect box = Get_Box(roles);
+    return {box.min.x, box.max.y};
+}
+
+Vec2 Object_Outline::Get_Pos_Bottom_Right(const Role_List& roles) const
+{
+    Rect box = Get_Box(roles);
+    return {box.max.x, box.min.y};
+}
+
+Vec2 Object_Outline::Get_Pos_Top_Right_Move(const Role_List& roles) const
+{
+    return {Get_Pos_Top_Right(roles).x, Box(Get_Trans_Pos_Top_Right_Move(roles), Get_Trans_Pos_Bottom_Left(roles)).max.y};
+}
+
+Vec2 Object_Outline::Get_Pos_Center_Left(const Role_List& roles) const
+{
+    Rect box = Get_Box(roles);
+    return {box.min.x, box.Centre().y};
+}
+
+Vec2 Object_Outline::Get_Pos_Center_Right(const Role_List& roles) const
+{
+    Rect box = Get_Box(roles);
+    return {box.max.x, box.Centre().y};
+}
+
+Type_Direction Object_Outline::Check_Overlap_Bound() const
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (!room) return Type_Direction::None;
+    if (Get_Pos_Foot().y < room->Get_Min_Y_Room()) return Type_Direction::Bottom;
+    if (Get_Min_X() < room->Get_Min_X_Room()) return Type_Direction::Left;
+    return Get_Max_X() > room->Get_Max_X_Room() ? Type_Direction::Right : Type_Direction::None;
+}
+
+// ---- the marks behind them ----
+
+Mark Object_Outline::Get_Trans_Pos_Top_Right(const Role_List&) const
+{
+    return m_Pos_Top_Right ? m_Pos_Top_Right : m_Point_Check_Inside_Object;
+}
+
+Mark Object_Outline::Get_Trans_Pos_Bottom_Left(const Role_List&) const
+{
+    return m_Pos_Bottom_Left ? m_Pos_Bottom_Left : m_Point_Check_Inside_Object;
+}
+
+/// A mirrored object has its right corners on the left. At the same x the second wins.
+static const Mark& Righter(const Mark& a, const Mark& b) { return a.Position().x > b.Position().x ? a : b; }
+static const Mark& Lefter(const Mark& a, const Mark& b) { return a.Position().x < b.Position().x ? a : b; }
+
+Mark Object_Outline::Get_Top_Right_Check_Move(const Role_List&) const
+{
+    return Righter(m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move);
+}
+Mark Object_Outline::Get_Top_Left_Check_Move(const Role_List&) const
+{
+    return Lefter(m_Pos_Top_Left_Check_Move, m_Pos_Top_Right_Check_Move);
+}
+Mark Object_Outline::Get_Bottom_Left_Check_Move(const Role_List&) const
+{
+    return Lefter(m_Pos_Bottom_Left_Check_Move, m_Pos_Bottom_Right_Check_Move);
+}
+Mark Object_Outline::Get_Bottom_Right_Check_Move(const Role_List&) const
+{
+    return Righter(m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move);
+}
+
+// ---- the foot and other points ----
+
+Mark Object_Outline::Get_Point_Holder_Drop_Left() const { return Get_Point_Check_Inside_Object(); }
+Mark Object_Outline::Get_Point_Holder_Drop_Right() const { return Get_Point_Check_Inside_Object(); }
+
+Vec2 Object_Outline::Get_Foot_To_Wrapper() const
+{
+    Vec2 way = Get_Wrapper()->Position() - Get_Pos_Foot();
+    if (m_Angle_Dragging == 0) return way;
+    float tilt = Get_Wrapper()->Local_Angle() * Degrees, sine = std::sin(tilt), cosine = std::cos(tilt);
+    return {way.x * cosine + way.y * sine, way.y * cosine - way.x * sine};
+}
+
+Vec2 Object_Outline::Get_Pos_Drop_X(float x) const
+{
+    Vec2 left = Get_Point_Holder_Drop_Left().Position(), right = Get_Point_Holder_Drop_Right().Position();
+    if (left.x == right.x) return {x, left.y};
+    return {x, left.y + (right.y - left.y) * (x - left.x) / (right.x - left.x)};
+}
+
+// ---- the points with which it looks for a place ----
+
+static Rect Box_Around(const std::vector<Mark>& points)
+{
+    Rect box{points.front().Position(), points.front().Position()};
+    for (const Mark& point : points) box.Add(point.Position());
+    return box;
+}
+
+Vec2 Object_Outline::Get_Pos_Center_Raycast() const
+{
+    if (m_All_Point_Check_Auto_Moves.empty()) return m_Point_Check_Inside_Object.Position();
+    return Box_Around(m_All_Point_Check_Auto_Moves).Centre();
+}
+
+Vec2 Object_Outline::Get_Pos_Top_Right_Raycast() const
+{
+    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Pos_Top_Right();
+    return Box_Around(m_All_Point_Check_Auto_Moves).max;
+}
+
+Vec2 Object_Outline::Get_Pos_Top_Left_Raycast() const
+{
+    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Pos_Top_Left();
+    Rect box = Box_Around(m_All_Point_Check_Auto_Moves);
+    return {box.min.x, box.max.y};
+}
+
+Vec2 Object_Outline::Get_Pos_Center_Top_Raycast() const
+{
+    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Pos_Top_Left();
+    Rect box = Box_Around(m_All_Point_Check_Auto_Moves);
+    return {box.Centre().x, box.max.y};
+}
+
+// ---- inside and outside ----
+
+bool Object_Outline::Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const
+{
+    return area && std::ranges::any_of(Get_All_Point_Check_Auto_Moves(roles),
+                                       [area](const Mark& point) { return area->Contains(point.Position()); });
+}
+
+bool Object_Outline::Check_Is_Inside_Collider_Can_Move(Vec2 point) const
+{
+    if (!m_Collider_Can_Move || !m_Collider_Can_Move->Is_Active()) return false;
+    Rect box = m_Collider_Can_Move->Bounds();
+    return point.x > box.min.x && point.x < box.max.x;
+}
+
+Vec2 Object_Outline::Get_Nearest_Point_Move(Vec2 point) const
+{
+    return m_Collider_Can_Move ? m_Collider_Can_Move->Closest_Point(point) : point;
+}
+
+Vec2 Object_Outline::Get_Pos_Inside_Collider_Can_Move(Vec2 point) const
+{
+    if (m_Collider_Can_Move && m_Collider_Can_Move->Bounds().Contains(point)) return point;
+    return Get_Nearest_Point_Move(point);
+}
+
+bool Object_Outline::Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const
+{
+    if (points.empty() || !m_Collider_Can_Move) return false;
+    return std::ranges::all_of(points, [this](Vec2 point) { return m_Collider_Can_Move->Contains(point); });
+}
+
+bool Object_Outline::Check_Is_Touching_Collider(const Outline& area) const
+{
+    return m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider && m_Collider_Drag_Object->m_Collider->Overlaps(area);
+}
+
+bool Object_Outline::Check_Is_Touching_Collider(const Object_Outline& object) const
+{
+    const Object_Outline* narrow = &object;
+    const Object_Outline* wide = this;
+    if (Get_Width() < object.Get_Width()) std::swap(narrow, wide);
+    if (!wide->m_Collider_Drag_Object) return false;
+    return narrow->Check_Is_Inside_Collider(wide->m_Type_Base_Object, wide->m_Collider_Drag_Object->m_Collider.Get());
+}

@@ -1,0 +1,81 @@
+#pragma once
+#include "game/objects/object_settings.h"
+
+/// Where a thing begins and ends: its corners, its foot, its edges. Everything is read from the marks at the moment of the
+/// question, so that it is right however the thing was moved, grown, turned or mirrored.
+class Object_Outline : public Object_Settings
+{
+public:
+    Node* Get_Wrapper() const { return Get_Node().Parent(); }
+
+    // ---- the corners around it ----
+    // Roles say for which holder the question is meant: a book has other corners on a shelf.
+    Vec2 Get_Pos_Top_Right(const Role_List& roles = {}) const { return Get_Box(roles).max; }
+    Vec2 Get_Pos_Top_Left(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Bottom_Left(const Role_List& roles = {}) const { return Get_Box(roles).min; }
+    Vec2 Get_Pos_Bottom_Right(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Top_Right_Move(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Cent(const Role_List& roles = {}) const { return Get_Box(roles).Centre(); }
+    Vec2 Get_Pos_Center_Left(const Role_List& roles = {}) const;
+    Vec2 Get_Pos_Center_Right(const Role_List& roles = {}) const;
+    float Get_Height(const Role_List& roles = {}) const { return Get_Box(roles).Size().y; }
+    float Get_Width(const Role_List& roles = {}) const { return Get_Box(roles).Size().x; }
+    float Get_Min_X(const Role_List& roles = {}) const { return Get_Box(roles).min.x; }
+    float Get_Max_X(const Role_List& roles = {}) const { return Get_Box(roles).max.x; }
+    float Get_Min_Y(const Role_List& roles = {}) const { return Get_Box(roles).min.y; }
+    float Get_Max_Y(const Role_List& roles = {}) const { return Get_Box(roles).max.y; }
+    Type_Direction Check_Overlap_Bound() const; ///< the side on which it sticks out of the room, or None
+
+    /// Its widest: somebody with arms spread.
+    virtual Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool /*is_Huge*/) const { return Get_Pos_Top_Right(roles); }
+    virtual Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool /*is_Huge*/) const { return Get_Pos_Bottom_Left(roles); }
+    /// Its edges while it stands in a holder.
+    virtual Vec2 Get_Pos_Left_In_Holder_Normal(const Role_List& roles = {}) const { return Get_Pos_Bottom_Left(roles); }
+    virtual Vec2 Get_Pos_Right_In_Holder_Normal(const Role_List& roles = {}) const { return Get_Pos_Bottom_Right(roles); }
+
+    // ---- the marks behind them ----
+    virtual Mark Get_Trans_Pos_Top_Right(const Role_List& = {}) const;
+    virtual Mark Get_Trans_Pos_Bottom_Left(const Role_List& = {}) const;
+    virtual Mark Get_Trans_Pos_Top_Right_Move(const Role_List& = {}) const { return m_Pos_Top_Right; }
+    // By these it fits onto a holder, right also when it is mirrored.
+    virtual Mark Get_Top_Right_Check_Move(const Role_List& = {}) const;
+    virtual Mark Get_Top_Left_Check_Move(const Role_List& = {}) const;
+    virtual Mark Get_Bottom_Right_Check_Move(const Role_List& = {}) const;
+    virtual Mark Get_Bottom_Left_Check_Move(const Role_List& = {}) const;
+
+    // ---- the foot and other points ----
+    virtual Mark Get_Point_Check_Inside_Object() const { return m_Point_Check_Inside_Object; } ///< its foot
+    Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
+    Vec2 Get_Foot_To_Wrapper() const; ///< from the foot's place to the wrapper's, once it stands upright
+    virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
+    virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
+    virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
+    virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
+    virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
+    /// The ends of the line onto which things fall that are let go above it.
+    virtual Mark Get_Point_Holder_Drop_Left() const;
+    virtual Mark Get_Point_Holder_Drop_Right() const;
+    Vec2 Get_Pos_Drop_X(float x) const; ///< on that line
+
+    // ---- the points with which it looks for a place ----
+    virtual const std::vector<Mark>& Get_All_Point_Check_Auto_Moves(const Role_List& = {}) const { return m_All_Point_Check_Auto_Moves; }
+    virtual std::vector<Vec2> Get_All_Pos_Check_When_On_Mouse_Up() const { return {}; }
+    virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
+    virtual Vec2 Get_Pos_Center_Raycast() const;
+    virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
+    Vec2 Get_Pos_Top_Right_Raycast() const;
+    Vec2 Get_Pos_Top_Left_Raycast() const;
+    Vec2 Get_Pos_Center_Top_Raycast() const;
+
+    // ---- inside and outside ----
+    bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const; ///< one of those points is; `area` may be missing
+    bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const;                         ///< by x alone
+    Vec2 Get_Nearest_Point_Move(Vec2 point) const;
+    Vec2 Get_Pos_Inside_Collider_Can_Move(Vec2 point) const;
+    bool Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const;
+    bool Check_Is_Touching_Collider(const Outline& area) const;
+    bool Check_Is_Touching_Collider(const Object_Outline& object) const;
+
+private:
+    Rect Get_Box(const Role_List& roles) const;
+};
