@@ -3,6 +3,7 @@
 #include "engine/draw/sprite.h"
 #include "game/building/built_piece.h"
 #include "game/core/root_global.h"
+#include "game/flow/sound_manager.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
@@ -16,6 +17,7 @@ void Build_House_Manager::Create()
     RootGlobal::Instance->m_Live_Data_In_Custom_House.Listen(*this, [this](bool is_building) {
         m_Is_In_Build_House = is_building;
         for (Info_Build_Object* piece : Get_All_Info_Build_Object()) piece->Set_Building(is_building);
+        if (SoundManager::Instance) SoundManager::Instance->PlayBGMusic(is_building ? "Building BGM" : "Built House BGM");
     });
 }
 
@@ -168,15 +170,12 @@ void Build_House_Manager::Add_Holder(const Model_Key_Object& key)
     holder.m_Dont_Update_Posititon_When_Start = true;
     holder.m_Point_Check_Inside_Object = {node, {}};
     holder.Set_New_Key(key);
-    // Nobody sees it, but what it holds is as far in front.
-    struct Place { std::string_view layer; int order; };
+    // Nobody sees it, but what it holds is as far in front: curtains before pictures, lamps before both.
     constexpr int between = 32000;
-    static const std::map<int, Place> places{
-        {int(Area::Carpet), {"Window", 0}}, {int(Area::Wall), {"Background", 0}}, {int(Area::Curtain), {"Background", between}}};
-    auto place = places.find(key.m_Type_Sub_Object);
+    const Area area = Area(key.m_Type_Sub_Object);
     auto& look = node.Add<Sprite>();
-    look.Set_Layer(Get_ID_Sorting_Layer(place == places.end() ? "Background" : place->second.layer));
-    look.Set_Order(place == places.end() ? 2 * between : place->second.order);
+    look.Set_Layer(Get_ID_Sorting_Layer("Background"));
+    look.Set_Order(area == Area::Carpet || area == Area::Wall ? 0 : area == Area::Curtain ? between : 2 * between);
     holder.m_Sprite = look;
     node.Begin(holder);
 }

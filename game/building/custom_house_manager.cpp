@@ -1,5 +1,6 @@
 #include "game/building/custom_house_manager.h"
 
+#include "engine/content/library.h"
 #include "engine/draw/particles.h"
 #include "game/building/build_panel.h"
 #include "game/building/built_piece.h"
@@ -7,6 +8,7 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -174,6 +176,18 @@ void Custom_House_Manager::Remove_All_Parked()
     }
 }
 
-void Custom_House_Manager::Show_Btn_Flip(Info_Build_Object&) {}
-void Custom_House_Manager::Change_Light_Global(bool) {}
+/// The house steps back, so that furniture stands out from it.
+void Custom_House_Manager::Change_Light_Global(bool is_In_Build)
+{
+    if (m_Light_Global) m_Light_Global->Get_Node().Destroy();
+    const Drawing* drawing = Content::Find_Drawing("build/outline_dot");
+    if (!is_In_Build || !drawing) return;
+    auto& dusk = Node::New("Light", &Get_Node()).Add<Sprite>();
+    dusk.Set_Picture(&drawing->parts.at(1).picture);
+    dusk.Set_Area(House_Controller::Instance->m_Camera_Movement->Get_Bounds());
+    dusk.Set_Color({0.33f, 0.27f, 0.55f, 0.16f});
+    dusk.Set_Layer(Get_ID_Sorting_Layer("Background"));
+    m_Light_Global = dusk;
+}
+
 bool Custom_House_Manager::Check_Has_Tile_Painting_Dragging() const { return Tile_Painting_Dragging::Get_Is_There(); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
 #include "game/building/build_house_manager.h"
 
@@ -22,8 +23,6 @@ public:
 
     void Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI); ///< it flies into the delete button
 
-    void Show_Btn_Flip(Info_Build_Object& piece); ///< beside a piece that was tapped
-
     /// Building ends: what still has no place goes up in smoke.
     void Remove_All_Parked();
     void Change_Light_Global(bool is_In_Build);
@@ -34,5 +33,5 @@ private:
     void Check_Dragged();
 
     Tween m_Tween_Loop_Check_Move;
-    Ref<Info_Build_Object> m_Piece_To_Flip;
+    Ref<Sprite> m_Light_Global;
 };

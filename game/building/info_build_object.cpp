@@ -1,10 +1,13 @@
 #include "game/objects/info_build_object.h"
 
 #include "engine/content/library.h"
-#include "game/building/custom_house_manager.h"
+#include "game/building/build_house_manager.h"
+#include "game/building/built_piece.h"
+#include "game/building/flip_button.h"
 #include "game/building/piece_outline.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/rooms/house_controller.h"
+#include "game/saved/data_saved_object.h"
 #include "game/rooms/room_camera.h"
 
 REGISTER_COMPONENT(Info_Build_Object)
@@ -17,9 +20,28 @@ void Info_Build_Object::Set_Data(const Model_Key_Object& key)
     if (Build_House_Manager::Instance) Build_House_Manager::Instance->Add_Info_Build_Object(*this);
 }
 
+/// As the room's file has it, it says nothing of what is in front.
+void Info_Build_Object::Init_Create_Data()
+{
+    Base_Object& object = Get_Base_Object();
+    Base_Object* holder = object.Get_Obj_Parent();
+    if (holder && Get_Is_Static_In_Spawn_Order() && object.Get_Sorting_Layer_Name() != holder->Get_Sorting_Layer_Name()) Check_Layer_In_Wall(object);
+}
+
+void Info_Build_Object::Start_Spawn_Item_In_Child()
+{
+    auto key = m_Key_Spawn && m_Pos_Spawn ? DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Spawn), 0) : std::nullopt;
+    Base_Object* child = key ? House_Controller::Instance->Add_New_Item(*key, m_Pos_Spawn.Position(), false, false) : nullptr;
+    if (!child) return;
+    Base_Object& object = Get_Base_Object();
+    const auto slots = object.Get_All_Obj_Sub();
+    child->Join_Holder(slots.empty() ? object : *slots.front());
+    child->Save_Data();
+}
+
 void Info_Build_Object::On_Item_Click()
 {
-    if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Show_Btn_Flip(*this);
+    if (Build_House_Manager::Get_Is_In_Build_House() && !m_Is_Skip_Flip) Flip_Button::Show_Above(*this);
 }
 
 Vec2 Info_Build_Object::Limit_Drag(Vec2 wrapper) const
