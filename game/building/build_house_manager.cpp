@@ -134,8 +134,10 @@ bool Build_House_Manager::Check_Is_Valid_With_Other_Obj(const Info_Build_Object&
         if (other->Get_Is_Parked() || other->m_Is_Deleting) return false;
         if (Is_Overlapping(print, other->Get_Footprint())) return true;
         if (piece.m_Type_Arae_Build != Area::Floor) return false;
-        bool is_in_front = foot < other->Get_Base_Object().Get_Rest_Position().y;
-        return is_in_front ? Is_Hiding(piece.Get_Bounds(), other->Get_Bounds()) : Is_Hiding(other->Get_Bounds(), piece.Get_Bounds());
+        constexpr float side_by_side = 0.05f;
+        float behind = other->Get_Base_Object().Get_Rest_Position().y - foot;
+        if (std::abs(behind) < side_by_side) return false;
+        return behind > 0 ? Is_Hiding(piece.Get_Bounds(), other->Get_Bounds()) : Is_Hiding(other->Get_Bounds(), piece.Get_Bounds());
     });
 }
 
