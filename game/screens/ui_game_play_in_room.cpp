@@ -3,8 +3,8 @@
 #include "game/ads/ads_controller.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
-#include "game/flow/loading_overlay.h"
 #include "game/core/root_global.h"
+#include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
@@ -12,8 +12,8 @@
 #include "game/phone/ui_phone.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
-#include "game/saved/data_saved.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/emotions/ui_emotion.h"
 #include "game/screens/global_canvas.h"
@@ -84,25 +84,6 @@ void UI_Game_Play_In_Room::_Btn_Close_Character_On_Click()
     });
 }
 
-/// To where people are made and dressed.
-void UI_Game_Play_In_Room::_Btn_Goto_Room_Makeup()
-{
-    if (m_Is_Panel_Moving || std::exchange(m_Is_Lock_Click, true)) return;
-    Play_Click_Sound();
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Play");
-    bool is_ad_at_end = AdManager::Get_Is_Show_Inter_When_End_Loadings();
-    auto go = [=, this] {
-        UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
-        overlay.Change_Load_Scene_Image(Type_Scene::Character);
-        overlay.Base_UI::Open_UI();
-        overlay.Set_Progress(0.05f);
-        DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::House_To_Character);
-        m_Is_Lock_Click = Load_Scene(Type_Scene::Character, is_ad_at_end);
-    };
-    if (is_ad_at_end) go();
-    else Ads_Controller::Show_Intertital(go);
-}
-
 // ---- furnishing ----
 
 /// People wait out of the way, and the editor takes this screen's place.
@@ -126,6 +107,25 @@ void UI_Game_Play_In_Room::_Btn_Build_Room_OnClick()
         Close_UI();
         Global_Canvas::Instance->Screen<Base_UI>("UI_Build_Room").Open_UI();
     }, Follows::Real_Time);
+}
+
+/// To where people are made and dressed.
+void UI_Game_Play_In_Room::_Btn_Goto_Room_Makeup()
+{
+    if (m_Is_Panel_Moving || std::exchange(m_Is_Lock_Click, true)) return;
+    Play_Click_Sound();
+    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Play");
+    bool is_ad_at_end = AdManager::Get_Is_Show_Inter_When_End_Loadings();
+    auto go = [=, this] {
+        UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
+        overlay.Change_Load_Scene_Image(Type_Scene::Character);
+        overlay.Base_UI::Open_UI();
+        overlay.Set_Progress(0.05f);
+        DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::House_To_Character);
+        m_Is_Lock_Click = Load_Scene(Type_Scene::Character, is_ad_at_end);
+    };
+    if (is_ad_at_end) go();
+    else Ads_Controller::Show_Intertital(go);
 }
 
 /// The room is being left.
