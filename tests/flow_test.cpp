@@ -272,9 +272,10 @@ TEST_F(Flow, ButtonsStayClearOfTheCameraHoleHoweverThePhoneIsHeld)
 TEST_F(Flow, WhoTapsTheDucksTenTimesSeesWhereCoinsAre)
 {
     Run(12);
+    DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Create_Character, 0); // no signpost stands before them
     Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
     Run(1);
-    Vec2 ducks = Camera::Main()->To_Pixel({-3.4f, -2.2f});
+    Vec2 ducks = Camera::Main()->To_Pixel({-3.5f, -1.6f});
     for (int taps = 0; taps < 10; ++taps) {
         EXPECT_FALSE(Data_Global_Manager::Instance->Get_Cheat_Hint_Coin());
         for (Touch_Phase phase : {Touch_Phase::Began, Touch_Phase::Ended}) {
@@ -315,9 +316,15 @@ TEST_F(Flow, CarsComeOneByOneAndStayOnTheStreets)
         return false;
     };
     EXPECT_LE(cars().size(), 1u);
-    for (int second = 0; second < 40; ++second) {
+    for (int second = 0; second < 60; ++second) {
         Run(1);
-        for (auto* car : cars()) EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
+        for (auto* car : cars()) {
+            EXPECT_TRUE(is_on_street(car->Get_Node().Position()));
+            for (auto* other : cars()) {
+                bool comes_Towards_It = Dot(other->Get_Way(), car->Get_Way()) < -0.5f;
+                if (other != car && !comes_Towards_It) EXPECT_GT(Distance(other->Get_Place(), car->Get_Place()), 0.35f) << "they drive through each other after " << second << " s";
+            }
+        }
     }
     EXPECT_EQ(cars().size(), 5u);
     EXPECT_EQ(RoadPath::GetDirection({0, 0}, {1, 0}), Type_Direction::Right);

@@ -1,6 +1,7 @@
 #include "engine/content/library.h"
 #include "game/flow/app.h"
 #include "game/missions/timer_manager.h"
+#include "game/saved/data_saved_object.h"
 #include "saved_fixture.h"
 
 class Missions : public Saved_Test
@@ -72,4 +73,64 @@ TEST_F(Missions, EveryDayHasNewOnesAndAClockThatGoesBackEndsNoDay)
     Launch_At(2, 8);
     EXPECT_EQ(Today().size(), 2u);
     EXPECT_TRUE(Fulfil(0));
+}
+
+/// Whatever the wish, only what was wished for fulfils it.
+TEST_F(Missions, EveryKindOfWishComesTrueInItsOwnWay)
+{
+    auto& missions = *Timer_Manager::Instance;
+    auto& data = *Data_Global_Manager::Instance;
+    constexpr Model_Key_Object cake{18039, 0, 7}, other_cake{18039, 0, 8}, thing{1, 0, 0};
+    DataSaved_Object::Set_Info_Cake_Merge(cake, {.crust = 2, .filling = 4});
+    DataSaved_Object::Set_Info_Cake_Merge(other_cake, {.crust = 2, .filling = 3});
+    Model_Data_Skin_Character hat, bare;
+    hat.m_Type_Hat = 3;
+
+    using Act = std::function<bool()>;
+    struct Case
+    {
+        Type_Mission mission;
+        Model_Save_Info_Mission wish;
+        Act other, right;
+    };
+    using enum Type_Mission;
+    using Town = Type_House_In_Town;
+    Case cases[] = {
+        {Eat_Noel_Cake, {Town::House_Noel, Anna, Model_Key_Object{18039, 2, 4}, {}},
+         [&] { return missions.Check_Complete_Mission(Anna, other_cake, true); }, [&] { return missions.Check_Complete_Mission(Anna, cake, true); }},
+        {Find_Toy, {Town::House_Normal, Anna, thing, {}},
+         [&] { return missions.Check_Complete_Mission(Anna, thing, true); }, [&] { return missions.Check_Complete_Mission(Anna, thing, false); }},
+        {Change_Clothes, {Town::House_Mall, Anna, {}, hat},
+         [&] { return missions.Check_Complete_Mission_Change_Clothes(Anna, bare); }, [&] { return missions.Check_Complete_Mission_Change_Clothes(Anna, hat); }},
+        {Make_Up, {Town::House_Makeup_Salon, Anna, {}, {}},
+         [&] { return missions.Check_Complete_Mission(Anna, Wish::To_Go_Shopping); }, [&] { return missions.Check_Complete_Mission(Anna, Wish::To_Be_Made_Up); }},
+        {Shoping, {Town::House_Mall, Anna, {}, {}},
+         [&] { return missions.Check_Complete_Mission(Ben, Wish::To_Go_Shopping); }, [&] { return missions.Check_Complete_Mission(Anna, Wish::To_Go_Shopping); }},
+        {Haunted_Puzzle, {Town::House_Haunted, {}, {}, {}},
+         [&] { return missions.Check_Complete_Mission_World_Map(Noel_Puzzle); }, [&] { return missions.Check_Complete_Mission_World_Map(Haunted_Puzzle); }},
+    };
+    for (auto& one : cases) {
+        data.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {int(one.mission)});
+        data.Set_Data_Mission_Ready(Type_Main_Mission::Mission_Daily, {true});
+        data.Set_Info_Mission(one.mission, one.wish);
+        bool is_on_map = one.mission == Haunted_Puzzle;
+        EXPECT_EQ(missions.Get_Data_Info_Mission_Map(Town::House_Haunted) != nullptr, is_on_map);
+        EXPECT_EQ(missions.Get_Data_Info_Mission_Character(Anna) != nullptr, !is_on_map);
+        EXPECT_FALSE(one.other()) << int(one.mission);
+        EXPECT_TRUE(one.right()) << int(one.mission);
+        EXPECT_FALSE(one.right()) << int(one.mission);
+    }
+}
+
+TEST_F(Missions, AnotherWishTakesThePlaceOfWhoeverIsGone)
+{
+    auto who = [] { return *Data_Global_Manager::Instance->Get_Info_Mission(Type_Mission(Today().at(0)))->m_Model_Key_Character; };
+    Model_Key_Object gone = who();
+    Timer_Manager::Instance->Check_Delete_Mission(gone == Anna ? Ben : Anna); // their wish isn't to be seen yet
+    EXPECT_EQ(who(), gone);
+    auto before = Today();
+    Timer_Manager::Instance->Check_Delete_Mission(gone);
+    EXPECT_EQ(Today().size(), before.size());
+    EXPECT_EQ(Today()[1], before[1]);
+    EXPECT_FALSE(Timer_Manager::Instance->Get_Data_Info_Mission_Character(gone));
 }

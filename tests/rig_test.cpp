@@ -272,7 +272,7 @@ TEST_F(Hinges, TurnADoorAsTheClipSays)
     EXPECT_LT(Distance(leaf.To_World({-1, 2}), {6, 0}), 0.001f) << "clockwise";
 }
 
-TEST_F(Hinges, MoveAllThatIsDrawnWithoutWhatItHolds)
+TEST_F(Hinges, MoveAllThatIsDrawnAndShiftWhatItHolds)
 {
     Node& cart = Node::New("cart");
     Node &body = Node::New("body", &cart), &wheels = Node::New("wheels", &cart, {0, 1}), &load = Node::New("load", &cart);
@@ -285,7 +285,8 @@ TEST_F(Hinges, MoveAllThatIsDrawnWithoutWhatItHolds)
     rig.Jump_To_End();
     EXPECT_LT(Distance(wheels.Position(), {1.5f, 0}), 0.001f) << "about the foot of the whole";
     EXPECT_LT(Distance(body.Position(), {0.5f, 0}), 0.001f);
-    EXPECT_EQ(load.Position(), Vec2());
+    EXPECT_EQ(load.Position(), (Vec2{0.5f, 0}));
+    EXPECT_EQ(load.Local_Angle(), 0);
 }
 
 /// Whatever the game asks a character to do, it can.

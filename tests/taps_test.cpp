@@ -155,12 +155,9 @@ TEST_F(Taps, PlayAClipOnceOrUntilItHasRunDown)
 TEST_F(Taps, KeepThePlaceOfWhatLandsOnThemInMotion)
 {
     Base_Object &swing = *Spawn_Object(Table), &cup = *Objects_In_Room::Find(Cup);
-    auto& tap = swing.Get_Node().Attach<Base_Rig_On_Click>();
-    swing.Get_Node().Begin(tap);
     swing.m_Holder_Children->Set_Local_Position({0.3f, 0});
     cup.Get_Wrapper()->Set_Position({1, 1});
     cup.Join_Holder(swing);
-    tap.Child_Landed(cup);
     swing.m_Holder_Children->Set_Local_Position({});
     EXPECT_LT(Distance(cup.Get_Wrapper()->Position(), {1, 1}), 0.001f);
 }

@@ -210,6 +210,13 @@ void Painter::Set_Layers(int count, bool keep)
     s_Layers = count;
 }
 
+int Painter::Get_Texture_Megabytes()
+{
+    double pixels = 0, a_Pixel = 4, a_Megabyte = 1 << 20;
+    for (int level = 0; level < Image::Levels; ++level) pixels += std::pow(Atlas::Size >> level, 2);
+    return int(std::lround(s_Layers * pixels * a_Pixel / a_Megabyte));
+}
+
 void Painter::Upload(int layer, int level, int x, int y, int width, int height, const void* pixels)
 {
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);

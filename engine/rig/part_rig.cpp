@@ -2,16 +2,17 @@
 
 #include "engine/content/fields.h"
 #include "engine/draw/sprite.h"
+#include "engine/shape/outline.h"
 
 REGISTER_COMPONENT(Part_Rig)
 
 void Part_Rig::Read_Fields(Field_Reader& reader) { reader.Read("m_Parts, m_Clips, m_Hinges", m_Parts, m_Clips, m_Hinges); }
 
-void Part_Rig::Add_Part(Node& node, size_t channel)
+Part_Rig::Part& Part_Rig::Add_Part(Node& node, size_t channel)
 {
     Vec2 rest = node.Local_Position(), hinge = m_Parts.empty() ? Vec2{} : rest;
     if (channel < m_Hinges.size() && m_Hinges[channel]) hinge = node.Parent()->To_Local(m_Hinges[channel].Position());
-    m_Moved.push_back({node, channel, rest, hinge});
+    return m_Moved.emplace_back(Part{node, channel, rest, hinge});
 }
 
 void Part_Rig::Create()
@@ -26,7 +27,7 @@ void Part_Rig::Create()
     if (m_Parts.empty()) {
         channels.push_back({"all", {0, 0, 0, 1, 1}});
         for (Node* node : Get_Node().Children())
-            if (node->Get_Component<Sprite>()) Add_Part(*node, 0);
+            if (!node->Get_Component<Outline>()) Add_Part(*node, 0).is_Only_Shifted = !node->Get_Component<Sprite>();
     }
     m_Set.emplace(std::move(channels));
     std::string text;
@@ -44,10 +45,15 @@ void Part_Rig::Show(const Pose& pose)
     for (auto& part : m_Moved) {
         if (!part.node) continue;
         const float* p = &pose.numbers[part.channel * 5];
+        Vec2 shift = Vec2{p[0], -p[1]} * 0.01f;
+        if (part.is_Only_Shifted) {
+            part.node->Set_Local_Position(part.rest + shift);
+            continue;
+        }
         float turn = -p[2] * Degrees, cos = std::cos(turn), sin = std::sin(turn);
         Vec2 arm = (part.rest - part.hinge) * Vec2{p[3], p[4]};
         part.node->Set_Local_Angle(-p[2]);
         part.node->Set_Local_Scale({p[3], p[4]});
-        part.node->Set_Local_Position(part.hinge + Vec2{cos * arm.x - sin * arm.y, sin * arm.x + cos * arm.y} + Vec2{p[0], -p[1]} * 0.01f);
+        part.node->Set_Local_Position(part.hinge + Vec2{cos * arm.x - sin * arm.y, sin * arm.x + cos * arm.y} + shift);
     }
 }

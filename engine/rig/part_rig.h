@@ -11,7 +11,8 @@
 ///
 /// Each part has a channel of its name: shifted right and down (as drawn, 100 to a unit), turned clockwise, its width and
 /// height. Hinges are the marks that stay where they are, in the order of the parts; without one it is the part's origin.
-/// Without parts the channel `all` moves all that is drawn together; without a clip of its own `idle` is at rest.
+/// Without parts the channel `all` moves all that is drawn together, and shifts what it holds; without a clip of its own
+/// `idle` is at rest.
 class Part_Rig : public Clip_Player
 {
 public:
@@ -31,8 +32,9 @@ private:
         Ref<Node> node;
         size_t channel;
         Vec2 rest, hinge; ///< both in its parent
+        bool is_Only_Shifted = false;
     };
-    void Add_Part(Node& node, size_t channel);
+    Part& Add_Part(Node& node, size_t channel);
     std::vector<Part> m_Moved;
     std::optional<Clip_Set> m_Set;
 };

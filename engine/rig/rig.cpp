@@ -55,6 +55,10 @@ void Rig::Set_Skins(std::vector<std::string> names)
     for (auto& name : m_Skins)
         if (auto* skin = m_Figure->Find_Skin(name))
             for (auto& [part, picture] : *skin) m_Worn[size_t(part)] = picture;
+    // Hair goes under a hat that covers the crown.
+    if (Worn(m_Figure->Find_Part("covers_hair")))
+        for (std::string slot : {"hair_front", "hair_back", "hood"})
+            if (auto* below = Worn(m_Figure->Find_Part(slot + "_hat"))) m_Worn[size_t(m_Figure->Find_Part(slot))] = below;
     Reset_Slots();
 }
 

@@ -95,5 +95,6 @@ std::shared_ptr<Sound_Voice> Sound_Device::Start(std::string_view name, Sound_Gr
     m_Dice = m_Dice * 1664525 + 1013904223;
     voice->pitch = std::exp2(sound->vary / 12 * (m_Dice / 2147483648.f - 1));
     m_Voices.push_back(voice);
+    ++m_Count_Started;
     return voice;
 }

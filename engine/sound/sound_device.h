@@ -29,6 +29,7 @@ public:
     void Set_Gain(Sound_Group group, float decibels); ///< 0 is full, -80 silent
     /// The app is hidden: everything stands still, and goes on where it was.
     void Pause_All(bool paused);
+    int Get_Count_Started() const { return m_Count_Started; } ///< sounds since the start, music too
 
 private:
     friend class Sound_Source;
@@ -42,5 +43,6 @@ private:
     float m_Gains[2] = {1, 1};
     bool m_Is_Open = false, m_Paused = false;
     float m_Look_In = 0, m_Look_Pause = 1; ///< seconds until the next look, and between the last two
+    int m_Count_Started = 0;
     uint32_t m_Dice = 1;                   ///< of its own: what is heard must not change what happens
 };

@@ -1,5 +1,6 @@
 #include "game/building/build_house_manager.h"
 
+#include "engine/content/library.h"
 #include "engine/draw/sprite.h"
 #include "game/building/built_piece.h"
 #include "game/core/root_global.h"
@@ -21,8 +22,21 @@ void Build_House_Manager::Create()
     });
 }
 
+/// New furniture that was in the player's hand when the game ended never had a place to come back to.
+void Build_House_Manager::Forget_Unplaced() const
+{
+    std::vector<Model_Key_Object> unplaced;
+    for (auto& [text, record] : Data_Manager::Instance->Get_Map_Data()) {
+        auto key = To_Key(text);
+        const std::string* kind = key && !record.m_Type_Object_Parent && !Objects_In_Room::Find(*key) ? Content::Kind_Name(key->m_Type_Object) : nullptr;
+        if (kind && Content::Kinds().at(*kind).value("Info_Build_Object", Json::object()).value("m_Type_Obj_Build", "") == "Static") unplaced.push_back(*key);
+    }
+    for (auto& key : unplaced) Data_Manager::Instance->Remove_Key_Data(key);
+}
+
 void Build_House_Manager::First_Frame()
 {
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Forget_Unplaced(); });
     Read_Scenery();
     Add_Paint_Areas();
 }

@@ -47,6 +47,7 @@ private:
     void Add_Paint_Areas();
     Base_Object* Get_Holder(const Info_Build_Object& piece) const;
     void Read_Scenery();
+    void Forget_Unplaced() const;
     bool Is_In_Doorway(const Rect& print) const;
 
     std::vector<Ref<Info_Build_Object>> m_All_Info_Build_Object;

@@ -229,5 +229,9 @@ Data_Collection_Color::Paint Character_Looks::Get_Color(const Character_Look& lo
     if (has_Own_Color || !Check_Has_Painting(tab, look.parts.*part.number)) return {};
     int color = DataSaved_Skin_Character::Get_Color(look.colors, tab);
     if (color < 0) color = DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(tab);
-    return Data_Collection_Color::Get(Get_Type_Collection_Color(tab)).Get_Arr_Color(color);
+    auto paint = Data_Collection_Color::Get(Get_Type_Collection_Color(tab)).Get_Arr_Color(color);
+    // Brows of fair hair are darker than it: else nobody would see them.
+    constexpr Color shade{0.29f, 0.17f, 0.19f};
+    if (tab == Tab_Eyebrow) paint.m_Color_1 = paint.m_Color_2 = Lerp(paint.m_Color_1, shade, 0.35f);
+    return paint;
 }

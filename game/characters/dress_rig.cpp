@@ -1,6 +1,5 @@
 #include "game/characters/dress_rig.h"
 
-#include "game/characters/character_looks.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
@@ -28,14 +27,10 @@ static void Add_Accessories(std::vector<std::string>& skins, Type_Character type
     wear(Glass, "Glass", My_Utils::Convert_To_Type_Glass);
 }
 
-Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin)
+Type_Body Dress_Rig(Rig& rig, const Character_Look& look, const std::vector<std::string>& over)
 {
-    Character_Look look = Character_Looks::Get(type, skin);
     auto skins = Character_Looks::Get_All_Name_Skin(look);
-    for (auto& cover : {Character_Looks::Get_Name_Skin_Bear(type, skin),
-                        Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House())})
-        if (!cover.empty()) skins.push_back(cover);
-    Add_Accessories(skins, type, skin);
+    skins.insert(skins.end(), over.begin(), over.end());
     rig.Set_Skins(skins);
 
     auto paint = [&](std::string_view slot, Type_Tab_Make_Up tab) {
@@ -51,4 +46,15 @@ Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin)
     auto body = Type_Body(std::clamp(look.parts.m_Type_Body, 0, int(Type_Body::High)));
     rig.Set_Build(Build(body));
     return body;
+}
+
+Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin)
+{
+    Character_Look look = Character_Looks::Get(type, skin);
+    std::vector<std::string> over;
+    for (auto& cover : {Character_Looks::Get_Name_Skin_Bear(type, skin),
+                        Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House())})
+        if (!cover.empty()) over.push_back(cover);
+    Add_Accessories(over, type, skin);
+    return Dress_Rig(rig, look, over);
 }

@@ -98,6 +98,8 @@ void Tile_Character::Create_Data()
     Set_Type_Direction_Anim(DataSaved_Object::Get_Object_Type_Direction_Anim_Character(house, key));
     Play_Anim_Character(is_In_Water ? Type_Anim_Character::Swim_Idle : DataSaved_Object::Get_Object_Type_Anim_Character(house, key));
     if (m_Rest == Type_Anim_Character::Idle) Play_Anim_Rest(); // perhaps with an umbrella
+    Type_Anim_Character on_a_Swing = holder ? holder->Get_Type_Anim_Target() : Type_Anim_Character::Idle;
+    if (m_Rest == Type_Anim_Character::Sit && on_a_Swing != Type_Anim_Character::Idle) Play_Anim_Character(on_a_Swing);
 
     Type_Anim_Character emotion = DataSaved_Object::Get_Data_Emote_Character_Start_Game(house, key);
     if (emotion == Type_Anim_Character::None || body.m_Is_Create_From_New != Type_Create_From_New::None) return;

@@ -59,6 +59,7 @@ public:
     void Move_Object_To_Hand(Base_Object& object);
     void Check_Remove_Object_Out_Hand(); ///< lets go of everything
     void Remove_Object_Out_Hand(Type_Hand hand);
+    void Let_Fly(Base_Object& held); ///< it belongs to the ground from now on, and goes its own way
     /// What that hand holds goes where the figure plays such a thing: "Guitar"; "" takes it back into the hand.
     void Set_Played_In_Hand(Type_Hand hand, const std::string& point);
     bool Get_Is_Eating_Food() const { return m_Curr_Type_Anim_Character == Type_Anim_Character::Eat; }

@@ -130,5 +130,6 @@ Routine Tile_Character::Swing()
 void Tile_Character::Listen_To_Rig(const std::string& event)
 {
     if (event == "slap") Set_Is_Eated();
+    else if (auto* actions = Get_Component<Character_Object_Anim_World>(); actions && (event == "kick" || event == "throw")) actions->Shoot_Ball();
     else if (event == "sound_basketball") Play_Sound("Beach_Volleyball");
 }

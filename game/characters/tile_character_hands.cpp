@@ -213,6 +213,24 @@ void Tile_Character::Remove_Object_Out_Hand(Type_Hand hand)
     Recheck_Hands();
 }
 
+void Tile_Character::Let_Fly(Base_Object& held)
+{
+    Vec2 place = held.Get_Wrapper()->Position();
+    for (Type_Hand hand : Both)
+        if (Get_Object_In_Hand(hand) == &held) {
+            m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
+            m_Played[hand == Type_Hand::Right].clear();
+            Place_Hand(hand); // where things have their own size
+        }
+    Take_Out_Of_Hand(held);
+    held.Get_Wrapper()->Set_Position(place);
+    if (Base_Object* ground = Get_Base_Object().Get_Obj_Parent()) {
+        held.Join_Holder(*ground);
+        held.Save_Data(ground, &Get_Base_Object());
+    }
+    Recheck_Hands();
+}
+
 /// It falls onto what lies below.
 void Tile_Character::Let_Go(Base_Object& held)
 {

@@ -78,3 +78,14 @@ const Place* Find_Place(Type_Scene scene)
     auto place = std::ranges::find(Places, scene, &Place::scene);
     return place == std::end(Places) ? nullptr : place;
 }
+
+Type_Action_Change_Scene Get_Action_To(Type_House_In_Town town)
+{
+    using enum Type_Action_Change_Scene;
+    static constexpr Type_Action_Change_Scene Actions[] = {
+        Home_To_Room_Normal, Home_To_House_Haunted, Home_To_House_Mall, Home_To_House_Noel, Home_To_House_Makeup_Salon,
+        Home_To_House_Hair_Salon, Home_To_House_Beach, Home_To_School, Home_To_Build_House_1, Home_To_Build_House_2,
+        Home_To_Build_House_3, Home_To_Build_House_4, Home_To_Build_House_5,
+    };
+    return Actions[size_t(town)];
+}

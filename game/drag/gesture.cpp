@@ -97,7 +97,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
     id_Touch = touch.finger;
     m_Time_Start_Click = Game_Time();
     m_Pixel_Mouse_Down = m_Pixel_Mouse;
-    m_Is_Force_Close_UI_Anim_World = false;
+    m_Is_Force_Close_UI_Anim_World = m_Has_Taken = false;
     m_Tween_Check_Click.Kill();
 
     House_Controller* house = House_Controller::Instance.Get();
@@ -136,6 +136,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
             break;
         }
     Base_Object& object = *taken;
+    m_Has_Taken = true;
     Set_And_Move_Target_Start_Move(object);
     deltaPosition = m_Pos_Prev_Click - m_Tmp_Pos_Mouse; // the point that was touched stays under the finger
 
@@ -233,7 +234,7 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
         RootGlobal::Instance->m_Live_Data_Moving_Object.Set(true);
         return Notify_Click_Object(false);
     }
-    if (id_Touch || Get_Travelled() > Tap_Distance) return;
+    if (id_Touch || m_Has_Taken || Get_Travelled() > Tap_Distance) return; // a coin that was taken is gone by now
 
     // A short tap on something that can't be carried.
     Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, Get_Is_Tapped);
@@ -257,6 +258,7 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
                                  Type_Set_Order_In_Layer::Click);
     object.Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
+    object.Get_Wrapper()->Set_Local_Turn(0); // somebody may have held in the right hand what it lay in
     if (m_Parent_Start_Move) m_Parent_Start_Move->Check_Need_Has_Sorting_Group();
     object.Set_Status_Clothes_Controller(Status_Object::On);
     object.Play_Anim_Character(Type_Anim_Character::Hold);

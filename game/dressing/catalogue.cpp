@@ -12,6 +12,7 @@ using enum Type_Tab_Make_Up;
 /// What content/looks/outfits.json calls the things of a tab.
 static constexpr std::pair<Type_Tab_Make_Up, const char*> Words[] = {
     {Tab_Shirt, "shirt"}, {Tab_Pant, "trousers"}, {Tab_Dress, "dress"}, {Tab_Shoe, "shoes"}, {Tab_Hat, "hat"}, {Tab_Accessory, "back"},
+    {Tab_Eye, "eyes"},    {Tab_Mouth, "mouth"},
 };
 
 std::vector<int> Data_Makeup_Manager::Read_List(const char* list, Type_Tab_Make_Up tab)

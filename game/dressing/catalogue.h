@@ -27,7 +27,8 @@ namespace Data_Makeup_Manager {
 /// Every tab from Tab_Body to Tab_Hair_After; there are no jackets.
 const Data_Makeup& Get_Data_Tab(Type_Tab_Make_Up tab);
 
-/// A list of content/looks/outfits.json: "locked" until a video was watched, daily "presents", and "new". Throws Content_Error.
+/// A list of content/looks/outfits.json: "locked" until a video was watched, daily "presents", what is "new", and what is
+/// "never_by_chance". Throws Content_Error.
 std::vector<int> Read_List(const char* list, Type_Tab_Make_Up tab);
 
 } // namespace Data_Makeup_Manager

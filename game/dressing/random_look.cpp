@@ -41,7 +41,9 @@ std::vector<int> Random_Look::Get_Data_Ready_Random(Type_Tab_Make_Up tab, const 
 
 int Random_Look::Get_Random_Item_Make_Up(Type_Tab_Make_Up tab)
 {
-    return One_Of(Get_Data_Ready_Random(tab, Character_Looks::Get_All_Numbers(tab)));
+    auto all = Character_Looks::Get_All_Numbers(tab), never = Data_Makeup_Manager::Read_List("never_by_chance", tab);
+    std::erase_if(all, [&](int number) { return std::ranges::find(never, number) != never.end(); });
+    return One_Of(Get_Data_Ready_Random(tab, all));
 }
 
 /// One of `tab`, and the outfit that it belongs to.
@@ -63,6 +65,15 @@ static int Get_Hair_Behind(int front)
     return name.ends_with("/FH57_f") ? Character_Looks::Find_Number(Tab_Hair_After, "FH57_b") : 1000 + front % count;
 }
 
+/// Those that take the colour of the hair.
+static int Get_Random_Brows()
+{
+    std::vector<int> all;
+    for (auto& item : Data_Makeup_Manager::Get_Data_Tab(Tab_Eyebrow).m_All_Items)
+        if (item.m_Has_Painting && !item.Is_Locked()) all.push_back(item.m_Id);
+    return One_Of(all);
+}
+
 Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
 {
     auto ready = [](Type_Tab_Make_Up tab, const Json& names) { return One_Of(Get_Data_Ready_Random(tab, Numbers(tab, names))); };
@@ -71,7 +82,7 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     look.m_Color_Skin = Get_Random_Item_Make_Up(Tab_Color_Skin);
     look.m_Type_Eye = Get_Random_Item_Make_Up(Tab_Eye);
     look.m_Type_Mouth = Get_Random_Item_Make_Up(Tab_Mouth);
-    look.m_Type_Eyebrow = Get_Random_Item_Make_Up(Tab_Eyebrow);
+    look.m_Type_Eyebrow = Get_Random_Brows();
     look.m_Type_Cheek = Get_Random_Item_Make_Up(Tab_Cheek);
     look.m_Type_Hair = Get_Random_Item_Make_Up(Tab_Hair);
     look.m_Type_Hair_After = Get_Hair_Behind(look.m_Type_Hair);
@@ -86,7 +97,7 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     return look;
 }
 
-void Random_Look::Set_Random_Color_Character(Type_Character type, Type_Skin_Player skin)
+Model_Data_Color_Tab_Make_Up Random_Look::Get_Random_Color()
 {
     auto any = [](Type_Tab_Make_Up tab) { return Data_Collection_Color::Get(Character_Looks::Get_Type_Collection_Color(tab)).Get_Random_Color(); };
     Model_Data_Color_Tab_Make_Up colors;
@@ -94,7 +105,12 @@ void Random_Look::Set_Random_Color_Character(Type_Character type, Type_Skin_Play
     colors.m_Color_Hair = colors.m_Color_Hair_After = any(Tab_Hair);
     colors.m_Color_Eyebrow = std::min(colors.m_Color_Hair, Data_Collection_Color::Get_Max_Color_Default() - 1);
     for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe}) *color = any(Tab_Shirt);
-    DataSaved_Skin_Character::Set_Colors(type, skin, colors);
+    return colors;
+}
+
+void Random_Look::Set_Random_Color_Character(Type_Character type, Type_Skin_Player skin)
+{
+    DataSaved_Skin_Character::Set_Colors(type, skin, Get_Random_Color());
 }
 
 void Random_Look::Check(const Json& outfits)
@@ -103,7 +119,7 @@ void Random_Look::Check(const Json& outfits)
         for (auto [tab, list] : Lists) Numbers(tab, outfit.value(list, Json::array()));
     Numbers(Tab_Hat, outfits.at("hats"));
     for (int tab = 0; tab <= int(Tab_Hair_After); ++tab)
-        for (const char* list : {"locked", "presents", "new"}) Data_Makeup_Manager::Read_List(list, Type_Tab_Make_Up(tab));
+        for (const char* list : {"locked", "presents", "new", "never_by_chance"}) Data_Makeup_Manager::Read_List(list, Type_Tab_Make_Up(tab));
     for (auto& outfit : outfits.at("outfits")) {
         if (!outfit.contains("shoes")) throw Content_Error("an outfit has no shoes");
         if (outfit.contains("shirts") && !outfit.contains("trousers")) throw Content_Error("an outfit has shirts but no trousers");

@@ -7,6 +7,7 @@ namespace Random_Look {
 
 /// Two in three wear a shirt and trousers, the others a dress.
 Model_Data_Skin_Character Get_Random_Model_Data_Character();
+Model_Data_Color_Tab_Make_Up Get_Random_Color();
 void Set_Random_Color_Character(Type_Character type, Type_Skin_Player skin);
 
 /// Any of a tab that the player may wear; -1 when there is none.

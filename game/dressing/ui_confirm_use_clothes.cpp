@@ -26,7 +26,12 @@ void UI_Confirm_Use_Clothes::Show(const Model_Data_Confirm_Clothes& clothes)
         place->Destroy_Children();
         place->Set_Active((place == m_Icon_Hair_After) == clothes.m_Is_Hair_After);
         place->Set_Local_Scale(is_hair ? 1 : not_hair);
-        if (clothes.m_Icon && place->Is_Active_Self()) clothes.m_Icon(*place);
+        if (!clothes.m_Icon || !place->Is_Active_Self()) continue;
+        clothes.m_Icon(*place);
+        std::vector<Renderable*> drawn;
+        place->Collect(drawn);
+        int head = m_Icon_Head->Get_In_Children<Sprite>()->Order();
+        for (Renderable* picture : drawn) picture->Set_Order(head + (clothes.m_Is_Hair_After ? -1 : 1));
     }
     m_Icon_Head->Set_Active(is_hair);
     for (auto& part : {m_Icon_Clothes, m_Icon_Hair_After, m_Icon_Head}) part->Set_Local_Position({0, clothes.m_Is_Hair_Front ? 0 : up});

@@ -18,11 +18,13 @@ using Skins = DataSaved_Skin_Character;
 
 static constexpr int Built_In_People = 199;
 
-/// One part that fails leaves the others to be done.
-template <class House, class Call> static void In_All_Houses(const char* what, Call&& call)
+/// One part that fails leaves the others to be done. How many did.
+template <class House, class Call> static int In_All_Houses(const char* what, Call&& call)
 {
+    int failed = 0;
     for (int number = 0; number < int(House::Total); ++number)
-        if (House house = House(number); !My_Utils::Check_Is_House_Build(house)) Guarded(what, [&] { call(house); });
+        if (House house = House(number); !My_Utils::Check_Is_House_Build(house)) failed += !Guarded(what, [&] { call(house); });
+    return failed;
 }
 
 /// What they do and hold there.
@@ -62,19 +64,20 @@ static void Forget_Doors_And_Views()
 void Reset_World()
 {
     Saved_World::Together together;
-    In_All_Houses<Type_House_In_Town>("reset people", Forget_People);
-    In_All_Houses<Type_House>("reset house", [](Type_House house) {
+    int failed = In_All_Houses<Type_House_In_Town>("reset people", Forget_People);
+    failed += In_All_Houses<Type_House>("reset house", [](Type_House house) {
         House_Maps::Restart(house);
         Data_Global_Manager::Instance->Clear_Data_House(house);
     });
-    Guarded("reset looks", Forget_Looks);
-    Guarded("reset doors and views", Forget_Doors_And_Views);
-    Guarded("reset missions", [] {
+    failed += !Guarded("reset looks", Forget_Looks);
+    failed += !Guarded("reset doors and views", Forget_Doors_And_Views);
+    failed += !Guarded("reset missions", [] {
         if (Timer_Manager::Instance) Timer_Manager::Instance->Delete_Data_From_Reset_Word();
     });
-    Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
-    Guarded("reset glasses", [] { Data_Global_Manager::Instance->Load_Data_Accessory_App_Update(); });
-    Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
+    failed += !Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
+    failed += !Guarded("reset glasses", [] { Data_Global_Manager::Instance->Load_Data_Accessory_App_Update(); });
+    failed += !Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
+    if (failed) Log_Error("the world begins anew but for ", failed, " of its parts");
 }
 
 void Clear_Built_House(Type_House_In_Town house)

@@ -3,15 +3,18 @@
 #include "engine/content/fields.h"
 #include "engine/time/tween.h"
 #include "game/hidden_coins/coin_spawner.h"
+#include "game/saved/saved_world.h"
 
 REGISTER_COMPONENT(Coin_Object_Click)
 
-/// Whoever told of the press still holds it: it goes a moment later, with its record.
+/// Whoever told of the press still holds it. A moment later it goes and is paid at once: neither is ever stored alone.
 bool Coin_Object_Click::On_Move_Object()
 {
-    if (m_Is_Collected || !Coin_Spawner::Instance) return false;
-    m_Is_Collected = true;
-    Coin_Spawner::Instance->Collect_Coin(Get_Node().Position(), false);
-    Call_Later(*this, 0, [this] { Get_Base_Object().On_Destroy_Object(); });
+    if (std::exchange(m_Is_Collected, true) || !Coin_Spawner::Instance) return false;
+    Call_Later(*this, 0, [this] {
+        Saved_World::Together together;
+        Coin_Spawner::Instance->Collect_Coin(Get_Node().Position(), false);
+        Get_Base_Object().On_Destroy_Object();
+    });
     return false;
 }

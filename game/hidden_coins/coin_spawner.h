@@ -2,24 +2,28 @@
 #include "game/core/model_key_object.h"
 #include "game/core/singleton.h"
 
-/// In rooms whose things hide coins: whoever touches such a thing is paid. Ten things and up to ten doors hide one, from
-/// one draw to the next. Without a spawner nothing hides any.
+/// In rooms with coins: whoever touches a thing that hides one, or a coin that lies there, is paid. Ten things and up to ten
+/// doors hide one, from one draw to the next. Without a spawner nothing hides any.
 class Coin_Spawner : public Singleton<Coin_Spawner>
 {
 public:
     Type_House m_Type_House = Type_House::None;
     int m_Coin_Value = 5;
     int m_Coin_Spawn_Amount_Default = 10, m_Coin_Spawn_Amount_Default_Door = 10;
+    std::vector<Vec2> m_Coin_Position; ///< where a coin may lie in sight
+    int m_Total_Coin = 2;              ///< so many do
 
     void Create() override;
 
     /// A thing was touched: the coin that it hides flies from the finger, once. `place` counts when there is no finger.
     virtual void Check_Coin_In_Object(const Model_Key_Object& touched, Vec2 place);
 
+    std::vector<Model_Key_Object> Get_All_Hiding() const; ///< what hides a coin now
+
     /// From a coin that lay in the room.
     void Collect_Coin(Vec2 place, bool is_Scale_Up);
     /// For something that was achieved, every time.
-    void Collect_Coin_On_Finish_Action(Vec2 place) { Collect_Coin(place, true); }
+    void Collect_Coin_On_Finish_Action(Vec2 place);
     /// The same, but each thing pays only once, for ever.
     void Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key);
 
@@ -31,6 +35,7 @@ private:
         std::vector<std::string> hiding;
     };
     void On_Live_Data_Load_Done_Change();
+    void Place_Coins();
     void Draw(Hiders& family, std::vector<std::string> all, int count);
     void Load(Hiders& family);
     void Save(const Hiders& family) const;

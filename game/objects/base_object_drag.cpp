@@ -202,7 +202,7 @@ void Base_Object::Do_Scale(float target, float duration, std::function<void()> d
 void Base_Object::Set_Is_Eated(Vec2 mouth)
 {
     m_Tween_Delay_Reset_Do_Gravity.Kill();
-    m_Is_Do_Gravity = true; // it never lands again
+    m_Is_Do_Gravity = m_Is_Deleted = true; // it never lands again, nor is it remembered
     Move(Get_Node(), mouth, 0.25f, {.ease = Ease::Linear});
     Do_Scale(0, 0.25f, [this] { On_Destroy(); });
 }

@@ -1,5 +1,6 @@
 #include "game/objects/base_object_move_water.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_surface.h"
 
 /// A movement's end comes a little after it, so that in a long frame it has arrived.
 static constexpr float After_Arrival = 0.0125f;
@@ -90,8 +91,11 @@ void Base_Object::End_Auto_Move(Type_Anim_Character)
 
 void Base_Object::Tell_Holder_Landed()
 {
-    if (Base_Object* holder = Get_Obj_Parent())
-        for (Object_Companion* companion : holder->Get_Companions()) companion->Child_Landed(*this);
+    Base_Object* holder = Get_Obj_Parent();
+    if (!holder) return;
+    // A bus that has driven on meanwhile took its place along.
+    Get_Wrapper()->Set_Local_Position(m_Model_Tile_Object.m_Posision.Plane());
+    for (Object_Companion* companion : holder->Get_Companions()) companion->Child_Landed(*this);
 }
 
 // ---- a holder that is dragged away takes along what flies to it ----
@@ -102,7 +106,7 @@ void Base_Object::Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_
     m_Target_Drop_Moving_Done = target;
     for (Object_Companion* companion : Get_Companions()) companion->Set_Off_To(target);
     if (!target || !target->m_Holder_Children) return;
-    m_Pos_Local_Auto_Move = target->m_Holder_Children->To_Local(wrapper_Place);
+    m_Pos_Local_Auto_Move = Get_Place_At_Rest(*target, wrapper_Place);
     target->m_All_Child_Moving.push_back(this);
 }
 

@@ -1,5 +1,6 @@
 #include "game/objects/object_companion.h"
 #include "game/flow/sound_manager.h"
+#include "game/objects/object_surface.h"
 #include "game/saved/data_manager.h"
 
 // ---- the hop in place with which everything lands ----
@@ -99,7 +100,11 @@ void Base_Object::Detach_To_Fly()
 
 void Base_Object::Join_Holder(Base_Object& holder)
 {
-    if (holder.m_Holder_Children) Hang_Under(holder.m_Holder_Children.Get());
+    if (holder.m_Holder_Children) {
+        Vec2 place = Get_Place_At_Rest(holder, Get_Wrapper()->Position());
+        Hang_Under(holder.m_Holder_Children.Get());
+        Get_Wrapper()->Set_Local_Position(place);
+    }
     Link_To(holder);
     holder.Check_Need_Has_Sorting_Group();
     Set_Order_In_Layer_V2(holder.Get_Sorting_Layer_Name(), holder.Get_Order_In_Layer_2(false, true, false) + 1);
@@ -117,7 +122,7 @@ void Base_Object::Link_To(Base_Object& holder)
 void Base_Object::Remember_Landing(Base_Object& target, Vec2 wrapper_Place)
 {
     if (!target.m_Holder_Children) return;
-    Vec2 place = target.m_Holder_Children->To_Local(wrapper_Place);
+    Vec2 place = Get_Place_At_Rest(target, wrapper_Place);
     Link_To(target);
     m_Model_Tile_Object.m_Posision = {place.x, place.y, 0};
     m_Model_Tile_Object.m_Sorting_Layer.reset();

@@ -97,3 +97,8 @@ Base_Object& Spawn_Floor(const Model_Key_Object& key, const Polygon& can_Move, N
     floor.Get_Node().Begin(floor);
     return floor;
 }
+
+Vec2 Get_Place_At_Rest(const Base_Object& holder, Vec2 point)
+{
+    return holder.m_Holder_Children->Parent()->To_Local(point);
+}

@@ -1,7 +1,6 @@
 #include "game/phone/ui_phone.h"
 
 #include "engine/device/app_info.h"
-#include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
@@ -26,20 +25,25 @@ void UI_Phone::Create()
     SpawnFromSO();
 }
 
-/// They lie between the page and the phone's edge.
+/// Under the awning and inside the phone's edge.
 void UI_Phone::SpawnFromSO()
 {
-    auto& list = m_ScrollRect->Add<Sorting_Group>();
-    list.Set_Layer(page->Layer());
-    list.Set_Order(page->Order() + 1);
-
-    int day = 0;
-    for (const Json& reward : m_Data_Daily_Reward) {
-        auto& item = Build_Screen<Reward_Item>("phone_day", *m_Daily_Content_Transform, day);
-        item.Get_Node().m_Name = "Day_" + std::to_string(day + 1);
-        item.Set_Reward(reward, ++day);
-        m_List_Reward_Item.push_back(item);
-    }
+    constexpr Rect view{{-2.28f, -3.4f}, {2.28f, 1.94f}};
+    constexpr float below_each_other = 1.3f, size = 0.9f; // four of them fill the page
+    m_List_Reward_Item = m_ScrollRect->Add<Scroll_List>();
+    m_List_Reward_Item->m_Make = [](int, Node& list) -> Node& {
+        Node& cell = Node::New("day", &list);
+        Build_Screen("phone_day", cell, 0).Set_Local_Scale(size);
+        return cell;
+    };
+    m_List_Reward_Item->m_Show = [this](Node& cell, int day) {
+        cell.m_Name = "Day_" + std::to_string(day + 1);
+        auto& item = *cell.Get_In_Children<Reward_Item>();
+        item.Set_Reward(m_Data_Daily_Reward[size_t(day)], day + 1);
+        item.Show();
+    };
+    m_List_Reward_Item->Start(view, Scroll_List::Way::Down, page->Get_Picture());
+    m_List_Reward_Item->Set_Rows(std::vector<Scroll_List::Row>(m_Data_Daily_Reward.size(), {.length = below_each_other}));
 }
 
 void UI_Phone::Init()
@@ -48,21 +52,13 @@ void UI_Phone::Init()
     Check_Notify_Daily_Reward();
 }
 
-/// The list begins with the first present that waits, else with the next one.
-void UI_Phone::Set_Reward_Item_Data()
+/// To the first present that waits, else to the next one.
+void UI_Phone::ScrollToItem(float seconds)
 {
-    constexpr float top = -0.7f, below_each_other = 1.29f, size = 0.9f; // four of them fill the page
-    constexpr int in_view = 4;
-    int ready = Check_In::Get_First_Claimable(), count = int(m_List_Reward_Item.size()), first = 0;
-    while (first < count && (ready ? first + 1 < ready : Check_In::Get_Is_Claimed(first + 1))) ++first;
-    first = std::clamp(first, 0, std::max(count - in_view, 0));
-    for (int i = 0; i < count; ++i) {
-        Node& cell = m_List_Reward_Item[size_t(i)]->Get_Node();
-        cell.Set_Local_Position({0, top + below_each_other * float(first - i)});
-        cell.Set_Local_Scale(size);
-        cell.Set_Active(i >= first && i < first + in_view);
-        m_List_Reward_Item[size_t(i)]->Show();
-    }
+    int day = Check_In::Get_First_Claimable();
+    for (int next = 1; !day && next <= Check_In::Days; ++next)
+        if (!Check_In::Get_Is_Claimed(next)) day = next;
+    m_List_Reward_Item->Jump_To(std::max(day - 1, 0), seconds);
 }
 
 void UI_Phone::Check_Notify_Daily_Reward()
@@ -106,7 +102,6 @@ void UI_Phone::Enable()
 {
     if (!Data_Global_Manager::Instance) return;
     Check_Notify_Daily_Reward();
-    Set_Reward_Item_Data();
     m_Counter->Show(Data_Global_Manager::Instance->Get_Coin_Amount());
     Update_Clock();
     m_Tween_Loop = Call_Later(*this, float(60 - Wall_Seconds() % 60), [this] {
@@ -146,8 +141,9 @@ void UI_Phone::Show_Page(bool is_Rewards)
 void UI_Phone::_Btn_Click_Daily_Reward_Button()
 {
     Play_Click_Sound();
-    Set_Reward_Item_Data();
     Show_Page(true);
+    m_List_Reward_Item->Show_Again();
+    ScrollToItem(1);
 }
 
 void UI_Phone::_Btn_Click_Back_To_Home_Button()

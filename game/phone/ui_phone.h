@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/draw/world_text.h"
+#include "engine/screen/scroll_list.h"
 #include "game/screens/progress_bar.h"
 #include "game/screens/ui_board.h"
 
-class Reward_Item;
 class RoyalItemDisplayer;
 
 /// The phone: clock, coins, and a present for each day. Its numbers are right before anything moves on it.
@@ -14,8 +14,8 @@ public:
     Ref<Progress_Bar> m_Battery_Image;
     Ref<Node> m_Status_Group, m_Daily_Reward_Layout; ///< its two pages
     Ref<Node> m_Close_Button, m_Item_Displayer, btn_update;
-    Ref<Node> m_ScrollRect, m_Daily_Content_Transform, frame;
-    Ref<Sprite> page;
+    Ref<Node> m_ScrollRect, frame;
+    Ref<Sprite> page; ///< behind the presents
     Json m_Data_Daily_Reward;
     Mark m_Pos_Phone_Button;
     std::vector<Ref<Node>> m_Notify_Image; ///< red dots: a present waits
@@ -40,19 +40,19 @@ public:
     void _Btn_On_Pet_Button();
 
     CONTENT_FIELDS(UI_Board, m_Clock_Text, m_Coin_Text, m_Battery_Image, m_Status_Group, m_Daily_Reward_Layout, m_Close_Button,
-                   m_Item_Displayer, btn_update, m_ScrollRect, m_Daily_Content_Transform, frame, page, m_Data_Daily_Reward,
+                   m_Item_Displayer, btn_update, m_ScrollRect, frame, page, m_Data_Daily_Reward,
                    m_Pos_Phone_Button, m_Notify_Image, m_Store_Address)
     CONTENT_OPERATIONS(UI_Phone, UI_Board, _Btn_Click_Daily_Reward_Button, _Btn_Click_Back_To_Home_Button, _Btn_On_Update_Button,
                        _Btn_On_Pet_Button)
 
 private:
     void SpawnFromSO();
-    void Set_Reward_Item_Data();
+    void ScrollToItem(float seconds);
     void Fly(int value, Vec2 place, bool is_Scale_Up);
     void Show_Page(bool is_Rewards);
     void Update_Clock();
 
-    std::vector<Ref<Reward_Item>> m_List_Reward_Item;
+    Ref<Scroll_List> m_List_Reward_Item;
     Ref<RoyalItemDisplayer> m_Counter;
     Tween m_Tween_Loop, m_Tween_Close_Button;
 };

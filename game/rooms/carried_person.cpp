@@ -33,19 +33,9 @@ static std::unordered_set<std::string> Get_All_Carried(const Object_Map& things,
     return carried;
 }
 
-void Carried_Person::Leave(Base_Object& person, Type_House there)
+/// All records of it and of what it carries belong to the other floor.
+static void Move_Records(Type_House here, Type_House there, const Model_Key_Object& key)
 {
-    Data_Manager& room = *Data_Manager::Instance;
-    const Type_House here = room.Get_Type_House();
-    const Model_Key_Object key = person.Get_Key();
-    if (here == there) return;
-
-    Saved_World::Together together;
-    person.Save_Data_Include_Children();
-    if (Base_Object* holder = person.Get_Obj_Parent()) holder->Remove_Children(key);
-    room.Check_And_Clear_Key_Wrong(key);
-    DataSaved_Object::Remove_Object_Out_All_Holders(there, key);
-
     Object_Map &from = House_Maps::Get(here), &to = House_Maps::Get(there);
     for (auto& text : Get_All_Carried(from, key)) {
         auto* record = from.Find(text);
@@ -53,13 +43,54 @@ void Carried_Person::Leave(Base_Object& person, Type_House there)
         to.Set(text, record->Copy());
         from.Remove(text);
     }
-    to.Find(To_Text(key))->m_Type_Object_Parent.reset();
     House_Maps::Changed(here);
     House_Maps::Changed(there);
+}
+
+/// Nobody holds it any more, here or there.
+static void Take_Out(Base_Object& thing, Type_House there)
+{
+    const Model_Key_Object key = thing.Get_Key();
+    thing.Save_Data_Include_Children();
+    if (Base_Object* holder = thing.Get_Obj_Parent()) holder->Remove_Children(key);
+    Data_Manager::Instance->Check_And_Clear_Key_Wrong(key);
+    DataSaved_Object::Remove_Object_Out_All_Holders(there, key);
+}
+
+void Carried_Person::Leave(Base_Object& person, Type_House there)
+{
+    const Type_House here = Data_Manager::Instance->Get_Type_House();
+    const Model_Key_Object key = person.Get_Key();
+    if (here == there) return;
+
+    Saved_World::Together together;
+    Take_Out(person, there);
+    Move_Records(here, there, key);
+    House_Maps::Get(there).Find(To_Text(key))->m_Type_Object_Parent.reset();
     DataSaved_Object::Set_Object_Type_Anim_Character(My_Utils::Convert_Type_House_In_Town(there), key, Type_Anim_Character::Idle);
     DataSaved::Set_Data_Key_Object_Change_Scene(key);
     Saved_World::Save();
     person.Get_Wrapper()->Destroy();
+}
+
+void Carried_Person::Ride(Base_Object& floor_Of_Car, Type_House there)
+{
+    const Type_House here = Data_Manager::Instance->Get_Type_House();
+    Model_Key_Object same_Floor = floor_Of_Car.Get_Key();
+    same_Floor.m_Type_Sub_Object_2 += Get_First_Copy(there) - Get_First_Copy(here);
+    Object_Map& to = House_Maps::Get(there);
+
+    Saved_World::Together together;
+    if (!to.Find(To_Text(same_Floor))) to.Set(To_Text(same_Floor), Model_Tile_Object(same_Floor));
+    for (Base_Object* rider : floor_Of_Car.Get_Children(Base_Object::Which::All)) {
+        const Model_Key_Object key = rider->Get_Key();
+        Take_Out(*rider, there);
+        Move_Records(here, there, key);
+        to.Find(To_Text(key))->m_Type_Object_Parent = same_Floor;
+        to.Find(To_Text(same_Floor))->Add_Children(To_Text(key));
+        rider->Get_Wrapper()->Destroy();
+    }
+    Saved_World::Save();
 }
 
 /// The door through which the player came, else the room's own place for guests.

@@ -8,5 +8,7 @@ class Base_Object;
 /// entered next.
 namespace Carried_Person {
 void Leave(Base_Object& person, Type_House there);
+/// Who and what stands on the floor of a lift's car stands there on the other floor.
+void Ride(Base_Object& floor_Of_Car, Type_House there);
 void Arrive(Type_House here);
 }

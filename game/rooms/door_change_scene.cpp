@@ -1,6 +1,7 @@
 #include "game/rooms/door_change_scene.h"
 
 #include "game/core/my_utils.h"
+#include "game/core/places.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
 #include "game/flow/sound_manager.h"
@@ -31,6 +32,7 @@ void Door_Change_Scene_OnClick::On_Item_Click()
     }
     DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera.x, m_Pos_Camera.y, 0});
     DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
+    DataSaved::Set_Type_Action_Change_Scene(Get_Action_To(house));
     DataSaved::Set_Current_Floor_Of_House(house, floor);
     Load_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
 }

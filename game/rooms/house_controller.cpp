@@ -1,7 +1,6 @@
 #include "game/rooms/house_controller.h"
 
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/phone/ui_phone.h"
 #include "game/rooms/carried_person.h"
 #include "game/rooms/lost_things.h"
@@ -42,9 +41,3 @@ float House_Controller::Get_Pos_Max_Bi_Ngo() const
 
 void House_Controller::Move_Up_Room(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(-Panel_Height, std::move(OnMoveEnd)); }
 void House_Controller::Move_Down_Down(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(0, std::move(OnMoveEnd)); }
-
-void House_Controller::Play_Elevator_Sound(float delay_Time)
-{
-    m_Tween_Delay.Kill();
-    m_Tween_Delay = Call_Later(*this, delay_Time, [] { Play_Sound("Mall_Elevator_Arrives"); });
-}

@@ -31,7 +31,6 @@ public:
     /// The view makes room for the character panel, and comes back.
     void Move_Up_Room(std::function<void()> OnMoveEnd = {});
     void Move_Down_Down(std::function<void()> OnMoveEnd = {});
-    void Play_Elevator_Sound(float delay_Time); ///< a second call replaces the one that waits
 
     // ==== new things: spawn.cpp ======================================================================================
     // The record is written first; the thing then restores itself from it like any other. Without a template there is
@@ -52,7 +51,4 @@ public:
     Base_Object* Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos);
     /// Flies to a place in a holder, a little off the point, so that several don't cover each other.
     Base_Object* Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_Drop);
-
-private:
-    Tween m_Tween_Delay;
 };

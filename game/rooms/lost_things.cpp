@@ -6,6 +6,7 @@
 #include "game/core/my_utils.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 
 #include <unordered_map>
@@ -27,6 +28,16 @@ static bool Is_Part(const Model_Key_Object& key, const std::optional<Model_Key_O
     for (int part = 0; holder && part < most_surfaces; ++part)
         if (Get_Key_Of_Part(*holder, part, true) == key) return true;
     return false;
+}
+
+/// Glasses on somebody's nose are drawn with them.
+static bool Is_Worn(const Model_Key_Object& key, const std::optional<Model_Key_Object>& person)
+{
+    if (!person || !My_Utils::Check_Is_Character(person->m_Type_Object) || !Data_Global_Manager::Instance) return false;
+    using enum Data_Global_Manager::Accessory;
+    return std::ranges::any_of(std::array{Buoy, Ear, Glass}, [&](auto kind) {
+        return Data_Global_Manager::Instance->Get_Accessory(kind, My_Utils::Get_Type_Character(person->m_Type_Object), person->m_Type_Sub_Object) == key;
+    });
 }
 
 /// Climbs from what isn't there to what should have brought it, and tells what nothing brings.
@@ -88,7 +99,7 @@ void Lost_Things::Bring_Back()
     for (auto& [text, record] : things) {
         auto key = To_Key(text);
         if (!key || record.m_Is_In_Recycle_Bin || Objects_In_Room::Find(*key) || !Is_Carried(*key)) continue;
-        if (Is_Part(*key, record.m_Type_Object_Parent)) continue;
+        if (Is_Part(*key, record.m_Type_Object_Parent) || Is_Worn(*key, record.m_Type_Object_Parent)) continue;
         if (auto found = search.Find_Lost(text); found && things.Find(*found)) lost.insert(*found);
     }
     for (auto& text : lost) {

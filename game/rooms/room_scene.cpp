@@ -57,6 +57,7 @@ public:
         } else {
             auto& coins = Node::New("Coin_Spawner").Attach<Coin_Spawner>();
             coins.m_Type_House = m_House;
+            for (auto& spot : m_File.value("coins", Json::array())) coins.m_Coin_Position.push_back({spot.at(0), spot.at(1)});
             coins.Get_Node().Begin(coins);
         }
 

@@ -2,6 +2,7 @@
 #include "game/core/kinds.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/default_layouts.h"
 #include "game/saved/data_saved_skin_character.h"
 
 /// The state of furniture in built houses is kept by the global state.
@@ -31,7 +32,12 @@ int Data_Manager::Get_Object_Color(const Model_Key_Object& key) const
 
 Status_Object Data_Manager::Get_Status_Object(const Model_Key_Object& key, Status_Object normal) const
 {
-    if (auto* keeper = Keeper_Of_Status(key)) return keeper->Get_Data_Status_Object(key, normal);
+    if (auto* keeper = Keeper_Of_Status(key)) {
+        // Doors of a furnished house are shut; what its file doesn't say is On there.
+        auto* at_First = Default_Layouts::Get(m_Type_House).m_All_Data_Default.Find(To_Text(key));
+        bool is_Said = at_First && at_First->m_Status_Object != Status_Object::On;
+        return keeper->Get_Data_Status_Object(key, is_Said ? at_First->m_Status_Object : normal);
+    }
     auto* record = Find(key);
     return record ? record->m_Status_Object : normal;
 }

@@ -114,7 +114,7 @@ private:
         person.m_Key_Character = key;
         person.m_Type_Anim_Character = Read_Name(thing, "does", person.m_Type_Anim_Character);
         person.m_Emote_Character = Read_Name(thing, "feels", person.m_Emote_Character);
-        // People keep no list of what they hold and wear: that is remembered with them.
+        // People keep no list of what they hold: that is remembered with them.
         auto take = [&](const Json& taken) {
             Model_Key_Object object = Place(taken, {});
             Holder(object).m_Type_Object_Parent = key;
@@ -123,7 +123,7 @@ private:
         if (thing.contains("left_hand")) person.m_Obj_In_Hand_Left = take(thing["left_hand"]);
         if (thing.contains("right_hand")) person.m_Obj_In_Hand_Right = take(thing["right_hand"]);
         for (auto& worn : thing.value("wears", Json::array()))
-            person.m_All_Worn.push_back(take(worn));
+            person.m_All_Worn.push_back(New_Key(worn)); // a part of them, not of the room
         m_Layout.m_All_Info_Character_In_House.push_back(person);
     }
 

@@ -27,10 +27,11 @@ void AnimatedButton::Create()
     };
 }
 
-/// It pops up a little whenever it appears.
+/// It pops up a little whenever it appears, unless a list only scrolls it into view.
 void AnimatedButton::Enable()
 {
     m_Is_Leaving = false;
+    if (Get_Node().Get_In_Parents<Scroll_List>()) return;
     constexpr float smaller = 0.7f, seconds = 0.3f;
     Get_Node().Set_Local_Scale(m_Rest_Scale * smaller);
     Scale(1, seconds, Ease::Out_Back);

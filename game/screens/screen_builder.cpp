@@ -182,6 +182,21 @@ Node& Build_Pictures(const Drawing_Part& part, Node& parent)
     return node;
 }
 
+void Set_Icon(Node& place, std::string_view drawing, std::string_view name, float size)
+{
+    auto* icons = Content::Find_Drawing(drawing);
+    auto* part = icons ? icons->Find_Part(name) : nullptr;
+    int order = 0;
+    if (auto* old = place.Get_In_Children<Sprite>()) order = old->Order();
+    if (auto* old = place.Get_In_Children<Sorting_Group>()) order = old->Order();
+    place.Destroy_Children();
+    if (auto* old = place.Get_Component<Sprite>()) place.Remove(*old);
+    if (!part) return;
+    Node& pictures = Build_Pictures(*part, place);
+    pictures.Set_Local_Scale(size);
+    pictures.Add<Sorting_Group>().Set_Order(order);
+}
+
 Rect Area_Of(const Drawing_Part& part)
 {
     std::optional<Rect> area;

@@ -15,5 +15,7 @@ template <class Screen> Screen& Build_Screen(std::string_view drawing, Node& par
 
 /// Only the pictures of a part, for things that stand in the world: a node with all of them, back to front.
 Node& Build_Pictures(const Drawing_Part& part, Node& parent);
+/// In place of what is drawn at a part's node: a part of another drawing, such as "Tab_Hat" of "screens/dress_icons".
+void Set_Icon(Node& place, std::string_view drawing, std::string_view part, float size = 1);
 /// What they cover, counted from the part's own origin.
 Rect Area_Of(const Drawing_Part& part);

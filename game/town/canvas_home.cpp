@@ -5,6 +5,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
+#include "engine/screen/pointer.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
 #include "game/core/root_global.h"
@@ -20,6 +21,7 @@
 #include "game/screens/screen_builder.h"
 #include "game/town/cheat_hint_coin.h"
 #include "game/town/city_house.h"
+#include "game/town/entrance.h"
 #include "game/town/home_input.h"
 #include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
@@ -90,6 +92,14 @@ void Canvas_Home::First_Frame()
 
 int Canvas_Home::Order_At(Vec2 place) { return int(std::lround(100 * place.x)) - int(std::lround(1000 * place.y)); }
 
+static void Put_On_Map(const char* drawing, Node& parent, Vec2 place, int order)
+{
+    Node& screen = Build_Screen(drawing, parent, order);
+    screen.Set_Local_Position(place);
+    screen.Get_Component<Sorting_Group>()->Set_Layer(0);
+    screen.Get_Component<Screen_Surface>()->m_Blocks = false;
+}
+
 void Canvas_Home::Build_Map()
 {
     const Drawing* map = Content::Find_Drawing("town/map_town");
@@ -114,6 +124,8 @@ void Canvas_Home::Build_Map()
         outline.m_Polygon = ducks->second;
         spot.Add<Cheat_Hint_Coin>();
     }
+    for (auto& [name, tree] : map->points)
+        if (name.starts_with("leaves_")) Put_On_Map("town/leaves", root, tree, Order_At(tree));
     Node::New("vehicles", &root).Add<VehicleManager>(*map);
     Get_Node().Add<Home_Input>().m_Map = {{-19, -7.2f}, {16.2f, 7.2f}};
 }
@@ -147,6 +159,7 @@ void Canvas_Home::Make_Entrance(Node& place, Node& picture, Rect area)
     city_house.m_Label_New = label;
     place.Begin(city_house);
     place.Add<Map_Mission_Bubble>(house);
+    if (!Find_Entrance(house, Type_Floor::Floor_1)) Put_On_Map("town/coming_badge", place, {area.Centre().x, area.max.y * 0.6f}, 1000);
 }
 
 std::vector<Node*> Canvas_Home::Get_All_Houses() const

@@ -7,7 +7,6 @@ struct Entrance
     Type_House_In_Town house;
     Type_Floor floor;
     Type_Scene scene;
-    Type_Action_Change_Scene action;
     const char* event;
 };
 

@@ -26,7 +26,7 @@ void UI_Confirm_Reset_World::Set_Progress(float part)
 
 void UI_Confirm_Reset_World::_Btn_Confirm_Deleted()
 {
-    constexpr float from = 0.05f, begins_after = 0.125f, takes = 1.2f;
+    constexpr float from = 0.05f, nearly = 0.98f, begins_after = 0.125f, takes = 1.2f;
     if (m_Is_Lock_Click) return;
     m_Is_Lock_Click = true;
     Play_Click_Sound();
@@ -35,6 +35,9 @@ void UI_Confirm_Reset_World::_Btn_Confirm_Deleted()
     // It is done in one go, so that no half of it is ever stored; the bar takes its time so that it can be seen.
     Call_Later(*this, begins_after, [this] {
         Reset_World();
-        Tween_Value(*this, from, 1, takes, [this](float part) { Set_Progress(part); }, {.ease = Ease::Linear, .on_complete = [this] { Leave(); }});
+        Tween_Value(*this, from, nearly, takes, [this](float part) { Set_Progress(part); }, {.ease = Ease::Linear, .on_complete = [this] {
+            Set_Progress(1);
+            Leave();
+        }});
     });
 }

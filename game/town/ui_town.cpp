@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/places.h"
 #include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
@@ -108,7 +109,7 @@ void UI_Town::Delay_Load_Scene(House house)
 {
     const Entrance& entrance = *Find_Entrance(house, DataSaved::Get_Current_Floor_Of_House(house));
     DataSaved::Set_Current_Floor_Of_House(house, entrance.floor);
-    DataSaved::Set_Type_Action_Change_Scene(entrance.action);
+    DataSaved::Set_Type_Action_Change_Scene(Get_Action_To(house));
     Firebase_Event::Log_Event_With_String(entrance.event + Firebase_Event::Get_Version() + "_Play");
     if (!Load_Scene(entrance.scene)) Open_UI(); // the map is as before
 }

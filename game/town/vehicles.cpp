@@ -48,35 +48,63 @@ Type_Direction RoadPath::GetDirection(Vec2 start, Vec2 end)
 void CarController::SetStart(int point)
 {
     Get_Node().Set_Position(roadPath->Get(point).place);
-    Move_Next(point);
+    Move_Next(-1, point);
 }
 
-void CarController::Move_Next(int point)
+/// It turns round only where a street ends.
+void CarController::Move_Next(int from, int point)
 {
-    const auto& ways = roadPath->Get(point).nextPoints;
-    int next = ways[size_t(Random_Int(0, int(ways.size())))];
-    Vec2 from = roadPath->Get(point).place, to = roadPath->Get(next).place;
-    Show(RoadPath::GetDirection(from, to));
-    Move(Get_Node(), to, Distance(from, to) / Random_Float(moveSpeedMin, moveSpeedMax),
-         {.ease = Ease::Linear, .on_complete = [=, this] { Move_Next(next); }});
+    auto ways = roadPath->Get(point).nextPoints;
+    if (ways.size() > 1) std::erase(ways, from);
+    m_From = point;
+    m_Next = ways[size_t(Random_Int(0, int(ways.size())))];
+    Vec2 here = roadPath->Get(point).place, there = roadPath->Get(m_Next).place;
+    m_Way = (there - here) * (1 / Distance(here, there));
+    m_Speed = Random_Float(moveSpeedMin, moveSpeedMax);
+    Show(RoadPath::GetDirection(here, there));
 }
 
-/// On the right-hand side of the street.
+/// Those who come towards it have a lane of their own. Of several who would wait for each other, one goes.
+bool CarController::Has_To_Wait()
+{
+    constexpr float look_Ahead = 0.95f, needed = 0.6f;
+    Vec2 ahead = Get_Place() + m_Way * look_Ahead;
+    m_Waits_For = nullptr;
+    for (auto& other : *m_All_Cars) {
+        if (!other || other == this || Dot(other->m_Way, m_Way) < -0.5f || Distance(other->Get_Place(), ahead) > needed) continue;
+        const CarController* last = other.Get();
+        while (last && last != this) last = last->m_Waits_For;
+        if (!last) m_Waits_For = other.Get();
+    }
+    return m_Waits_For;
+}
+
+void CarController::Loop_Update()
+{
+    if (!Has_To_Wait()) {
+        Vec2 there = roadPath->Get(m_Next).place, here = Get_Node().Position();
+        float step = m_Speed * Delta_Time();
+        bool arrives = Distance(here, there) <= step;
+        Get_Node().Set_Position(arrives ? there : here + m_Way * step);
+        if (arrives) Move_Next(m_From, m_Next);
+    }
+    Get_Component<Sorting_Group>()->Set_Order(Canvas_Home::Order_At(m_Side->Position()));
+}
+
+/// On the right-hand side of the street, with the wheels off the kerb.
 void CarController::Show(Type_Direction direction)
 {
-    constexpr float lane = 0.19f, changes_in = 0.3f;
+    constexpr float lane = 0.19f, upper_lane = 0.11f, changes_in = 0.3f;
     bool is_level = direction == Type_Direction::Left || direction == Type_Direction::Right;
     m_Side->Set_Active(is_level);
     m_Up->Set_Active(direction == Type_Direction::Top);
     m_Down->Set_Active(direction == Type_Direction::Bottom);
     m_Side->Set_Local_Turn(direction == Type_Direction::Left ? 180 : 0);
-    Vec2 side = direction == Type_Direction::Right ? Vec2{0, -lane} : direction == Type_Direction::Left ? Vec2{0, lane}
+    Vec2 side = direction == Type_Direction::Right ? Vec2{0, -lane} : direction == Type_Direction::Left ? Vec2{0, upper_lane}
                 : direction == Type_Direction::Top ? Vec2{lane, 0} : Vec2{-lane, 0};
     m_Tween_Lane.Kill();
     m_Tween_Lane = Move_Local(*m_Side->Parent(), side, changes_in);
 }
-
-void CarController::Loop_Update() { Get_Component<Sorting_Group>()->Set_Order(Canvas_Home::Order_At(m_Side->Position())); }
 
 // ---- all of them ----
 
@@ -98,6 +126,8 @@ void VehicleManager::Release(int number)
     node.Add<Sorting_Group>();
     auto& car = node.Add<CarController>();
     car.roadPath = &m_Road;
+    car.m_All_Cars = &m_All_Cars;
+    m_All_Cars.emplace_back(car);
     car.m_Side = Build_Pictures(*picture("side_"), body);
     car.m_Up = Build_Pictures(*picture("up_"), body);
     car.m_Down = Build_Pictures(*picture("down_"), body);

@@ -28,20 +28,29 @@ private:
     std::vector<RoadPoint> m_All;
 };
 
-/// Drives from corner to corner, wherever it likes.
+/// Drives from corner to corner, wherever it likes, and waits while another car is in its way.
 class CarController : public Base_Update
 {
 public:
     float moveSpeedMin = 0.9f, moveSpeedMax = 1.5f; ///< units a second
     const RoadPath* roadPath = nullptr;
+    const std::vector<Ref<CarController>>* m_All_Cars = nullptr;
     Ref<Node> m_Side, m_Up, m_Down; ///< its pictures
 
     void SetStart(int point);
     void Loop_Update() override;
+    Vec2 Get_Place() const { return m_Side->Parent()->Position(); } ///< in its lane
+    Vec2 Get_Way() const { return m_Way; }                          ///< one unit long
 
 private:
-    void Move_Next(int point);
+    void Move_Next(int from, int point);
     void Show(Type_Direction direction);
+    bool Has_To_Wait();
+
+    int m_From = -1, m_Next = 0; ///< corners
+    Vec2 m_Way;
+    float m_Speed = 1;
+    const CarController* m_Waits_For = nullptr;
     Tween m_Tween_Lane;
 };
 
@@ -56,4 +65,5 @@ private:
     void Release(int car);
     RoadPath m_Road;
     std::vector<int> m_Start_Points;
+    std::vector<Ref<CarController>> m_All_Cars;
 };

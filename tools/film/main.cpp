@@ -10,6 +10,7 @@
 #include "game/flow/app.h"
 #include "tools/film/effect_sheet.h"
 #include "tools/film/kind_sheet.h"
+#include "tools/film/look_sheet.h"
 
 #include <iostream>
 
@@ -19,6 +20,8 @@ static constexpr const char* Usage = R"(film OUT.png CLIP... [--frames 8] [--bui
   film out.png 'idle>emote/wave'            how one follows the other, 1/30 s apart
   film out.png effects Steam Heart          effects of content/effects, 1/4 s apart
   film out.png kinds home1                  all things of a place side by side, in all their states
+  film out.png looks default 24             people who are built in, from the 25th on; or the spectators: crowd
+  film out.png looks 7                      looks drawn by chance, others for every number
 )";
 
 struct Outfit
@@ -133,6 +136,7 @@ int main(int count, char** arguments)
         std::vector<std::string> words(arguments + 1, arguments + count);
         if (words[1] == "effects") Film_Effects(words[0], std::span(words).subspan(2));
         else if (words[1] == "kinds") Film_Kinds(words[0], words.size() > 2 ? words[2] : "home1");
+        else if (words[1] == "looks" && words.size() > 2) Film_Looks(words[0], words[2], words.size() > 3 ? To_Int(words[3]).value_or(0) : 0);
         else return Run(words);
         return 0;
     } catch (const std::exception& failure) {

@@ -17,11 +17,14 @@
 #include "game/saved/record_line.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
+#include "tools/stage/daily.h"
 #include "tools/stage/player.h"
 #include "tools/stage/room_check.h"
+#include "tools/stage/room_look.h"
 
 #include <fstream>
 #include <iostream>
+#include <sys/wait.h>
 #include <unistd.h>
 
 /// A line that isn't understood.
@@ -54,9 +57,17 @@ layout                        print the room as it stands now, in the form of it
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
 bring KIND to 2,-3.5          a new thing of that kind, let go there
+collect 3                     touch so many things here that hide a coin
+fulfil                        give somebody here what they wish for
+coins                         print those in the purse, all with those to be found here, and today's fulfilled wishes. Also:
+                              expect coins +20, so many more in the purse since then, also after a kill; expect coins kept:
+                              all are as many, found or not, and no wish came back
 set 80_0_0 2,-3               move a record and its thing directly
 random 1000 seed 7            taps and drags of a small child
+tap_all 5 seed 7              everything in the room gets up to so many taps, one soon after the other
+tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
 check                         everything lies in one place, inside, as it is remembered; no failure was logged
+restart                       quit, start and come back here: everything is seen as it was left
 pause / resume / quit / kill
 )";
 
@@ -283,6 +294,12 @@ private:
             constexpr float close = 0.01f;
             bool same = number && value.is_number() ? std::abs(value.get<float>() - *number) <= close : text == wanted;
             if (!same) fail(text);
+        } else if (w[1] == "coins") {
+            auto now = Daily::Count_Coins(), before = now; // perhaps in a game that was killed
+            std::ifstream(Coins_File()) >> before.purse >> before.all >> before.wishes;
+            bool is_right = w[2] == "kept" ? now.all == before.all && now.wishes == before.wishes
+                                           : now.purse == before.purse + Whole_Number(w[2].substr(w[2][0] == '+'));
+            if (!is_right) fail(To_Text(now) + ", before it was " + To_Text(before));
         } else {
             throw Bad_Line("expect record KEY FIELD VALUE, expect stored KEY TEXT, expect alive WHAT, expect gone WHAT");
         }
@@ -314,10 +331,31 @@ private:
         std::cout << To_Text(*key) << std::endl;
     }
 
+    void Collect(const Words& w) { Daily::Collect(Hand(), Whole_Number(w[1])); }
+    void Fulfil(const Words&) { std::cout << Daily::Fulfil(Hand()) << std::endl; }
+    static std::string To_Text(const Daily::Coins& coins) { return ::To_Text(coins.purse) + ' ' + ::To_Text(coins.all) + ' ' + ::To_Text(coins.wishes); }
+    template <class Any> static std::string To_Text(const Any& any) { return ::To_Text(any); }
+    std::filesystem::path Coins_File() const { return m_Save / "coins_of_script"; }
+    void Coins(const Words&)
+    {
+        std::ofstream(Coins_File()) << To_Text(Daily::Count_Coins());
+        std::cout << To_Text(Daily::Count_Coins()) << std::endl;
+    }
+
     void Random(const Words& w)
     {
         int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Play_Randomly(count, uint32_t(seed));
+    }
+    void Tap_All(const Words& w)
+    {
+        int most = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
+        Hand().Tap_All(most, uint32_t(seed));
+    }
+    void Tap_Everything(const Words&)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        for (auto& remark : Hand().Tap_Everything()) std::cout << remark << std::endl;
     }
     void Check(const Words&)
     {
@@ -336,6 +374,29 @@ private:
         m_Player.reset();
         m_App.reset();
         m_Is_Started = m_Is_Paused = false;
+    }
+    std::vector<Room_Look> Look_For_A_While()
+    {
+        std::vector<Room_Look> looks{Get_Room_Look()};
+        for (float seconds : {0.2f, 0.5f, 1.4f}) { // coloured lights change every 2 s
+            Hand().Wait(seconds);
+            looks.push_back(Get_Room_Look());
+        }
+        return looks;
+    }
+    void Restart(const Words& w)
+    {
+        if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        std::string place(Name_Of(Data_Manager::Instance->Get_Type_House()));
+        auto before = Look_For_A_While();
+        Quit(w);
+        Start(w);
+        Hand().Enter(place);
+        constexpr float until_all_has_come = 2;
+        Hand().Wait(until_all_has_come);
+        auto differences = Get_Differences(before, Look_For_A_While());
+        for (auto& difference : differences) std::cout << difference << std::endl;
+        if (!differences.empty()) throw Script_Failure("the room isn't as it was left");
     }
     void Kill(const Words&)
     {
@@ -358,9 +419,11 @@ const std::vector<Script::Command> Script::Commands = {
     {"view", 1, 1, &Script::View},         {"size", 1, 1, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
     {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 3, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
+    {"tap_all", 1, 3, &Script::Tap_All}, {"restart", 0, 0, &Script::Restart},
+    {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},
+    {"layout", 0, 99, &Script::Layout},  {"tap_everything", 0, 0, &Script::Tap_Everything},
 };
 
 static std::filesystem::path New_Empty_Folder()
@@ -395,13 +458,32 @@ int main(int count, char** arguments)
         std::error_code refused;
         if (save.empty()) save = temporary = New_Empty_Folder();
         else if (std::filesystem::create_directories(save, refused); refused) return std::cerr << "can't save in " << save.string() << '\n', 2;
+        std::vector<std::string> all;
+        for (std::string line; std::getline(lines, line);) all.push_back((' ' + line).substr(0, (' ' + line).find(" #")));
+        auto is = [](const std::string& line, std::string_view command) { return Trim(line).substr(0, command.size()) == command; };
+
+        // What comes after a kill is another game, in the world that the dead one left.
+        size_t from = 0;
+        auto next_Kill = [&] { return size_t(std::find_if(all.begin() + long(from), all.end(), [&](auto& line) { return is(line, "kill"); }) - all.begin()) + 1; };
+        for (size_t end = next_Kill(); end < all.size(); from = end, end = next_Kill()) {
+            std::cout.flush();
+            pid_t game = fork();
+            if (game == 0) {
+                all.resize(end);
+                temporary.clear();
+                break;
+            }
+            int status = 0;
+            waitpid(game, &status, 0);
+            if (result = WIFEXITED(status) ? WEXITSTATUS(status) : 1; result != 0) break;
+        }
+
         Script player(save, pictures);
-        std::string line;
-        for (int number = 1; result == 0 && std::getline(lines, line); ++number) {
-            line = (' ' + line).substr(0, (' ' + line).find(" #"));
-            auto complain = [&](const char* why) { std::cerr << script << ':' << number << ": " << Trim(line) << "\n    " << why << '\n'; };
+        for (size_t number = 0; result == 0 && number < all.size(); ++number) {
+            if (number < from && !is(all[number], "clock") && !is(all[number], "size")) continue;
+            auto complain = [&](const char* why) { std::cerr << script << ':' << number + 1 << ": " << Trim(all[number]) << "\n    " << why << '\n'; };
             try {
-                player.Run(line);
+                player.Run(all[number]);
             } catch (const Bad_Line& failure) {
                 complain(failure.what());
                 result = 2;

@@ -24,6 +24,10 @@ public:
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
 
     void Play_Randomly(int count, uint32_t seed); ///< random_player.cpp
+    void Tap_All(int most, uint32_t seed);        ///< all that a tap doesn't lead away by; random_player.cpp
+    /// Each thing of the room once, from left to right, except ways out. Tells which can't be reached, and which furniture
+    /// stays silent: tap_everything.cpp
+    std::vector<std::string> Tap_Everything();
 
 private:
     void Frame();

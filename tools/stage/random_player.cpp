@@ -3,6 +3,9 @@
 #include "engine/screen/pointer.h"
 #include "game/building/build_house_manager.h"
 #include "game/objects/base_object.h"
+#include "game/objects/taps/base_click.h"
+#include "game/props/home/door_exit.h"
+#include "game/rooms/door_change_scene.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/base_ui.h"
 #include "game/screens/global_canvas.h"
@@ -67,6 +70,26 @@ void Player::Finish_Building()
     if (Global_Canvas::Instance->Screen<Base_UI>("UI_Reset_Or_Use").Is_Open()) Tap("btn_close");
     Wait(1);
     if (Build_House_Manager::Get_Is_In_Build_House()) Tap("m_Obj_Btn_Tick");
+}
+
+/// All at once, so that doors and drawers that are in each other's way meet in every order.
+void Player::Tap_All(int most, uint32_t seed)
+{
+    std::mt19937 dice(seed);
+    std::vector<std::pair<Ref<Base_Object>, int>> taps;
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    for (Base_Object* thing : things)
+        if (thing->Get_Component<Base_Click>() && !thing->Get_Component<DoorExit>() && !thing->Get_Component<Door_Change_Scene_OnClick>())
+            taps.emplace_back(*thing, 1 + int(dice() % uint32_t(most)));
+    for (int round = 0; round < most; ++round) {
+        for (auto& [thing, count] : taps)
+            if (thing && thing->Get_Node().Is_Active() && count-- > 0)
+                for (Object_Companion* companion : thing->Get_Companions()) companion->On_Item_Click();
+        Wait(0.03f * float(1 + dice() % 16));
+    }
+    constexpr float until_all_is_still = 6;
+    Wait(until_all_is_still);
 }
 
 /// The exit door is a thing to tap, too.

@@ -4,6 +4,7 @@
 #include "engine/content/library.h"
 #include "game/building/build_house_manager.h"
 #include "game/objects/base_object.h"
+#include "game/objects/object_companion.h"
 #include "game/props/garden/base_object_plant_tree.h"
 #include "game/props/garden/plant_tree_controller.h"
 #include "game/saved/data_manager.h"
@@ -43,12 +44,17 @@ static void Check_Thing(const Base_Object& thing, const std::map<std::string, in
         problems.push_back(name + " lies outside, at " + To_Text(foot.x) + "," + To_Text(foot.y));
     if (holder->m_Collider_Can_Move && thing.Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) {
         Rect surface = holder->m_Collider_Can_Move->m_Polygon.Bounds();
-        Vec2 place = holder->Get_Node().To_Local(foot);
-        if (!Rect{surface.min - Vec2{0.1f, 0.1f}, surface.max + Vec2{0.1f, 0.1f}}.Contains(place))
+        Vec2 place = holder->m_Holder_Children->To_Local(foot); // it may be raised, as on a stage
+        const float beside = sits ? 0.2f : 0.1f; // in a bed people sink
+        if (!Rect{surface.min - Vec2{beside, beside}, surface.max + Vec2{beside, beside}}.Contains(place))
             problems.push_back(name + " stands beside " + holder->Get_Wrapper()->m_Name + ", at " + To_Text(place.x) + "," + To_Text(place.y));
     }
     if (std::abs(thing.Get_Wrapper()->Local_Scale().x - thing.Get_Scale_World()) > close) problems.push_back(name + " has another size than at rest");
     if (thing.m_Is_Lock_Drag) problems.push_back(name + " can't be taken");
+    auto hides_It = [&](Object_Companion* companion) { return companion->Check_Is_Hidden(thing); };
+    auto is_Seen = [](auto& picture) { return picture && picture->Get_Node().Is_Active_Self(); }; // an empty glass has only its front
+    bool has_Picture = !thing.m_Sprite || is_Seen(thing.m_Sprite) || is_Seen(thing.m_Sprite_Top);
+    if (!has_Picture && std::ranges::none_of(holder->Get_Companions(), hides_It)) problems.push_back(name + " isn't seen");
 }
 
 std::vector<std::string> Check_Room()

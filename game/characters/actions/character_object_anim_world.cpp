@@ -5,6 +5,8 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/sound_manager.h"
+#include "game/props/school/games/school_ball_controller.h"
+#include "game/props/school/games/school_ball_game.h"
 #include "game/props/school/musical_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
@@ -102,8 +104,12 @@ Type_Group_Anim_World Character_Object_Anim_World::Get_Curr_Type_Group_Anim_Worl
 
 std::vector<Type_Anim_World> Character_Object_Anim_World::Get_Data_Anim_UI_World()
 {
+    // Only on the pitch or court they also shoot at the goal.
+    auto* game = School_Ball_Game::Instance.Get();
+    const Base_Object* held = game ? Choose_Obj_Interact() : nullptr;
+    bool is_In_Game = held && held->Get_Curr_Type_Object() == Type_Object(game->m_Kind_Ball) && game->Is_Inside(Get_Base_Object().Get_Pos_Foot());
     auto& group = Data_Name_Anim_World_Manager::Get().Get_Data_Name_Anim_World(Get_Curr_Type_Group_Anim_World());
-    return group.Get_All_Type_Anim_World(false, Get_Tile().Get_Is_Sitting());
+    return group.Get_All_Type_Anim_World(is_In_Game, Get_Tile().Get_Is_Sitting());
 }
 
 Type_Anim_World Character_Object_Anim_World::Get_Curr_Anim() const
@@ -143,6 +149,18 @@ const Base_Object* Character_Object_Anim_World::Choose_Obj_Interact() const
 
 // ---- what they do ----
 
+/// Where a kick or throw goes; None for all other actions.
+static Type_Direction Get_Direction_Of_Shot(Type_Anim_World action)
+{
+    switch (action) {
+    case Type_Anim_World::Character_With_Ball_Shoot_Left:
+    case Type_Anim_World::Character_Basketball_Shoot_Left: return Type_Direction::Left;
+    case Type_Anim_World::Character_With_Ball_Shoot_Right:
+    case Type_Anim_World::Character_Basketball_Shoot_Right: return Type_Direction::Right;
+    default: return Type_Direction::None;
+    }
+}
+
 void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is_Save_Data)
 {
     if (action == Type_Anim_World::None || Get_Base_Object().Get_Is_In_UI()) return;
@@ -155,12 +173,28 @@ void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is
         auto& table = Data_Name_Anim_World_Manager::Get();
         if (table.Check_Playing_Music(row.m_Name_Anim) || table.Check_Playing_Ball(row.m_Name_Anim))
             Take_Played_Things(Get_Place_Anim_World(int(action)).group);
-        Get_Tile().Play_Anim_Action(row.m_Name_Anim, action != Type_Anim_World::Character_Goal_Keeper_Push);
+        bool is_Shot = Get_Direction_Of_Shot(action) != Type_Direction::None;
+        if (is_Shot) {
+            Get_Tile().Get_Node().Set_Local_Turn(0); // left is left, wherever they looked
+            Close_UI(true);
+        }
+        Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_Shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
         m_Tmp_Model_Name_Anim_World = row;
         if (!row.m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
     }
     if (is_Save_Data && Data_Manager::Instance)
         Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), Status_Object(int(action)), Data_Manager::Remember::Yes);
+}
+
+void Character_Object_Anim_World::Shoot_Ball()
+{
+    Type_Direction direction = Get_Direction_Of_Shot(m_Tmp_Model_Name_Anim_World.m_Type_Anim_World);
+    if (direction == Type_Direction::None) return;
+    for (Base_Object* held : Get_Tile().Get_All_In_Hand())
+        if (auto* ball = held->Get_Component<School_Ball_Controller>()) {
+            Get_Tile().Let_Fly(*held);
+            return ball->Shoot_Ball(direction, Get_Base_Object().Get_Pos_Foot());
+        }
 }
 
 /// Each goes where it is played; anything else falls.

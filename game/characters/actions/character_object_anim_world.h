@@ -22,6 +22,8 @@ public:
     void Play_Anim_Word(Type_Anim_World action, bool is_Save_Data);
     /// The body does something else: music ends, instruments go back into the hands.
     void Kill_Play_Anim_Word();
+    /// The moment of a kick or throw in which the ball leaves them.
+    void Shoot_Ball();
     bool Get_Is_Playing() const { return m_Tmp_Model_Name_Anim_World.m_Type_Anim_World != Type_Anim_World::None; }
 
 private:

@@ -1,8 +1,5 @@
 #include "game/characters/actions/item_emotion_world.h"
 
-#include "engine/content/library.h"
-#include "engine/draw/sorting_group.h"
-#include "engine/draw/sprite.h"
 #include "game/characters/actions/ui_emotion_world.h"
 #include "game/screens/screen_builder.h"
 
@@ -11,17 +8,7 @@ REGISTER_COMPONENT(Item_Emotion_World)
 void Set_Icon_Emotion(Node& icon, const std::string& name)
 {
     constexpr float size = 1.24f; // as the drawings of the ring show them
-    auto* icons = Content::Find_Drawing("screens/actions");
-    auto* part = icons ? icons->Find_Part(name) : nullptr;
-    int order = 0;
-    if (auto* old = icon.Get_In_Children<Sprite>()) order = old->Order();
-    if (auto* old = icon.Get_In_Children<Sorting_Group>()) order = old->Order();
-    icon.Destroy_Children();
-    if (auto* old = icon.Get_Component<Sprite>()) icon.Remove(*old);
-    if (!part) return;
-    Node& pictures = Build_Pictures(*part, icon);
-    pictures.Set_Local_Scale(size);
-    pictures.Add<Sorting_Group>().Set_Order(order);
+    Set_Icon(icon, "screens/actions", name, size);
 }
 
 void Item_Emotion_World::Set_Data(UI_Emotion_World& menu, Type_Button_Emotion_Word type, Type_Anim_World action, float angle)
@@ -29,6 +16,7 @@ void Item_Emotion_World::Set_Data(UI_Emotion_World& menu, Type_Button_Emotion_Wo
     m_UI_Emotion_World = menu;
     m_Type_Button = type;
     m_Type_Anim_World = action;
+    Get_Node().m_Name = "action_" + std::to_string(int(action));
     bool is_Arrow = type != Type_Button_Emotion_Word::Normal;
     m_Layout_Item->Set_Local_Angle(-angle);
     m_Obj_Bg_Normal->Set_Active(!is_Arrow);

@@ -64,14 +64,6 @@ void Base_Rig_On_Click::End_Anim_Click()
     Stop_Sound();
 }
 
-/// On a swing in motion it takes the place that it aimed at when that comes to rest.
-void Base_Rig_On_Click::Child_Landed(Base_Object& child)
-{
-    Node& held = *Get_Base_Object().m_Holder_Children;
-    Node& wrapper = *child.Get_Wrapper();
-    if (wrapper.Parent() == &held) wrapper.Set_Local_Position(wrapper.Local_Position() + held.Local_Position());
-}
-
 void Base_Rig_On_Click::Play_Anim_By_Mission()
 {
     if (!m_Is_Lock_Change_State_Click || Get_Status() == At_Rest()) On_Item_Click();

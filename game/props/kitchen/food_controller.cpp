@@ -68,27 +68,31 @@ static std::optional<Model_Key_Object> Get_New_Dish(const Base_Object& food, con
 
 bool Food_Controller::Check_Is_Can_Merge_Food(const Base_Object& food) const { return Get_New_Dish(Get_Base_Object(), food).has_value(); }
 
-/// The dish stands where the second food stood.
 bool Food_Controller::Handle_Drop(Base_Object* target, bool is_Merge_Food)
 {
     auto* other = is_Merge_Food && target ? target->Get_Component<Food_Controller>() : nullptr;
-    auto key = other ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
-    if (!key) return false;
+    auto dish = other ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
+    if (!dish) return false;
+    On_Destroy_Food();
+    other->Become(*dish);
+    return true;
+}
 
-    Vec2 place = target->Get_Pos_Foot();
-    Base_Object* holder = target->Get_Obj_Parent();
+void Food_Controller::Become(const Model_Key_Object& dish)
+{
+    Base_Object& food = Get_Base_Object();
+    Vec2 place = food.Get_Pos_Foot();
+    Base_Object* holder = food.Get_Obj_Parent();
     if (holder && !holder->m_Holder_Children) holder = nullptr; // in somebody's hand
-    other->On_Destroy_Food();
     On_Destroy_Food();
 
-    Base_Object* dish = House_Controller::Instance->Add_New_Item(*key, place, false, !holder);
-    if (dish && holder) {
-        dish->Join_Holder(*holder);
-        dish->Save_Data();
+    Base_Object* made = House_Controller::Instance->Add_New_Item(dish, place, false, !holder);
+    if (made && holder) {
+        made->Join_Holder(*holder);
+        made->Save_Data();
     }
     Show_Effect("Smoke_Clothes", place + Vec2{0, 0.5f}, 2);
     Play_Sound("Cook_Done");
-    return true;
 }
 
 void Food_Controller::On_Destroy_Food()

@@ -29,6 +29,7 @@ public:
 
     bool Check_Is_Can_Merge_Food(const Base_Object& food) const override;
     bool Handle_Drop(Base_Object* target, bool is_Merge_Food) override;
+    void Become(const Model_Key_Object& dish); ///< a new thing, in its place
 
 private:
     void On_Destroy_Food();

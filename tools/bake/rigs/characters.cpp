@@ -99,6 +99,10 @@ private:
             m_Known.insert(face);
             if (std::string picture = m_Faces.Picture(face); !Shows_Skin(picture)) Add_Part(faces, face, picture);
         }
+        for (auto hidden : {"hair_front_hat", "hair_back_hat", "hood_hat", "covers_hair"}) { // see Rig::Set_Skins
+            Add_Part(faces, hidden, "");
+            m_Known.insert(hidden);
+        }
         m_Known.insert(m_Hands.Groups().begin(), m_Hands.Groups().end());
         Check_Clips(clips);
     }
@@ -168,7 +172,19 @@ private:
             if (!group.empty() && !file->Inside(group))
                 m_Problems.Add(row.file, row.line, row[1] + ".svg has no group \"" + group + "\"" + Did_You_Mean(group, file->Groups()));
             Add_Slot(skin, row, slot, file->Picture(group));
+            if (row[0].starts_with("Hair_")) Add_Slot(skin, row, slot + "_hat", Under_Hat(*file, group));
         }
+    }
+
+    /// What a hat leaves to be seen of hair: a group of its own, "hair_front_hat", or what lies below the brim.
+    static std::string Under_Hat(const Parts_File& file, const std::string& group)
+    {
+        if (file.Inside(group + "_hat")) return file.Picture(group + "_hat");
+        std::string picture = file.Picture(group);
+        size_t start = picture.find('>') + 1, end = picture.rfind("</svg>");
+        if (picture.empty()) return picture;
+        return picture.substr(0, start) + "<defs><clipPath id=\"below_brim\"><path d=\"M-999-396H999V999H-999z\"/></clipPath></defs><g clip-path=\"url(#below_brim)\">" +
+               picture.substr(start, end - start) + "</g></svg>";
     }
 
     /// skin, family, a, b, pattern, motif, collar

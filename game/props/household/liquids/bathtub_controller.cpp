@@ -11,8 +11,8 @@ REGISTER_COMPONENT(Bathtub_Level)
 
 void Bathtub_Controller::First_Frame()
 {
-    auto* shower = m_Shower_Controller ? m_Shower_Controller->Get_Component<Shower_Controller>() : nullptr;
-    if (shower) shower->m_Bathtub_Controller = *this;
+    if (!m_Shower_Controller) m_Shower_Controller = Get_Base_Object();
+    if (auto* shower = m_Shower_Controller->Get_Component<Shower_Controller>()) shower->m_Bathtub_Controller = *this;
 }
 
 void Bathtub_Controller::Set_Data(const Model_Key_Object& key)

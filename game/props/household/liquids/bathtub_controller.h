@@ -11,7 +11,7 @@ public:
     std::vector<Ref<Node>> m_Obj_Water; ///< drawn full: the water, and the mask that shows who is above it
     float m_Depth = 0.34f;              ///< how far they sink until it is empty
     float m_Speed = 0.25f;
-    Ref<Base_Object> m_Shower_Controller;
+    Ref<Base_Object> m_Shower_Controller; ///< none: its own tap
     std::string m_Sound_Thoat_Nuoc = "Bath_Drain";
     std::string m_Effect = "Steam"; ///< while warm water comes
     Mark m_Pos_Effect;

@@ -17,6 +17,7 @@ void Shower_Controller::On_Ready_Update_UI(bool is_From_Click)
         m_Tween_Delay_Bathtub = Call_Later(*this, runs ? 1 : 0.5f, [this, runs] {
             if (!m_Bathtub_Controller) return;
             if (runs) m_Bathtub_Controller->Start_Fill_Up_Water();
+            else if (m_Is_Drained_When_Off) m_Bathtub_Controller->Start_Fill_Down_Water();
             else m_Bathtub_Controller->Stop_Fill_Down_Water();
         }, Follows::Real_Time);
 }

@@ -1,0 +1,245 @@
+#include "engine/draw/camera.h"
+#include "engine/draw/sorting_group.h"
+#include "game/ads/ads_controller.h"
+#include "game/dressing/make_up.h"
+#include "game/dressing/room/item_makeup.h"
+#include "game/dressing/room/ui_room_makeup.h"
+#include "game/core/my_utils.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/screens/screen_builder.h"
+
+using Skins = DataSaved_Skin_Character;
+using enum Type_Tab_Make_Up;
+static constexpr auto User = Type_Character::User;
+
+static constexpr float Time_Anim = 0.2f;
+static constexpr Vec2 Cell{2.72f, 2.68f}; ///< as drawn
+static constexpr float Pot = 1.18f;
+
+void UI_Room_Makeup::Build_Lists()
+{
+    auto group_Of = [](Node& node) -> Sorting_Group& {
+        int order = node.Get_In_Children<Sprite>()->Order();
+        auto& group = node.Add<Sorting_Group>();
+        group.Set_Order(order);
+        return group;
+    };
+    group_Of(*m_Layout_Item_Makeup);
+    m_List = m_Layout_Item_Makeup->Add<Scroll_List>();
+    m_List->m_Make = [this](int count, Node& list) -> Node& { return Make_Row(count, list); };
+    m_List->m_Show = [this](Node& row, int index) { Show_Row(row, index); };
+    m_List->Start({}, Scroll_List::Way::Down);
+
+    auto& bar = *m_Parent_Item_Color_Picker->Get_In_Children<Sprite>();
+    m_Color_List = m_Parent_Item_Color_Picker->Add<Scroll_List>();
+    m_Color_List->m_Make = [](int, Node& list) -> Node& { return Build_Screen("dress_up_color", list, 0); };
+    m_Color_List->m_Show = [this](Node& pot, int row) { pot.Get_Component<Item_Color_Picker>()->Set_Data(*this, Get_Colors().Get_Shown()[size_t(row)]); };
+    Rect area = bar.Get_Picture()->area;
+    area.max.x = area.min.x + 1.18f;
+    m_Color_List->Start(area, Scroll_List::Way::Down, bar.Get_Picture());
+}
+
+// ---- rows of things ----
+
+int UI_Room_Makeup::Get_Number_Item_Per_Row() const
+{
+    bool are_Small = m_Curr_Tab_Makeup == Tab_Color_Skin || m_Curr_Tab_Makeup == Tab_Mouth;
+    return (m_Is_Tablet ? 2 : 3) + are_Small;
+}
+
+Node& UI_Room_Makeup::Make_Row(int count, Node& list)
+{
+    Node& row = Node::New("row", &list);
+    for (int i = 0; i < count; ++i) Build_Screen("dress_up_item", row, i);
+    return row;
+}
+
+void UI_Room_Makeup::Show_Row(Node& row, int index)
+{
+    const int count = row.Child_Count();
+    const float step = (m_List->m_Area.max.x - m_List->m_Area.min.x) / float(count);
+    for (int i = 0; i < count; ++i) {
+        Node& cell = *row.Child(i);
+        cell.Set_Local_Scale(step / Cell.x);
+        cell.Set_Local_Position({step * (float(i) + 0.5f - float(count) / 2), 0});
+        cell.Get_Component<Item_Makeup>()->SetData(*this, index * count + i);
+    }
+}
+
+std::vector<Item_Makeup*> UI_Room_Makeup::Get_Cells() const
+{
+    std::vector<Item_Makeup*> all, shown;
+    m_List->Get_Node().Collect(all);
+    for (auto* cell : all)
+        if (cell->Get_Node().Is_Active()) shown.push_back(cell);
+    return shown;
+}
+
+/// The old things shrink away, the new ones grow.
+void UI_Room_Makeup::Update_Layout_Item_Makeup(bool is_From_Start)
+{
+    m_Tween_Items.Kill();
+    if (is_From_Start) return Show_Items();
+    for (auto* cell : Get_Cells()) cell->Play_Anim(1, 0, Time_Anim);
+    m_Tween_Items = Call_Later(*this, Time_Anim, [this] { Show_Items(); });
+    Show_Color_Picker(false);
+}
+
+/// What has to be earned first stands at the end; presents of the phone are a surprise.
+void UI_Room_Makeup::Show_Items()
+{
+    constexpr float strip = 1.62f, left = 0.36f, right = 0.16f;
+    float half = Camera::Main()->View_Size().y / 2;
+    m_List->m_Area = {{left, -half}, {m_Width - right, half - (m_Main_Layout_Tab_Makeup->Is_Active_Self() ? strip : 0)}};
+
+    m_Data_Model_Item_Makeup.clear();
+    for (auto& item : Data_Makeup_Manager::Get_Data_Tab(m_Curr_Tab_Makeup).m_All_Items)
+        if (!item.m_Is_Unlock_By_Daily || !item.Is_Locked()) m_Data_Model_Item_Makeup.push_back(&item);
+    std::ranges::stable_partition(m_Data_Model_Item_Makeup, [](auto* item) { return !item->Is_Locked(); });
+
+    const int count = Get_Number_Item_Per_Row();
+    const float step = (m_List->m_Area.max.x - m_List->m_Area.min.x) / float(count);
+    size_t rows = (m_Data_Model_Item_Makeup.size() + size_t(count) - 1) / size_t(count);
+    m_List->Set_Rows(std::vector<Scroll_List::Row>(rows, {.length = step * Cell.y / Cell.x, .kind = count}));
+    m_List->Jump_To(std::max(Get_Index_Worn(), 0) / count);
+    for (auto* cell : Get_Cells()) cell->Play_Anim(0, 1, Time_Anim);
+    Show_Color_Picker(true);
+}
+
+const Model_Item_Makeup* UI_Room_Makeup::Get_Model_Item_Makeup(int index) const
+{
+    return index >= 0 && size_t(index) < m_Data_Model_Item_Makeup.size() ? m_Data_Model_Item_Makeup[size_t(index)] : nullptr;
+}
+
+int UI_Room_Makeup::Get_Index_Worn() const
+{
+    auto worn = std::ranges::find_if(m_Data_Model_Item_Makeup, [&](auto* item) { return Check_Is_Worn(*item); });
+    return worn == m_Data_Model_Item_Makeup.end() ? -1 : int(worn - m_Data_Model_Item_Makeup.begin());
+}
+
+/// A dress covers shirt and trousers, and what a salon cut covers the hair from here.
+bool UI_Room_Makeup::Check_Is_Worn(const Model_Item_Makeup& item) const
+{
+    const Type_Tab_Make_Up tab = item.m_Type_Tab_Make_Up;
+    if (!My_Utils::Check_Is_Selected_Item_Make_Up(User, m_Curr_Type_Skin_Player, tab, item.m_Id)) return false;
+    if (tab == Tab_Shirt || tab == Tab_Pant) return Skins::Get_Part(User, m_Curr_Type_Skin_Player, &Model_Data_Skin_Character::m_Type_Dress) < 0;
+    if (tab != Tab_Hair && tab != Tab_Hair_After) return true;
+    auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player).value_or(Model_Makeup_Character{});
+    return (tab == Tab_Hair ? salon.m_Type_Hair_Front : salon.m_Type_Hair_After) == -1;
+}
+
+bool UI_Room_Makeup::Check_Can_Clear(Type_Tab_Make_Up tab)
+{
+    static constexpr Type_Tab_Make_Up always[] = {Tab_Body, Tab_Color_Skin, Tab_Eye, Tab_Mouth, Tab_Shirt, Tab_Pant, Tab_Dress};
+    return std::ranges::find(always, tab) == std::end(always);
+}
+
+// ---- choosing ----
+
+void UI_Room_Makeup::On_Item_Makeup_OnClick(int index)
+{
+    const Model_Item_Makeup* item = Get_Model_Item_Makeup(index);
+    if (!item) return;
+    const Type_Tab_Make_Up tab = item->m_Type_Tab_Make_Up;
+    if (!m_Trying_On) m_Trying_On.emplace();
+    auto& global = *Data_Global_Manager::Instance;
+    if (tab == Tab_Shirt || tab == Tab_Pant || tab == Tab_Dress)
+        global.Remove_Accessory(Data_Global_Manager::Accessory::Buoy, User, m_Curr_Type_Skin_Player);
+    if (tab == Tab_Hat && My_Utils::Check_Hat_Is_Glasses(item->m_Id))
+        global.Remove_Accessory(Data_Global_Manager::Accessory::Glass, User, m_Curr_Type_Skin_Player);
+    My_Utils::Set_Is_Selected_Item_Make_Up(User, m_Curr_Type_Skin_Player, tab, item->m_Id);
+    if (tab <= Tab_Cheek) Keep_Look();
+    if (Notify_New::Check_Has_Notify(tab, item->m_Id)) {
+        DataSaved::Set_Makeup_Notify_New(tab, item->m_Id, false);
+        Update_Notify();
+    }
+    for (auto* cell : Get_Cells()) cell->Update_Status_Select();
+    Show_Color_Picker(false);
+    Update_Anim(true);
+}
+
+void UI_Room_Makeup::On_Clear_Item_Makeup_OnClick()
+{
+    if (!m_Trying_On) m_Trying_On.emplace();
+    My_Utils::Set_Clear_Item_Make_Up(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, My_Utils::Type_Makeup::Basic);
+    if (m_Curr_Tab_Makeup <= Tab_Cheek) Keep_Look();
+    for (auto* cell : Get_Cells()) cell->Update_Status_Select();
+    Show_Color_Picker(false);
+    Update_Anim(true);
+}
+
+/// What was earned is never lost: it is stored at once, with all that is worn by then.
+void UI_Room_Makeup::Unlock(const Model_Item_Makeup& item)
+{
+    Keep_Look();
+    DataSaved::Set_Makeup_Unlock(item.m_Type_Tab_Make_Up, item.m_Id, true);
+    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Item_Character_Reward");
+    auto place = std::ranges::find(m_Data_Model_Item_Makeup, item.m_Id, &Model_Item_Makeup::m_Id);
+    if (item.m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && place != m_Data_Model_Item_Makeup.end())
+        On_Item_Makeup_OnClick(int(place - m_Data_Model_Item_Makeup.begin()));
+}
+
+// ---- colours ----
+
+const Data_Collection_Color& UI_Room_Makeup::Get_Colors() const
+{
+    return Data_Collection_Color::Get(Data_Makeup_Manager::Get_Data_Tab(m_Curr_Tab_Makeup).m_Type_Collection_Color);
+}
+
+/// The first gradients of the salon are those of this room.
+static constexpr int First_Gradient_Of_Salon = 10, Gradients_Of_Room = 3;
+
+static int Model_Makeup_Character::*Get_Color_Of_Salon(Type_Tab_Make_Up tab)
+{
+    return tab == Tab_Hair         ? &Model_Makeup_Character::m_Type_Color_Makeup_Salon_Front
+           : tab == Tab_Hair_After ? &Model_Makeup_Character::m_Type_Color_Makeup_Salon_After
+                                   : nullptr;
+}
+
+int UI_Room_Makeup::Get_Id_Color_Selected() const
+{
+    auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);
+    auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player);
+    int color = dyed && salon ? *salon.*dyed : -1;
+    bool is_Of_Salon = color >= 0 && (color < First_Gradient_Of_Salon || color >= First_Gradient_Of_Salon + Gradients_Of_Room);
+    return is_Of_Salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup);
+}
+
+void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
+{
+    Saved_World::Together together;
+    Skins::Set_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, id_Color);
+    auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);
+    if (auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player); salon && dyed) {
+        int gradient = id_Color - Data_Collection_Color::Get_Max_Color_Default();
+        *salon.*dyed = gradient >= 0 ? First_Gradient_Of_Salon + gradient : -1;
+        DataSaved_Object::Set_Makeup_Character(User, m_Curr_Type_Skin_Player, *salon);
+    }
+    m_Color_List->Show_Again();
+    Update_Anim(false);
+}
+
+/// The colours slide out of the wardrobe, and the parts of the body make room for them, while something takes a colour.
+void UI_Room_Makeup::Show_Color_Picker(bool is_From_Start)
+{
+    const Model_Item_Makeup* worn = Get_Model_Item_Makeup(Get_Index_Worn());
+    bool is_Shown = worn && worn->m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && worn->m_Has_Painting;
+    for (Tween& tween : m_Tweens_Slide) tween.Kill();
+    m_Tweens_Slide.clear();
+    auto slide = [&](Node& node, const Mark& to, std::function<void()> then = {}) {
+        Vec2 place = node.Parent()->To_Local(to.Position());
+        m_Tweens_Slide.push_back(Move_Local(node, place, Time_Anim, {.ease = Ease::Linear, .on_complete = std::move(then)}));
+    };
+    slide(*m_Layout_Group_Tab_Make_Up, is_Shown ? m_Pos_Show_Groups : m_Pos_Hide_Groups);
+    if (!is_Shown) return slide(*m_Layout_Color_Picker, m_Pos_Hide_Colors, [this] { m_Layout_Color_Picker->Set_Active(false); });
+    m_Layout_Color_Picker->Set_Active(true);
+    slide(*m_Layout_Color_Picker, m_Pos_Show_Colors);
+
+    auto& shown = Get_Colors().Get_Shown();
+    m_Color_List->Set_Rows(std::vector<Scroll_List::Row>(shown.size(), {.length = Pot}));
+    if (!is_From_Start) return;
+    auto chosen = std::ranges::find(shown, Get_Id_Color_Selected());
+    m_Color_List->Jump_To(chosen == shown.end() ? 0 : int(chosen - shown.begin()));
+}

@@ -1,0 +1,57 @@
+#include "game/props/household/doors/curtain_controller.h"
+
+#include "game/flow/sound_manager.h"
+
+REGISTER_COMPONENT(Curtain_New_Controller)
+REGISTER_COMPONENT(Curtain_New_Anim_Controller)
+
+void Curtain_New_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    Base_Click::On_Ready_Update_UI(is_From_Click);
+    Play_Anim(is_From_Click);
+    if (is_From_Click) Play_Sound(Get_Status() == Status_Object::On ? m_Sound_Open : m_Sound_Close);
+}
+
+/// It is also pulled up when somebody comes into the room.
+void Curtain_New_Controller::Play_Anim(bool) { Move_To_State(1); }
+
+void Curtain_New_Controller::Move_To_State(float seconds)
+{
+    float end = Get_Status() == Status_Object::On ? 1 : 0;
+    m_Tween_Move.Kill();
+    Show_Opened(m_Opened);
+    m_Tween_Move = Tween_Value(*this, m_Opened, end, seconds * std::abs(end - m_Opened), [this](float opened) { Show_Opened(opened); });
+}
+
+static void Show_Lights(const std::vector<Ref<Sprite>>& lights, float alpha)
+{
+    for (auto& light : lights) {
+        if (!light) continue;
+        light->Get_Node().Set_Active(alpha > 0);
+        light->Set_Alpha(alpha);
+    }
+}
+
+void Curtain_New_Controller::Show_Opened(float opened)
+{
+    m_Opened = opened;
+    Show_Lights(m_Obj_Light, opened);
+    Show_Lights(m_Obj_Light_Off, 1 - opened);
+
+    float raised = m_Y_Move_Amount * opened;
+    Sprite* panel = m_Y_Move_Amount > 0 ? Get_Base_Object().m_Sprite.Get() : nullptr;
+    if (panel) {
+        Rect drawn = panel->Get_Picture()->area;
+        panel->Set_Area(Rect{{drawn.min.x, drawn.min.y + raised}, drawn.max});
+    }
+    if (m_Rope_Transform) m_Rope_Transform->Set_Local_Position({0, raised});
+}
+
+void Curtain_New_Anim_Controller::Play_Anim(bool is_From_Click)
+{
+    auto* rig = Get_Component<Clip_Player>();
+    const std::string& clip = Get_Status() == Status_Object::On ? m_Name_Open : m_Name_Close;
+    if (rig) rig->Play(clip, false);
+    if (rig && !is_From_Click) rig->Jump_To_End();
+    Move_To_State(is_From_Click && rig ? rig->Length_Of(clip) : 0);
+}

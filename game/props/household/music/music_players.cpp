@@ -1,0 +1,73 @@
+#include "game/props/household/music/music_players.h"
+
+#include "engine/time/clock.h"
+
+REGISTER_COMPONENT(OldMusicPlayerController)
+REGISTER_COMPONENT(Obj_Music_Player_Multi_State)
+
+void Base_Music_Player::On_Ready_Update_UI(bool is_From_Click)
+{
+    Base_Click::On_Ready_Update_UI(is_From_Click);
+    std::string tune = Get_Tune();
+    bool is_Playing = !tune.empty() && Get_Status() != Status_Object::Off;
+    if (musicFXAnimation) musicFXAnimation->Set_Active(is_Playing);
+    Play_Anim_Music(is_Playing);
+    if (tune.empty()) m_AudioSource.Stop();
+    else m_AudioSource.Play(tune, true);
+    if (is_Playing) Start_Effect(is_From_Click);
+    else Stop_Effect();
+}
+
+void Base_Music_Player::Play_Anim_Music(bool is_Playing)
+{
+    m_Tween_Scale_X.Kill();
+    m_Tween_Scale_Y.Kill();
+    if (!m_Icon) return;
+    m_Icon->Set_Local_Scale(1);
+    if (!is_Playing) return;
+    auto pulse = [&](auto scale) {
+        return scale(*m_Icon, Random_Float(1.05f, 1.08f), Random_Float(0.4f, 0.7f),
+                     {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth});
+    };
+    using Scale = Tween (*)(Node&, float, float, Tween_Settings);
+    m_Tween_Scale_X = pulse(Scale(Scale_X));
+    m_Tween_Scale_Y = pulse(Scale(Scale_Y));
+}
+
+void Base_Music_Player::Disable()
+{
+    m_Tween_Scale_X.Kill();
+    m_Tween_Scale_Y.Kill();
+    m_AudioSource.Stop();
+}
+
+// ---- a gramophone ----
+
+void OldMusicPlayerController::On_Item_Click()
+{
+    Status_Object before = Get_Status();
+    Base_Click::On_Item_Click();
+    if (Get_Status() == before) return;
+    for (auto& other : m_All_Music_Players)
+        if (auto* player = other ? other->Get_Component<OldMusicPlayerController>() : nullptr) player->Force_Item_Click();
+}
+
+// ---- a radio ----
+
+size_t Obj_Music_Player_Multi_State::Get_Index_State() const
+{
+    auto state = std::ranges::find(m_Status_Multi_Click, Get_Status());
+    return state == m_Status_Multi_Click.end() ? 0 : size_t(state - m_Status_Multi_Click.begin());
+}
+
+Status_Object Obj_Music_Player_Multi_State::Next_Status() const
+{
+    return m_Status_Multi_Click.empty() ? Get_Status() : m_Status_Multi_Click[(Get_Index_State() + 1) % m_Status_Multi_Click.size()];
+}
+
+std::string Obj_Music_Player_Multi_State::Get_Tune() const
+{
+    bool is_silent = Get_Status() == Status_Object::Off && !m_Is_Play_Music_When_Off;
+    size_t state = Get_Index_State();
+    return is_silent || state >= m_Sound_Name.size() ? "" : m_Sound_Name[state];
+}

@@ -1,0 +1,98 @@
+#include "game/props/school/rolling_cabinet.h"
+
+#include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/saved/data_global_manager.h"
+
+#include <algorithm>
+
+REGISTER_COMPONENT(Rolling_Cabinet_Holders)
+REGISTER_COMPONENT(Rolling_Cabinet)
+REGISTER_COMPONENT(Rolling_Cabinet_Click)
+
+void Rolling_Cabinet_Holders::Active_Cabinet(bool is_Active)
+{
+    Base_Object& cabinet = Get_Base_Object();
+    cabinet.m_Is_Has_Children = is_Active;
+    for (Base_Object* shelf : cabinet.Get_All_Obj_Sub()) shelf->m_Is_Has_Children = is_Active;
+}
+
+void Rolling_Cabinet::First_Frame()
+{
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Load_Done(); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) { On_Drag(is_Dragging); });
+}
+
+void Rolling_Cabinet::On_Load_Done()
+{
+    m_Cabinets.clear();
+    for (Base_Object* child : Get_Base_Object().Get_Children(Base_Object::Which::All))
+        if (child->Get_Node().Get_Component<Rolling_Cabinet_Holders>()) m_Cabinets.emplace_back(child);
+    if (m_Cabinets.empty()) return;
+    std::ranges::sort(m_Cabinets, {}, [](auto& cabinet) { return cabinet->Get_Curr_Type_Object(); });
+    int stored = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Rolling_Cabinet);
+    m_Current_Cabinet_ID = std::max(stored, 0) % int(m_Cabinets.size());
+    Show({1});
+}
+
+Base_Object* Rolling_Cabinet::In_Slot(int slot) const
+{
+    size_t count = m_Cabinets.size();
+    return m_Cabinets[(size_t(m_Current_Cabinet_ID + slot) + count - 1) % count].Get();
+}
+
+/// What stands alone in the window can be filled.
+void Rolling_Cabinet::Show(std::initializer_list<int> slots)
+{
+    for (auto& cabinet : m_Cabinets) {
+        if (!cabinet) continue;
+        cabinet->Get_Node().Get_Component<Rolling_Cabinet_Holders>()->Active_Cabinet(false);
+        cabinet->Get_Wrapper()->Set_Active(false);
+    }
+    for (int slot : slots) {
+        Base_Object* cabinet = In_Slot(slot);
+        if (!cabinet) continue;
+        cabinet->Get_Wrapper()->Set_Active(true);
+        cabinet->Get_Wrapper()->Set_Local_Position(m_Anchors[size_t(slot)].local);
+        cabinet->Get_Node().Get_Component<Rolling_Cabinet_Holders>()->Active_Cabinet(slots.size() == 1);
+    }
+}
+
+void Rolling_Cabinet::Roll(int steps, Base_Click& button)
+{
+    if (m_Lock_Click || m_Cabinets.empty()) return;
+    m_Lock_Click = true;
+    button.Set_Status_Object(Status_Object::On, false);
+    constexpr float pressed = 0.9f, seconds = 0.25f;
+    Scale_To(*button.Get_Base_Object().Get_Wrapper(), {pressed, pressed}, seconds, {.loops = 2, .loop = Loop::Back_And_Forth});
+    m_AudioSource.Play("School_Rolling_Cabinet");
+
+    steps > 0 ? Show({1, 2}) : Show({0, 1});
+    Node& stack = *Get_Base_Object().m_Holder_Children;
+    float way = float(steps) * (m_Anchors[0].local.y - m_Anchors[1].local.y);
+    m_Tween_Rolling = Move_Local_Y(stack, way, m_Roll_Time, {.on_complete = [=, this, &stack, button = Ref<Base_Click>(button)] {
+        stack.Set_Local_Position({});
+        int count = int(m_Cabinets.size());
+        m_Current_Cabinet_ID = (m_Current_Cabinet_ID + steps + count) % count;
+        Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Rolling_Cabinet, m_Current_Cabinet_ID);
+        Show({1});
+        if (button) button->Set_Status_Object(Status_Object::Off, false);
+        m_Lock_Click = false;
+    }});
+}
+
+/// What was just let go may still fly onto a shelf.
+void Rolling_Cabinet::On_Drag(bool is_Dragging)
+{
+    if (is_Dragging || m_Lock_Click || !Base_Drag_And_Drop::Instance->Get_Target_Start_Move()) return;
+    m_Lock_Click = true;
+    m_Tween_Delay.Kill();
+    m_Tween_Delay = Call_Later(*this, 1, [this] { m_Lock_Click = false; });
+}
+
+void Rolling_Cabinet_Click::On_Item_Click()
+{
+    if (!m_Rolling_Cabinet) return;
+    bool is_Lower = Get_Base_Object().Get_Key().m_Type_Sub_Object > 0;
+    is_Lower ? m_Rolling_Cabinet->Roll_Cabinet_Down(*this) : m_Rolling_Cabinet->Roll_Cabinet_Up(*this);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/content/fields.h"
+#include "engine/time/tween.h"
+
+/// A badge on a house that isn't ready: it pops up, pulses for a while and goes, again and again. A tap calls it back.
+class ComingSoonAnimaion : public Component
+{
+public:
+    Ref<Node> targetTransform;
+
+    void Create() override;
+    void First_Frame() override { ShowAnim(); }
+    void ShowAnim();
+
+    CONTENT_FIELDS(Component, targetTransform)
+
+private:
+    Tween m_Tween_Scale, m_Tween_Next;
+};

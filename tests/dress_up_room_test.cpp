@@ -1,0 +1,191 @@
+#include "game/dressing/room/ui_room_makeup.h"
+
+#include "engine/draw/camera.h"
+#include "game/core/my_utils.h"
+#include "game/dressing/ui_confirm_use_clothes.h"
+#include "game/flow/app.h"
+#include "game/core/kinds.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/data_saved_skin_character.h"
+#include "game/saved/default_layouts.h"
+#include "game/saved/house_maps.h"
+#include "game/screens/global_canvas.h"
+
+#include <gtest/gtest.h>
+
+using Skins = DataSaved_Skin_Character;
+using Look = Model_Data_Skin_Character;
+using enum Type_Tab_Make_Up;
+
+/// The dress-up room without a window, in a world of its own.
+struct Dress_Up_Room : testing::Test
+{
+    static constexpr auto Who = Type_Character::User;
+    std::filesystem::path save = std::filesystem::temp_directory_path() / ("dress_up_room_" + std::to_string(getpid()));
+    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
+    UI_Room_Makeup* room = nullptr;
+
+    Dress_Up_Room()
+    {
+        Run(12);
+        room = &Global_Canvas::Instance->Screen<UI_Room_Makeup>("UI_Room_Makeup");
+    }
+    ~Dress_Up_Room() override
+    {
+        app.reset();
+        std::filesystem::remove_all(save);
+    }
+    void Run(float seconds)
+    {
+        for (int i = 0; i < int(seconds * 60 + 0.5f); ++i) {
+            app->Step(1 / 60.f);
+            app->Finish_Frame();
+        }
+    }
+    void Open(int slot = 0)
+    {
+        room->Open_UI(slot);
+        Run(0.5f);
+    }
+    void Go_To(Type_Group_Tab_Makeup group, Type_Tab_Make_Up tab)
+    {
+        auto place = std::ranges::find(room->m_Groups, group);
+        room->On_Item_Group_Make_Up_OnClick(int(place - room->m_Groups.begin()));
+        Run(0.5f);
+        room->On_Item_Tab_On_Click(tab);
+        Run(0.5f);
+        ASSERT_EQ(room->Get_Curr_Tab_Makeup(), tab);
+    }
+    int Index_Of(int id) const
+    {
+        for (int i = 0; room->Get_Model_Item_Makeup(i); ++i)
+            if (room->Get_Model_Item_Makeup(i)->m_Id == id) return i;
+        return -1;
+    }
+    void Answer(bool is_Liked)
+    {
+        auto& question = Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes");
+        Run(1);
+        ASSERT_TRUE(question.Is_Open());
+        is_Liked ? question._Btn_Yes() : question._Btn_No();
+        Run(1.5f);
+    }
+    static Look Now(Type_Skin_Player skin = 0) { return Skins::Get_Full_Data_Skin_Character(Who, skin); }
+
+    /// Somebody came in with a garment that lies somewhere at first.
+    struct Taken
+    {
+        Type_House house;
+        Model_Key_Object key;
+        bool Is_There() const { return House_Maps::Get(house).Has(To_Text(key)); }
+    };
+    static Taken Take_From_Town(Type_Object kind)
+    {
+        for (int house = 0; house < int(Type_House::Total); ++house)
+            for (auto& [text, thing] : Default_Layouts::Get(Type_House(house)).m_All_Data_Default)
+                if (thing.m_Type_Object == kind || thing.m_Type_Object == My_Utils::Convert_To_Type_Clother_Hanging(kind)) {
+                    House_Maps::Get(Type_House(house)).Remove(text);
+                    return {Type_House(house), thing.Get_Key()};
+                }
+        throw std::runtime_error("there is no such garment in the town");
+    }
+};
+
+TEST_F(Dress_Up_Room, WhatIsTriedOnIsStoredWithWhatItReplacesOrNotAtAll)
+{
+    Taken dress = Take_From_Town(Kinds::Room_Normal_F2_Dress);
+    Look look = Now();
+    look.m_Type_Dress = dress.key.m_Type_Sub_Object;
+    Skins::Set_Full_Data_Skin_Character(Who, 0, look);
+    Skins::Set_Color_Makeup_Character(Who, 0, Tab_Shirt, 7);
+    ASSERT_FALSE(dress.Is_There());
+    Open();
+
+    for (bool is_Liked : {false, true}) {
+        Go_To(Type_Group_Tab_Makeup::Shirt, Tab_Shirt);
+        room->On_Item_Makeup_OnClick(Index_Of(3));
+        room->On_Item_Color_Picker_On_Click(9);
+        room->On_Item_Makeup_OnClick(Index_Of(5));
+        EXPECT_EQ(Now().m_Type_Shirt, 5);
+        EXPECT_EQ(Now().m_Type_Dress, -1);
+        EXPECT_FALSE(Saved_World::Save()) << "a game that is killed now begins with the old dress on";
+        room->On_Item_Group_Make_Up_OnClick(0);
+        Answer(is_Liked);
+        EXPECT_EQ(room->Get_Curr_Tab_Makeup(), Tab_Body);
+        EXPECT_TRUE(Saved_World::Save());
+        EXPECT_EQ(Now() == look, !is_Liked);
+        EXPECT_EQ(Skins::Get_Color_Makeup_Character(Who, 0, Tab_Shirt), is_Liked ? 9 : 7);
+        EXPECT_EQ(dress.Is_There(), is_Liked);
+    }
+}
+
+TEST_F(Dress_Up_Room, NothingIsAskedOrLostWhenThePlayerLeaves)
+{
+    Open();
+    for (auto leave : std::vector<std::function<void()>>{[&] { room->_Btn_Close_OnClick(); }, [&] { app->Pause(true); app->Pause(false); }}) {
+        Taken hat = Take_From_Town(Kinds::Room_Normal_F2_Hat);
+        Look look = Now();
+        look.m_Type_Hat = hat.key.m_Type_Sub_Object;
+        Skins::Set_Full_Data_Skin_Character(Who, 0, look);
+        room->Close_UI();
+        Open();
+        Go_To(Type_Group_Tab_Makeup::Head, Tab_Hat);
+        int other = room->Get_Model_Item_Makeup(0)->m_Id == look.m_Type_Hat ? 1 : 0;
+        room->On_Item_Makeup_OnClick(other);
+        EXPECT_FALSE(hat.Is_There());
+        leave();
+        EXPECT_TRUE(Saved_World::Save());
+        EXPECT_TRUE(hat.Is_There());
+        EXPECT_NE(Now().m_Type_Hat, look.m_Type_Hat);
+    }
+}
+
+TEST_F(Dress_Up_Room, SomebodyQuiteDifferentSendsAllOldClothesHome)
+{
+    Taken hat = Take_From_Town(Kinds::Room_Normal_F2_Hat), dress = Take_From_Town(Kinds::Room_Normal_F2_Dress);
+    Look look = Now();
+    look.m_Type_Hat = hat.key.m_Type_Sub_Object;
+    look.m_Type_Dress = dress.key.m_Type_Sub_Object;
+    Skins::Set_Full_Data_Skin_Character(Who, 0, look);
+    Open();
+    for (int i = 0; i < 30 && !(hat.Is_There() && dress.Is_There()); ++i) room->_Btn_Random_Skin_OnClick(); // it may draw the same
+    EXPECT_TRUE(hat.Is_There());
+    EXPECT_TRUE(dress.Is_There());
+    EXPECT_TRUE(Saved_World::Save());
+}
+
+TEST_F(Dress_Up_Room, EachSlotHasSomebodyAndWhatIsLockedIsEarnedFirst)
+{
+    Open(2);
+    EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(2), 2);
+    Go_To(Type_Group_Tab_Makeup::Head, Tab_Hat);
+    int last = 0;
+    while (room->Get_Model_Item_Makeup(last + 1)) ++last;
+    const Model_Item_Makeup locked = *room->Get_Model_Item_Makeup(last);
+    ASSERT_TRUE(locked.Is_Locked()) << "these stand at the end";
+    room->Unlock(locked);
+    EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Tab_Hat, locked.m_Id));
+    EXPECT_EQ(Now(2).m_Type_Hat, locked.m_Id);
+    EXPECT_NE(Now(0).m_Type_Hat, locked.m_Id);
+}
+
+TEST_F(Dress_Up_Room, ColoursOfHairReplaceThoseOfTheSalon)
+{
+    Open();
+    Go_To(Type_Group_Tab_Makeup::Head, Tab_Hair);
+    const int gradient = Data_Collection_Color::Get_Max_Color_Default();
+    struct Case
+    {
+        int in_Salon, marked, chosen, then_In_Salon;
+    };
+    for (auto [in_Salon, marked, chosen, then_In_Salon] : {Case{4, -1, gradient, 10}, {10, gradient, gradient + 2, 12}, {13, -1, 5, -1}}) {
+        Model_Makeup_Character salon;
+        salon.m_Type_Color_Makeup_Salon_Front = in_Salon;
+        DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
+        EXPECT_EQ(room->Get_Id_Color_Selected(), marked) << in_Salon;
+        room->On_Item_Color_Picker_On_Click(chosen);
+        EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Color_Makeup_Salon_Front, then_In_Salon);
+        EXPECT_EQ(room->Get_Id_Color_Selected(), chosen);
+    }
+}

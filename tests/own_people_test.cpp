@@ -1,0 +1,44 @@
+#include "game/dressing/make_up.h"
+#include "game/dressing/own_people/ui_select_character.h"
+#include "game/core/kinds.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/house_maps.h"
+#include "tests/saved_fixture.h"
+
+using enum Data_Global_Manager::Accessory;
+
+TEST_F(Saved_Test, whoever_is_deleted_leaves_everybody_else_alone_and_the_slot_empty)
+{
+    constexpr auto User = Type_Character::User;
+    const Json kinds = Json::parse(R"({"Goggles":{"id":10011002},"Dress":{"id":208}})");
+    const Json room = Json::parse(R"({"floors":[{"key":"1_0_0"}],"on_floor":[{"kind":"Goggles","at":[1,0]},{"kind":"Dress","variant":44,"at":[2,0]}]})");
+    const House beach = House::House_Beach_Floor_1;
+    Default_Layouts::Set(beach, Default_Layouts::Read(room, kinds, beach));
+    Start_Game();
+    const Model_Key_Object goggles{10011002, 0, 1300};
+    const std::string dress = "208_44_1300";
+    auto& things = House_Maps::Get(beach);
+    for (auto& worn : {To_Text(goggles), dress}) things.Remove(worn);
+
+    Skins::Set_Skin_Player_In_Slot(1, 1);
+    Model_Data_Skin_Character look;
+    look.m_Type_Dress = 44;
+    Skins::Set_Full_Data_Skin_Character(User, 1, look);
+    Data_Global_Manager::Instance->Set_Accessory(Glass, User, 1, goggles);
+    DataSaved_Object::Set_Name_Character(User, 1, "Ann");
+    for (Type_Skin_Player skin : {0, 1}) Skins::Add_Skin_Character_To_House(Town::House_Beach, User, skin);
+
+    Delete_Own_Person(1);
+    EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(1), -1);
+    EXPECT_EQ(Skins::Get_All_Skin_Character_In_House(Town::House_Beach, User), std::vector<Type_Skin_Player>{0});
+    EXPECT_TRUE(things.Has(To_Text(goggles)));
+    EXPECT_TRUE(things.Has(dress));
+    EXPECT_FALSE(Data_Global_Manager::Instance->Get_Accessory(Glass, User, 1)) << "the next one in this slot sees with bare eyes";
+    EXPECT_EQ(DataSaved_Object::Get_Name_Character(User, 1), "");
+    EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(User, 1).m_Type_Dress, -1);
+}
+
+TEST(Own_People, ALongerSwipeGoesFurther)
+{
+    for (auto [way, places] : {std::pair(0.5f, 1), {3.49f, 1}, {5.49f, 1}, {5.5f, 2}, {7.5f, 3}}) EXPECT_EQ(UI_Select_Character::Get_Number_Index_Jump(way), places) << way;
+}

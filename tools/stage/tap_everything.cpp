@@ -1,0 +1,56 @@
+#include "engine/base/text.h"
+#include "engine/sound/sound_device.h"
+#include "game/objects/base_object.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/props/home/door_exit.h"
+#include "game/rooms/door_change_scene.h"
+#include "tools/stage/player.h"
+
+#include <algorithm>
+
+static bool Is_To_Be_Tapped(const Base_Object& thing)
+{
+    bool leads_Out = thing.Get_Node().Get_Component<DoorExit>() || thing.Get_Node().Get_Component<Door_Change_Scene_OnClick>();
+    return thing.Get_Is_Real_Data_Load_Done() && thing.m_Collider_Drag_Object && !thing.Get_Is_Floor() && !leads_Out;
+}
+
+std::vector<std::string> Player::Tap_Everything()
+{
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    std::erase_if(things, [](Base_Object* thing) { return !Is_To_Be_Tapped(*thing); });
+    std::ranges::sort(things, {}, [](Base_Object* thing) { return thing->Get_Pos_Foot().x; });
+
+    std::set<Base_Object*> parts; // a shelf is tapped with its cupboard
+    for (Base_Object* thing : things)
+        for (Base_Object* part : thing->Get_All_Obj_Sub()) parts.insert(part);
+    std::erase_if(things, [&](Base_Object* thing) { return parts.contains(thing); });
+
+    std::vector<std::string> remarks;
+    std::vector<Ref<Base_Object>> left;
+    for (Base_Object* thing : things) left.emplace_back(thing);
+    // What the first taps opened lets a finger through at the second try.
+    for (bool is_Last : {false, true}) {
+        std::vector<Ref<Base_Object>> unreached;
+        for (auto& thing : left) {
+            if (!thing || !thing->Get_Node().Is_Active()) continue; // eaten, or behind a door that has just been shut
+            const std::string key = To_Text(thing->Get_Key()), name = key + " (" + thing->Get_Wrapper()->m_Name + ")";
+            const bool is_Furniture = !thing->m_Is_Allow_Drag_And_Drop;
+            const int sounds = Sound_Device::Instance->Get_Count_Started();
+            try {
+                Tap(key);
+            } catch (const Script_Failure& failure) {
+                unreached.push_back(thing);
+                if (is_Last) remarks.push_back(name + " can't be reached: " + failure.what());
+                continue;
+            }
+            constexpr float until_It_Answers = 0.7f;
+            Wait(until_It_Answers);
+            if (is_Furniture && Sound_Device::Instance->Get_Count_Started() == sounds) remarks.push_back(name + " is silent");
+        }
+        left = std::move(unreached);
+    }
+    constexpr float until_All_Lies = 4;
+    Wait(until_All_Lies);
+    return remarks;
+}
