@@ -47,7 +47,7 @@ void Data_Manager::Show_All_Character_In_Build_House()
         body.Set_Active_Object(true);
         body.Re_Check_Flip_Obj();
         if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent()))
-            character->Set_Type_Direction_Anim(bed->m_Type_Direction);
+            character->Set_Type_Direction_Anim(bed->Get_Type_Direction());
         Puff(*character);
     }
 }
