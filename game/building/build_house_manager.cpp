@@ -161,7 +161,9 @@ Vec2 Build_House_Manager::Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec
     const Vec2 now = piece.Get_Base_Object().Get_Rest_Position();
     const Rect bounds = piece.Get_Bounds();
     const float left = now.x - bounds.min.x, right = bounds.max.x - now.x, top = bounds.max.y - now.y;
-    auto clamped = [&](const Rect& room) { return Vec2{std::clamp(wrapper.x, room.min.x + left, room.max.x - right), room.max.y - top}; };
+    auto clamped = [&](const Rect& room) {
+        return Vec2{std::max(std::min(wrapper.x, room.max.x - right), room.min.x + left), room.max.y - top};
+    };
     auto away = [&](const Rect& room) { return std::abs(clamped(room).x - wrapper.x); };
     return clamped(*std::ranges::min_element(m_All_Room, {}, away));
 }

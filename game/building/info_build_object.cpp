@@ -7,8 +7,8 @@
 #include "game/building/piece_outline.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_saved_object.h"
 #include "game/rooms/room_camera.h"
+#include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Info_Build_Object)
 
@@ -42,6 +42,13 @@ void Info_Build_Object::Start_Spawn_Item_In_Child()
 void Info_Build_Object::On_Item_Click()
 {
     if (Build_House_Manager::Get_Is_In_Build_House() && !m_Is_Skip_Flip) Flip_Button::Show_Above(*this);
+}
+
+/// It bobs no more while it waits for a place.
+bool Info_Build_Object::On_Move_Object()
+{
+    m_Tween_Anim_Y.Kill();
+    return false;
 }
 
 Vec2 Info_Build_Object::Limit_Drag(Vec2 wrapper) const
