@@ -74,6 +74,9 @@ TEST_F(Building_Furniture, LampsHangFromTheCeilingWhereverTheyArePulled)
     EXPECT_NEAR(lamp.Get_Pos_Top_Right().y, top, 0.02f);
     EXPECT_NEAR(lamp.Get_Pos_Foot().x, x + 2, 0.1f);
     EXPECT_TRUE(lamp.Get_Obj_Parent());
+    const int lamps = Count(Ceiling_Lamp);
+    Custom_House_Manager::Instance->Add_New_Item_Build(Ceiling_Lamp, -1, {x, 0}, true);
+    EXPECT_EQ(Count(Ceiling_Lamp), lamps); // at a tap alone
 }
 
 TEST_F(Building_Furniture, WhatIsTurnedRoundDoesntMirrorWhatItHolds)

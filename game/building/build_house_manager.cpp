@@ -22,14 +22,20 @@ void Build_House_Manager::Create()
     });
 }
 
+std::string Build_House_Manager::Get_Setting(Type_Object kind, const char* field)
+{
+    const std::string* name = Content::Kind_Name(kind);
+    return name ? Content::Kinds().at(*name).value("Info_Build_Object", Json::object()).value(field, "") : "";
+}
+
 /// New furniture that was in the player's hand when the game ended never had a place to come back to.
 void Build_House_Manager::Forget_Unplaced() const
 {
     std::vector<Model_Key_Object> unplaced;
     for (auto& [text, record] : Data_Manager::Instance->Get_Map_Data()) {
         auto key = To_Key(text);
-        const std::string* kind = key && !record.m_Type_Object_Parent && !Objects_In_Room::Find(*key) ? Content::Kind_Name(key->m_Type_Object) : nullptr;
-        if (kind && Content::Kinds().at(*kind).value("Info_Build_Object", Json::object()).value("m_Type_Obj_Build", "") == "Static") unplaced.push_back(*key);
+        bool is_lost = key && !record.m_Type_Object_Parent && !Objects_In_Room::Find(*key);
+        if (is_lost && Get_Setting(key->m_Type_Object, "m_Type_Obj_Build") == "Static") unplaced.push_back(*key);
     }
     for (auto& key : unplaced) Data_Manager::Instance->Remove_Key_Data(key);
 }

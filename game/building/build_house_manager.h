@@ -16,6 +16,8 @@ public:
     void First_Frame() override;
 
     // ==== pieces: build_house_manager.cpp ============================================================================
+    /// What the table of a kind says in its Info_Build_Object, before there is one; empty for the usual.
+    static std::string Get_Setting(Type_Object kind, const char* field);
     void Add_Info_Build_Object(Info_Build_Object& piece);
     std::vector<Info_Build_Object*> Get_All_Info_Build_Object(); ///< in the order they came
 

@@ -37,6 +37,7 @@ void Custom_House_Manager::Destroy()
 void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
 {
     if (Catalogue::Check_Is_Obj_Painting(kind)) return Tile_Painting_Dragging::Add_New(kind, id_Color, pos, is_Long_Click);
+    if (is_Long_Click && Build_House_Manager::Get_Setting(kind, "m_Type_Arae_Build") == "Lamp") return; // it hangs itself up, at a tap
     auto key = DataSaved_Object::Get_New_Key(kind, 0);
     if (!key) return;
     Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
