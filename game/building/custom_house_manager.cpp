@@ -18,6 +18,7 @@ void Custom_House_Manager::Create()
 {
     if (!Become_Instance()) return;
     s_Here = this;
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Put_Apart(); });
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
         constexpr float seconds = 0.125f;
         m_Tween_Loop_Check_Move.Kill();
@@ -83,6 +84,21 @@ static void Fall_Down(Base_Object& object)
     Set_Drop_From_Build(object, {object.Get_Node().Position().x, lowest == INFINITY ? bottom : lowest});
 }
 
+/// Into the nearest free place. False when there is none.
+static bool Put_Near(Info_Build_Object& piece, Vec2 centre, float reach, const std::function<bool(const Rect&)>& is_covered)
+{
+    Base_Object& object = piece.Get_Base_Object();
+    Base_Object* old_holder = object.Get_Obj_Parent();
+    for (Vec2 place : Get_Places_To_Try(piece, centre, reach)) {
+        object.Get_Wrapper()->Set_Position(piece.Limit_Drag(place));
+        piece.Check_Valid_Move();
+        if (!piece.Get_Is_Valid_Move_Bool() || (!piece.Get_Is_Hanging() && is_covered(piece.Get_Bounds()))) continue;
+        Build_House_Manager::Instance->Set_Drop_Obj_In_Build(piece, old_holder);
+        return true;
+    }
+    return false;
+}
+
 void Custom_House_Manager::Place_New(Base_Object& object)
 {
     Info_Build_Object* piece = object.Get_Info_Build_Object();
@@ -94,16 +110,22 @@ void Custom_House_Manager::Place_New(Base_Object& object)
         return bounds.min.x < centre.x - half_view || bounds.max.x > centre.x + half_view
             || (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() && Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
     };
-    for (Vec2 place : Get_Places_To_Try(*piece, centre, half_view)) {
-        object.Get_Wrapper()->Set_Position(piece->Limit_Drag(place));
-        piece->Check_Valid_Move();
-        if (!piece->Get_Is_Valid_Move_Bool() || (!piece->Get_Is_Hanging() && is_covered(piece->Get_Bounds()))) continue;
-        Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, nullptr);
-        return object.Do_Gravity();
-    }
+    if (Put_Near(*piece, centre, half_view, is_covered)) return object.Do_Gravity();
     object.Get_Wrapper()->Set_Position(centre);
     piece->Check_Valid_Move();
     piece->Park();
+}
+
+/// A piece that waited for a place when the game ended is back where it was; by then something else may stand there.
+void Custom_House_Manager::Put_Apart()
+{
+    constexpr float whole_house = 40;
+    for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
+        Node& wrapper = *piece->Get_Base_Object().Get_Wrapper();
+        const Vec2 place = wrapper.Position();
+        piece->Check_Valid_Move();
+        if (!piece->Get_Is_Valid_Move_Bool() && !Put_Near(*piece, place, whole_house, [](const Rect&) { return false; })) wrapper.Set_Position(place);
+    }
 }
 
 // ---- let go ----

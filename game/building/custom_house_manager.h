@@ -31,6 +31,7 @@ public:
 
 private:
     void Check_Dragged();
+    void Put_Apart();
 
     Tween m_Tween_Loop_Check_Move;
     Ref<Sprite> m_Light_Global;
