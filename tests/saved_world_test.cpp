@@ -387,3 +387,18 @@ TEST_F(Saved_Test, cleared_places_are_as_at_first_but_built_houses_empty)
               Default_Layouts::Get(House::House_Normal_Floor_1).m_All_Data_Default.Count());
     EXPECT_EQ(things_After(House::Build_House_1), 0u);
 }
+
+TEST_F(Saved_Test, what_is_lit_in_one_built_house_has_nothing_to_do_with_the_others)
+{
+    Start_Game();
+    using enum Type_House;
+    constexpr Type_Object lamp = 90300;
+    auto& data = *Data_Global_Manager::Instance;
+    auto lamp_In = [](Type_House house) { return Model_Key_Object{lamp, 0, Get_First_Copy(house)}; };
+    for (Type_House house : {Build_House_1, Build_House_2}) data.Set_Data_Status_Object(lamp_In(house), Status_Object::Off);
+    data.Clear_Data_House(Build_House_1);
+    EXPECT_EQ(data.Get_Data_Status_Object(lamp_In(Build_House_1), Status_Object::On), Status_Object::On);
+    EXPECT_EQ(data.Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::Off);
+    data.Clear_Data_House(Build_House_2);
+    EXPECT_EQ(data.Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::On);
+}

@@ -39,6 +39,12 @@ void Scroll_List::Clip(const Picture& clip)
     m_Is_Clipped = true;
 }
 
+void Scroll_List::Set_Area(Rect area)
+{
+    m_Area = area;
+    Scroll_To(std::clamp(m_Scrolled, 0.f, Last_Place()));
+}
+
 void Scroll_List::Set_Rows(std::vector<Row> rows)
 {
     m_Rows = std::move(rows);

@@ -32,6 +32,7 @@ public:
 
     /// `clip` is a picture as large as the area: cells are seen only inside it. Without one they are never cut.
     void Start(Rect area, Way way, const Picture* clip = nullptr);
+    void Set_Area(Rect area); ///< longer or shorter than it began
     /// Stays where it was scrolled to, as far as there still is something.
     void Set_Rows(std::vector<Row> rows);
     void Show_Again(); ///< what the cells in view show has changed

@@ -1,6 +1,8 @@
 #include "game/building/built_piece.h"
 
 #include "engine/time/clock.h"
+#include "game/building/build_house_manager.h"
+#include "game/building/build_panel.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
@@ -11,7 +13,7 @@ void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
     piece.Set_Is_Lock_Drag(true);
     Node& wrapper = *piece.Get_Wrapper();
     float duration = std::abs(wrapper.Position().y - point.y) / 9;
-    if (Build_House_Manager::Instance) Build_House_Manager::Instance->Set_Lock_Click_Tick(duration + 0.45f);
+    if (Build_Panel::Instance) Build_Panel::Instance->Set_Lock_Click_Tick(duration + 0.45f);
     Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [&piece] {
                Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, piece, nullptr, true,
                                                                            piece.m_Is_Skip_Check_On_Mouse_Up,
@@ -61,10 +63,9 @@ void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
         Set_Back_Into_Room(*character, holder, drag.Get_Pos_Start_Move_Build_House() + A_Step_Aside());
 
     Node& wrapper = *piece.Get_Wrapper();
-    Node* button = Build_House_Manager::Instance ? Build_House_Manager::Instance->Get_Btn_Delete() : nullptr;
-    if (!is_From_UI && button) {
+    if (!is_From_UI && Build_Panel::Instance) {
         piece.Stop_Reset_Position();
-        Move(wrapper, button->Position(), 0.25f, {.ease = Ease::Linear});
+        Move(wrapper, Build_Panel::Instance->Get_Pos_Btn_Delete(), 0.25f, {.ease = Ease::Linear});
     }
     Scale_To(wrapper, {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [&piece] { piece.On_Destroy_Object(); }});
 }
@@ -93,14 +94,10 @@ void Set_Flip_Obj(Base_Object& piece, bool is_Flip)
     Model_Tile_Object record = piece.Get_Model_Tile_Object();
     record.m_Is_Flip = is_Flip;
     piece.Set_Model_Tile_Object(record);
+    piece.Re_Check_Flip_Obj();
     piece.Save_Data();
     for (Base_Object* part : piece.Get_All_Obj_Sub()) Set_Flip_Obj(*part, is_Flip);
-}
-
-void Re_Check_Flip_Obj(Base_Object& object)
-{
-    Base_Object* holder = object.Get_Obj_Parent();
-    if (auto* info = object.Get_Info_Build_Object()) info->Set_Data_Flip(holder && holder->Get_Model_Tile_Object().m_Is_Flip);
+    for (Base_Object* child : piece.Get_Children(Base_Object::Which::All)) child->Re_Check_Flip_Obj();
 }
 
 // ---- in front and behind ----
@@ -110,7 +107,7 @@ void Check_Layer_In_Wall(Base_Object& piece)
     Info_Build_Object* info = piece.Get_Info_Build_Object();
     Base_Object* holder = piece.Get_Obj_Parent();
     if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
-    int order = Build_House_Manager::Instance->Get_Order_In_Wall(info->m_Type_Arae_Build);
+    int order = Build_House_Manager::Instance->Get_Order_In_Wall(*holder);
     piece.Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false, true);
     piece.Save_Data();
 }

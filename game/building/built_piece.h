@@ -8,8 +8,8 @@ void Set_Drop_From_Build(Base_Object& piece, Vec2 point); ///< falls straight th
 void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI);
 void Check_And_Remove_Character(Base_Object& piece); ///< people get up from it, because it goes
 
-void Set_Flip_Obj(Base_Object& piece, bool is_Flip); ///< remembers it, also for its parts
-void Re_Check_Flip_Obj(Base_Object& object);         ///< shows it as its holder is turned
+/// Mirrors it with its parts. What it holds moves along, but isn't mirrored itself.
+void Set_Flip_Obj(Base_Object& piece, bool is_Flip);
 
 int Get_Order_Layer_In_Mode_Build(const Base_Object& object); ///< larger is in front
 void Check_Layer_In_Wall(Base_Object& piece); ///< in front of all that hangs there

@@ -5,6 +5,7 @@
 #include "game/flow/scene_loader.h"
 #include "game/flow/world_reset.h"
 #include "game/rooms/house_controller.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/house_maps.h"
 #include "game/saved/saved_world.h"
 
@@ -17,7 +18,10 @@ void Furnish_House(Furnishing furnishing)
     LoadSceneManager::Instance->m_Between_Scenes = [=] {
         Saved_World::Together together;
         Clear_Built_House(My_Utils::Convert_Type_House_In_Town(house));
-        if (furnishing == Furnishing::Full) House_Maps::Restart(house);
+        if (furnishing == Furnishing::Empty) return;
+        House_Maps::Restart(house);
+        Data_Global_Manager::Instance->Clear_All_Type_Tile_Floor(house); // papered as it was built
+        Data_Global_Manager::Instance->Clear_All_Color_Wall(house);
     };
     if (!Load_Scene(My_Utils::Convert_Type_House_To_Type_Scene(house))) LoadSceneManager::Instance->m_Between_Scenes = {};
 }

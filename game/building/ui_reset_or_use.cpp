@@ -6,7 +6,7 @@
 #include "game/screens/global_canvas.h"
 
 REGISTER_COMPONENT(UI_Reset_Or_Use)
-REGISTER_SCREEN(UI_Reset_Or_Use, "reset_or_use", 50)
+REGISTER_SCREEN(UI_Reset_Or_Use, "reset_or_use", 900) // in front of what found no place
 
 static constexpr float Seconds_To_Fade = 0.35f, Dim = 0.9f;
 
@@ -37,12 +37,19 @@ void UI_Reset_Or_Use::_Btn_Close_UI_On_Click()
     for (auto& button : m_All_Btn_Hide) button->Play_Anim_Hide(Seconds_To_Fade);
 }
 
+/// The editor closes with its house.
+static void Furnish(Furnishing furnishing)
+{
+    Furnish_House(furnishing);
+    Global_Canvas::Instance->Screen<Base_UI>("UI_Build_Room").Close_UI();
+}
+
 static void Tell(const char* what) { Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + what); }
 
 void UI_Reset_Or_Use::_Btn_Reset_On_Click()
 {
     if (!Lock()) return;
-    Furnish_House(Furnishing::Empty);
+    Furnish(Furnishing::Empty);
     Close_UI();
     Tell("_Decor_Clear");
 }
@@ -50,7 +57,7 @@ void UI_Reset_Or_Use::_Btn_Reset_On_Click()
 void UI_Reset_Or_Use::_Btn_Use_On_Click()
 {
     if (!Lock()) return;
-    Furnish_House(Furnishing::Full);
+    Furnish(Furnishing::Full);
     Close_UI();
     Tell("_Decor_Autolayout");
 }

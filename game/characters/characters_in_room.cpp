@@ -1,5 +1,4 @@
 #include "engine/draw/particles.h"
-#include "game/building/built_piece.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/saved/data_manager.h"
@@ -46,9 +45,9 @@ void Data_Manager::Show_All_Character_In_Build_House()
         if (!character) continue;
         Base_Object& body = character->Get_Base_Object();
         body.Set_Active_Object(true);
-        Re_Check_Flip_Obj(body);
+        body.Re_Check_Flip_Obj();
         if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent()))
-            character->Set_Type_Direction_Anim(bed->m_Type_Direction);
+            character->Set_Type_Direction_Anim(bed->Get_Type_Direction());
         Puff(*character);
     }
 }

@@ -210,7 +210,7 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
     Vec2 touched = node.To_Local(finger), eyes = node.To_Local(Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f));
     bool is_On_Hat = touched.y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
     auto is_On = [=](Vec2 middle, Vec2 half) { return std::abs(touched.x - middle.x) < half.x && std::abs(touched.y - middle.y) < half.y; };
-    bool is_On_Eyes = is_On(eyes, lens), is_On_Hips = is_On(node.To_Local(m_Rig->Point(Rig_Point::Hips)), ring);
+    bool is_On_Eyes = is_On(eyes, lens);
 
     auto pull_Off = [&](Type_Object kind, int number, int color) {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
@@ -227,7 +227,7 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
         return loose;
     }
     Vec2 belly = node.To_Local(m_Rig->Point(Rig_Point::Hips)) + Vec2{0, above_Hips};
-    bool is_On_Belly = std::abs(touched.x - belly.x) < apron.x && std::abs(touched.y - belly.y) < apron.y;
+    bool is_On_Belly = is_On(belly, apron);
     auto salon = DataSaved_Object::Get_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player()).value_or(Model_Makeup_Character{});
     for (auto& cover : Covers) {
         if (!is_On_Belly || cover.place != DataSaved::Get_Curr_House() || salon.*cover.number < 0) continue;

@@ -75,7 +75,7 @@ static bool Get_Is_Above_Closed_Door(const Base_Object& start, const Base_Object
     auto* door = dynamic_cast<const Base_Object_Door*>(&target);
     auto* leaf = target.Get_Component<Door_Anim_Click>();
     bool is_closed = door && (!leaf || leaf->Get_Status() != Status_Object::On);
-    if (!is_closed || start.Get_Is_Door() || Build_House_Manager::Instance) return false;
+    if (!is_closed || start.Get_Is_Door() || Built_House::Get()) return false;
     return door->Check_Is_Real_Above_Door(start.Get_Pos_Foot().y);
 }
 

@@ -59,7 +59,7 @@ void Base_Drag_And_Drop::Fall_Behind_Door(Base_Object& start, Base_Object_Door& 
         if (holder) place.y = holder->Get_Bottom_Right_Check_Move().Position().y;
     }
     if (!holder) return;
-    if (room && Build_House_Manager::Instance) {
+    if (room && Built_House::Get()) {
         place.y -= Random_Float(0.05f, 0.08f);
         if (holder->Get_Is_Floor()) holder = room->Get_Floor_Of_Room(place, holder);
     }

@@ -67,7 +67,7 @@ void Base_Drag_And_Drop::Drop_In_Front(Base_Object& start, Base_Object& target, 
     constexpr float before = 0.1f;
     Vec2 point{start.Get_Pos_Foot().x, target.Get_Point_Drop_Front().y - before};
     Base_Object* holder = (target.m_Obj_Parent ? *target.m_Obj_Parent : target).Get_Obj_Parent();
-    if (Build_House_Manager::Instance && Data_Manager::Instance && (!holder || holder->Get_Is_Floor()))
+    if (Built_House::Get() && Data_Manager::Instance && (!holder || holder->Get_Is_Floor()))
         holder = Data_Manager::Instance->Get_Floor_Of_Room(point, holder);
     if (!holder) return Set_Auto_Move_Object_Into_Bound(start, parent);
     Fly(start, *holder, parent, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, point});

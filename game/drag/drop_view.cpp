@@ -21,7 +21,7 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     if (!target.m_Key_Lock_Move.empty()) return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object());
     // While the house is furnished, only what can be moved goes into fixed pieces.
     Info_Build_Object* info = start.Get_Info_Build_Object();
-    if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Build_House_Manager::Get_Is_In_Build_House()) return false;
+    if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House()) return false;
     return target.m_Obj_Parent && target.m_Obj_Parent->Get_Is_Static_Object();
 }
 
@@ -30,7 +30,7 @@ static bool Get_Is_Refused_By_Editor(const Base_Object& start, const Base_Object
 {
     auto is_misplaced = [](const Info_Build_Object* info) { return info && !info->Get_Is_Valid_Move_Bool(); };
     Info_Build_Object* info = target.Get_Info_Build_Object();
-    if (!Build_House_Manager::Instance) return false;
+    if (!Built_House::Get()) return false;
     if (is_misplaced(info) || (target.m_Obj_Parent && is_misplaced(target.m_Obj_Parent->Get_Info_Build_Object()))) return true;
     return info && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
 }
@@ -156,7 +156,7 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     Drop_Target seen;
     seen.id = target.Get_Id();
     seen.build_parent = target.m_Obj_Parent ? target.m_Obj_Parent->Get_Id() : 0;
-    if (Build_House_Manager::Instance) {
+    if (Built_House::Get()) {
         seen.build_order = Get_Order_Layer_In_Mode_Build(target);
         seen.piece_takes_in_front = target.m_Obj_Parent && target.m_Obj_Parent->m_Apply_All_Obj_Drop_Front;
     }

@@ -5,7 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/sound_manager.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/info_build_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -105,6 +105,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
     RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Set(true);
 
     Base_Object* pressed = Get_Pressed(m_Tmp_Pos_Mouse);
+    if (Built_House::Get()) pressed = Built_House::Get()->Get_Piece(pressed);
     if (Is_Over_Screen(touch.pixel) && !(pressed && pressed->Get_Is_In_UI())) {
         RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
         return;
@@ -180,7 +181,7 @@ void Base_Drag_And_Drop::Stand_On_Floor()
 {
     Data_Manager* room = Data_Manager::Instance.Get();
     Base_Object* floor = room ? room->Get_Floor_Of_Room() : nullptr;
-    if (!floor || !m_Target_Start_Move) return;
+    if (!floor || !m_Target_Start_Move || m_Target_Start_Move->Get_Is_Static_Object()) return; // furniture has no place yet
     constexpr float from_edge = 0.5f;
     Base_Object& object = *m_Target_Start_Move;
     object.Join_Holder(*floor);

@@ -220,6 +220,6 @@ Base_Object* Base_Drag_And_Drop::Pick_At(Vec2 point, const std::function<bool(Ba
     std::erase_if(found, [&](Base_Object* object) { return !accepts(*object); });
     Pick_Question question;
     question.point = point;
-    question.built_house = bool(Build_House_Manager::Instance);
+    question.built_house = bool(Built_House::Get());
     return Pick_Among(found, question);
 }

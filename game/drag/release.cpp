@@ -1,10 +1,9 @@
 #include "game/drag/gesture_times.h"
 
 #include "engine/time/clock.h"
-#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/info_build_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 
@@ -50,14 +49,12 @@ void Base_Drag_And_Drop::Release()
         Notify_Click_Object(false);
         return Clear_Data_When_On_Mouse_Up();
     }
-    Build_House_Manager* editor = Build_House_Manager::Instance.Get();
-    if (editor && editor->Check_Is_Skip_On_Mouse_Up(object)) return Clear_Data_When_On_Mouse_Up();
-
     m_Is_Force_Close_UI_Anim_World = Get_Travelled() > Tap_Distance;
     bool is_just_made = object.m_Is_Allow_Drag_And_Drop && !parent; // taken off a hanger: it has no place to go back to
     bool is_tap = !m_Is_Force_Close_UI_Anim_World && !is_just_made && Game_Time() - m_Time_Start_Click < Tap_Seconds;
     Notify_Click_Object(is_tap);
 
+    if (!is_tap && Built_House::Get() && Built_House::Get()->On_Mouse_Up(object, parent)) return Clear_Data_When_On_Mouse_Up();
     if (is_tap) {
         object.Reset_Position(m_Pos_Prev_Click);
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
@@ -66,7 +63,7 @@ void Base_Drag_And_Drop::Release()
         // Whoever is let go over a low bed may have the feet below the room.
         auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
         if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);
-        else if (!editor || !editor->Drop_Static_Build(object, parent))
+        else
             Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
     }
     Clear_Data_When_On_Mouse_Up();

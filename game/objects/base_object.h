@@ -108,6 +108,7 @@ public:
     virtual void Save_Data_Include_Children();
     /// After a drop: itself with all in it, its new and its old holder.
     void Save_Data(Base_Object* target, Base_Object* old_holder);
+    void Re_Check_Flip_Obj(); ///< mirrored or not, as it is remembered, however its holder is turned
     void Set_Model_Parent(const Model_Key_Object& key) { m_Model_Tile_Object.m_Type_Object_Parent = key; }
 
     /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
@@ -269,7 +270,7 @@ private:
     void Restore_Place();
     void Create_Data_Children_Real();
     void Hide_In_Holder();
-    void Start_As_New_Object(bool has_Record);
+    void Start_As_New_Object();
 
     int Get_Count_Default_Move(Type_Object kind) const;
     bool Get_Is_Lid_On_Box() const;

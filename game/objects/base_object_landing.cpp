@@ -1,4 +1,4 @@
-#include "game/objects/info_build_object.h"
+#include "game/objects/object_companion.h"
 #include "game/flow/sound_manager.h"
 #include "game/objects/object_surface.h"
 #include "game/saved/data_manager.h"
@@ -63,11 +63,16 @@ void Base_Object::End_Bounce()
     m_Rest_Place.reset();
     Set_Lock_Drag_Parent(false);
     Set_Is_Do_Gravity(false);
-    Info_Build_Object* info = Get_Info_Build_Object();
-    if (info && Build_House_Manager::Get_Is_In_Build_House()) info->Check_Valid_Move(false);
 }
 
 // ---- from one holder to the next ----
+
+void Base_Object::Re_Check_Flip_Obj()
+{
+    Base_Object* holder = Get_Obj_Parent();
+    bool is_Holder_Flipped = holder && holder->m_Model_Tile_Object.m_Is_Flip;
+    Get_Wrapper()->Set_Local_Turn(m_Model_Tile_Object.m_Is_Flip == is_Holder_Flipped ? 0 : 180);
+}
 
 /// Under another node at the same place. Its own scale and angle stay its own, also when a holder is just being carried
 /// and larger than usual.
@@ -75,11 +80,11 @@ void Base_Object::Hang_Under(Node* parent)
 {
     Node& wrapper = *Get_Wrapper();
     Vec2 scale = wrapper.Local_Scale();
-    float angle = wrapper.Local_Angle(), turn = wrapper.Local_Turn();
+    float angle = wrapper.Local_Angle();
     wrapper.Set_Parent(parent);
     wrapper.Set_Local_Scale(scale);
     wrapper.Set_Local_Angle(angle);
-    wrapper.Set_Local_Turn(turn);
+    Re_Check_Flip_Obj();
     wrapper.Set_Local_Depth(0);
 }
 

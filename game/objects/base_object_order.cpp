@@ -53,8 +53,6 @@ void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool 
 {
     if (m_Is_Lock_Order_In_Layer) return;
     Base_Object* holder = Get_Obj_Parent();
-    Info_Build_Object* info = Get_Info_Build_Object();
-    if (info && holder) order = info->Get_Order_Override(holder->Get_Curr_Type_Object()).value_or(order);
     // Such a holder sorts what it holds by height alone.
     if (!is_Skip_Check_Parent && holder && holder->Get_Has_Sorting_Group()) order = -int(Get_Pos_Foot().y * 1000);
 

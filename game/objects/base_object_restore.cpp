@@ -75,7 +75,7 @@ void Base_Object::Create_Data()
     m_Is_Real_Data_Load_Done = true;
     Hide_In_Holder();
     Check_Active_Mask();
-    Start_As_New_Object(bool(saved));
+    Start_As_New_Object();
     Start_Routine(*this, Create_After_Frame());
 }
 
@@ -85,6 +85,7 @@ void Base_Object::Restore_Place()
     if (m_Is_Using_Position_Word) Set_Position_Parent(record.m_Posision.Plane());
     else Get_Wrapper()->Set_Local_Position(record.m_Posision.Plane());
     Get_Node().Set_Local_Scale({record.m_Scale.x, record.m_Scale.y});
+    Re_Check_Flip_Obj();
 
     Info_Build_Object* info = Get_Info_Build_Object();
     bool keeps_Order = info && info->Get_Is_Static_In_Spawn_Order();
@@ -165,27 +166,25 @@ void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder,
              }});
 }
 
-void Base_Object::Start_As_New_Object(bool has_Record)
+void Base_Object::Start_As_New_Object()
 {
     if (m_Parent_Auto_Move_When_Start) Set_Auto_Move_When_Start_Set_Layer_PelMor(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
     if (m_Character_When_Start) m_Character_When_Start->Move_Object_To_Hand(*this);
 
     Info_Build_Object* info = Get_Info_Build_Object();
-    bool hangs = info && info->m_Is_In_Custom_House &&
-                 (info->m_Type_Arae_Build == Type_Area_Build::Lamp || info->m_Type_Arae_Build == Type_Area_Build::Curtain);
-    if (!hangs) switch (m_Is_Create_From_New) {
+    switch (m_Is_Create_From_New) {
             using enum Type_Create_From_New;
         case None: break;
-        case Obj_In_Wall:
-            if (info) info->Check_Valid_Move(false);
-            break;
+        case Obj_In_Wall: break;
         case Normal:
             Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, *this, nullptr,
                                                                         true, m_Is_Skip_Check_On_Mouse_Up,
                                                                         m_Is_Check_Y_Below_After_Create_New);
             break;
         case From_Build:
-        case From_Build_Long_Click: Drag_Service::Get().Check_Target_Drop_From_Build_House(*this); break;
+            if (Built_House::Get()) Built_House::Get()->Place_New(*this);
+            break;
+        case From_Build_Long_Click: break; // it is in the player's hand
         }
 
     if (m_Is_Lock_Drag_When_Create_New) Set_Is_Lock_Drag(true, false);
@@ -201,10 +200,9 @@ void Base_Object::Start_As_New_Object(bool has_Record)
         m_Model_Tile_Object.m_Posision = {grip.x, grip.y, 0}; // where it returns after a tap
     }
 
-    if (info && has_Record) {
-        info->Set_Data_Flip(m_Model_Tile_Object.m_Is_Flip);
-        if (m_Is_Create_From_New == Type_Create_From_New::From_Build || m_Is_From_Long_Click) info->Start_Spawn_Item_In_Child();
-    }
+    bool is_From_Catalogue = m_Is_Create_From_New == Type_Create_From_New::From_Build
+                          || m_Is_Create_From_New == Type_Create_From_New::From_Build_Long_Click;
+    if (info && is_From_Catalogue) info->Start_Spawn_Item_In_Child();
 }
 
 // ---- another key ----

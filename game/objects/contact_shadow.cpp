@@ -31,7 +31,7 @@ void Contact_Shadow::Add(Base_Object& object, const Polygon& outline)
 bool Contact_Shadow::Is_On_Floor() const
 {
     if (!m_Object || m_Object->Get_Is_Dragging() || !m_Object->Get_Node().Is_Active()) return false;
-    if (Base_Object* holder = m_Object->Get_Obj_Parent()) return holder->Get_Is_Floor();
+    if (Base_Object* holder = m_Object->Get_Obj_Parent()) return holder->Get_Is_Floor() && holder->m_Collider_Can_Move;
     if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) || !Data_Manager::Instance) return false; // it flies
     // Furniture belongs to no floor, and what hangs on the wall is higher than any.
     Vec2 foot = Get_Node().Position();

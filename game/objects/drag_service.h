@@ -26,7 +26,6 @@ public:
                                                          bool /*is_Check_Y_Below*/)
     {
     }
-    virtual void Check_Target_Drop_From_Build_House(Base_Object& /*moved*/) {}
     virtual void Get_Target_Drop_Move_And_Move(Base_Object& /*moved*/) {}
     /// After a straight fall: does the holder have a better place for it, and the way there.
     virtual bool Is_Check_Auto_Move_Or_Normal(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }

@@ -2,6 +2,7 @@
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
+#include "game/building/custom_house_manager.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/scenes.h"
@@ -50,7 +51,10 @@ public:
         view.Add<Collision_Bound_Camera>();
         Node::New("Base_Drag_And_Drop").Add<Base_Drag_And_Drop>();
 
-        if (!My_Utils::Check_Is_House_Build(m_House)) {
+        if (My_Utils::Check_Is_House_Build(m_House)) {
+            m_Room.Add<Build_House_Manager>();
+            Node::New("Custom_House_Manager").Add<Custom_House_Manager>();
+        } else {
             auto& coins = Node::New("Coin_Spawner").Attach<Coin_Spawner>();
             coins.m_Type_House = m_House;
             for (auto& spot : m_File.value("coins", Json::array())) coins.m_Coin_Position.push_back({spot.at(0), spot.at(1)});
@@ -109,6 +113,10 @@ private:
     void Add_Floors(Data_Manager& data)
     {
         for (auto& floor : m_File.at("floors")) {
+            if (!floor.contains("can_move")) {
+                Build_House_Manager::Instance->Add_Holder(To_Key(floor.at("key").get<std::string>()).value());
+                continue;
+            }
             Polygon surface;
             for (auto& point : floor.at("can_move")) surface.points.push_back({point.at(0).get<float>(), point.at(1).get<float>()});
             Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), surface, &m_Room);

@@ -1,5 +1,6 @@
 #include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
+#include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"
 #include "game/saved/inner_text.h"
 
@@ -38,7 +39,12 @@ private:
     using Values = Ordered_Map<Value>;
     using Text = Inner_Text<Ordered_Map<Values>>; ///< by place: it may hold those of others too
 
-    static Type_House House_Of(const Model_Key_Object& key) { return My_Utils::Get_Type_House(key.m_Type_Object); }
+    /// Houses that the player builds share their kinds: there the copy's number tells where the thing came to be.
+    static Type_House House_Of(const Model_Key_Object& key)
+    {
+        Type_House house = My_Utils::Get_Type_House(key.m_Type_Object), origin = Type_House(key.m_Type_Sub_Object_2 / Copies_A_Place);
+        return My_Utils::Check_Is_House_Build(house) && My_Utils::Check_Is_House_Build(origin) ? origin : house;
+    }
     std::string Text_Key(Type_House house) const { return Entry_Key(m_Name, Name_Of(house)); }
     Text& Text_Of(Type_House house)
     {

@@ -30,6 +30,7 @@ void AnimatedButton::Create()
 /// It pops up a little whenever it appears, unless a list only scrolls it into view.
 void AnimatedButton::Enable()
 {
+    m_Is_Leaving = false;
     if (Get_Node().Get_In_Parents<Scroll_List>()) return;
     constexpr float smaller = 0.7f, seconds = 0.3f;
     Get_Node().Set_Local_Scale(m_Rest_Scale * smaller);
@@ -53,18 +54,32 @@ static bool Takes_Taps(const Node& button)
 
 void AnimatedButton::Press()
 {
-    if (!Takes_Taps(Get_Node())) return;
+    if (m_Is_Leaving || !Takes_Taps(Get_Node())) return;
     Scale(0.9f, 0.08f, Ease::Out_Quad);
     Call_Later(*this, 0.1f, [this] { Act(); });
 }
 
 void AnimatedButton::Act()
 {
+    if (m_Is_Leaving) return;
     Scale(1, 0.25f, Ease::Out_Back);
     if (!Takes_Taps(Get_Node())) return;
     Call_All(m_OnClick);
     for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
 }
 
-void AnimatedButton::Play_Anim_Hide(float seconds) { Scale(0, seconds, Ease::Linear); }
-void AnimatedButton::Play_Anim_Show(float seconds) { Scale(1, seconds, Ease::Out_Back); }
+void AnimatedButton::Play_Anim_Hide(float seconds)
+{
+    m_Is_Leaving = true;
+    m_Tween_Scale.Kill();
+    m_Tween_Scale = Scale_To(Get_Node(), {0, 0}, seconds, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] {
+        Get_Node().Set_Active(false);
+    }});
+}
+
+void AnimatedButton::Play_Anim_Show(float seconds)
+{
+    Get_Node().Set_Active(true);
+    m_Is_Leaving = false;
+    Scale(1, seconds, Ease::Out_Back);
+}

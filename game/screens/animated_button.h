@@ -12,7 +12,7 @@ public:
     std::vector<std::function<void()>> m_On_Click_Calls;
 
     void Press();
-    /// Shrinks away; enabling its node again, or Play_Anim_Show, brings it back.
+    /// Shrinks away until its node is active no more. It takes no taps from the first moment on.
     void Play_Anim_Hide(float seconds);
     void Play_Anim_Show(float seconds);
 
@@ -24,6 +24,7 @@ public:
 private:
     void Scale(float to, float seconds, Ease ease);
     void Act();
+    bool m_Is_Leaving = false;
     bool m_Is_Held = false; ///< in a list: waits for the release
     Vec2 m_Down;
     Vec2 m_Rest_Scale{1, 1};

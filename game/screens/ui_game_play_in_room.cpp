@@ -3,6 +3,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
+#include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
@@ -11,6 +12,7 @@
 #include "game/phone/ui_phone.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
+#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/emotions/ui_emotion.h"
@@ -28,6 +30,7 @@ void UI_Game_Play_In_Room::Open_UI(Type_Scene scene)
 void UI_Game_Play_In_Room::OnReadyOpenUI()
 {
     m_Is_Lock_Click = m_Is_Panel_Moving = false;
+    for (auto& button : std::exchange(m_Hidden_Buttons, {})) button->Get_Node().Set_Active(true);
     Set_Show_Tab_Group_Character(false);
     m_Obj_Btn_Build->Set_Active(My_Utils::Check_Is_House_Build(My_Utils::Convert_Type_Scene_To_Type_House(m_Type_Scene)));
     Global_Canvas::Instance->m_UI_Phone->Add_Notify_Image(*m_Notify_Image);
@@ -79,6 +82,31 @@ void UI_Game_Play_In_Room::_Btn_Close_Character_On_Click()
         m_Is_Panel_Moving = false;
         Set_Show_Tab_Group_Character(false);
     });
+}
+
+// ---- furnishing ----
+
+/// People wait out of the way, and the editor takes this screen's place.
+void UI_Game_Play_In_Room::_Btn_Build_Room_OnClick()
+{
+    constexpr float to_Shrink = 0.15f, until_It_Opens = 0.25f;
+    if (m_Is_Lock_Click || m_Is_Panel_Moving) return;
+    auto& panel = Global_Canvas::Instance->m_UI_Drag_Drop_Character;
+    if (panel && panel->Is_Open()) _Btn_Close_Character_On_Click();
+    else Play_Click_Sound();
+    m_Is_Lock_Click = true;
+    for (auto& button : m_All_Buttons)
+        if (button->Get_Node().Is_Active_Self()) {
+            button->Play_Anim_Hide(to_Shrink);
+            m_Hidden_Buttons.push_back(button);
+        }
+    Data_Manager::Instance->Hide_All_Character_In_Build_House();
+    RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(true);
+    Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + "_Decor_Play");
+    Call_Later(*this, until_It_Opens, [this] {
+        Close_UI();
+        Global_Canvas::Instance->Screen<Base_UI>("UI_Build_Room").Open_UI();
+    }, Follows::Real_Time);
 }
 
 /// To where people are made and dressed.

@@ -27,16 +27,18 @@ public:
     void _Btn_Character_On_Click();
     void _Btn_Close_Character_On_Click();
     void _Btn_Goto_Room_Makeup();
+    void _Btn_Build_Room_OnClick();
 
     CONTENT_FIELDS(Base_UI, m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen, m_Obj_Btn_Character, m_Obj_Btn_Emotion_2,
                    m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character, m_Obj_Btn_Go_To_Room_Make_Up,
                    m_Notify_Image, m_All_Buttons)
     CONTENT_OPERATIONS(UI_Game_Play_In_Room, Base_UI, _Btn_Back_On_Click, _Btn_Character_On_Click, _Btn_Close_Character_On_Click,
-                       _Btn_Goto_Room_Makeup)
+                       _Btn_Goto_Room_Makeup, _Btn_Build_Room_OnClick)
 
 private:
     void Set_Show_Tab_Group_Character(bool is_open); ///< which buttons are there while the people's panel is open
     bool m_Is_Panel_Moving = false;
+    std::vector<Ref<AnimatedButton>> m_Hidden_Buttons; ///< while the house is furnished
     Type_Scene m_Type_Scene = Type_Scene::Loading;
-    bool m_Is_Lock_Click = false; ///< the way back has begun
+    bool m_Is_Lock_Click = false; ///< the way back has begun, or building
 };

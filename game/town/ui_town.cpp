@@ -183,11 +183,12 @@ void UI_Town::Set_Build_Mode(bool is_Building)
 {
     m_Obj_Btn_Build->Set_Active(!is_Building);
     m_Obj_Btn_Close_Build->Set_Active(is_Building);
-    for (auto& button : std::exchange(m_Hidden_Buttons, {})) button->Set_Active(true);
+    constexpr float seconds = 0.35f;
+    for (auto& button : std::exchange(m_Hidden_Buttons, {})) button->Play_Anim_Show(seconds);
     if (is_Building)
         for (auto& button : m_All_Btn_Hide_In_Build_Houses)
-            if (button->Is_Active_Self()) {
-                button->Set_Active(false);
+            if (button->Get_Node().Is_Active_Self()) {
+                button->Play_Anim_Hide(seconds);
                 m_Hidden_Buttons.push_back(button);
             }
     RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set(is_Building);

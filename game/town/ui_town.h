@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/types.h"
+#include "game/screens/animated_button.h"
 #include "game/screens/base_ui.h"
 
 /// The buttons around the town map, and the way into every place.
@@ -8,7 +9,7 @@ class UI_Town : public Base_UI
 public:
     float m_Target_Zoom = 0.35f; ///< part of the view that is left when a place is looked at
     Ref<Node> m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character;
-    std::vector<Ref<Node>> m_All_Btn_Hide_In_Build_Houses;
+    std::vector<Ref<AnimatedButton>> m_All_Btn_Hide_In_Build_Houses;
     float m_Pos_Move_Cam_To_Build = 7.6f; ///< a view further right goes back there: left of it a plot is always in sight
 
     void Enable() override;
@@ -40,5 +41,5 @@ private:
     void On_Ready_Change_Scene(Type_House_In_Town house, bool is_show_inter_when_end_loading);
     void Delay_Load_Scene(Type_House_In_Town house);
     bool m_Is_Entering = false;
-    std::vector<Ref<Node>> m_Hidden_Buttons; ///< as long as houses are built
+    std::vector<Ref<AnimatedButton>> m_Hidden_Buttons; ///< as long as houses are built
 };

@@ -34,10 +34,13 @@ public:
         m_Name = name;
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
-        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "marks", "coins", "floors", "objects", "on_floor"});
+        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "marks", "paint", "coins", "floors", "objects", "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
         Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
+        const Json paint = room.value("paint", Json::object());
+        for (auto& [area, look] : paint.items())
+            if (std::string kind = look; !m_Kinds.Find(kind)) m_File.Report("/paint/" + area, "there is no kind \"" + kind + "\"" + Did_You_Mean(kind, m_Kinds.Names()));
         Each(room, "coins", "", [&](const Json& spot, const std::string& where) {
             if (!spot.is_array() || spot.size() != 2 || !spot[0].is_number() || !spot[1].is_number()) m_File.Report(where, "a spot for a coin reads [2, -3.5]");
         });
@@ -81,7 +84,8 @@ private:
             ++corners;
             if (!Point_Of(corner)) m_File.Report(at, "a corner must be two numbers");
         });
-        if (corners < 3) m_File.Report(where, "the floor's outline \"can_move\" needs at least three corners");
+        bool holds_furniture = key.starts_with("90000_"); // of a built house, on no floor
+        if (corners < 3 && !holds_furniture) m_File.Report(where, "the floor's outline \"can_move\" needs at least three corners");
     }
 
     static std::optional<int> Copy_Of(const Json& object)

@@ -1,7 +1,8 @@
 #pragma once
 #include "tools/bake/json_file.h"
 
-/// The files of content/looks: how people look at first, what goes together, and colours to choose from.
+/// The files of content/looks: how people look at first, what goes together, colours to choose from, and what
+/// built houses are furnished with.
 class Look_Table
 {
 public:
@@ -9,12 +10,13 @@ public:
     Json Merged() const
     {
         return {{"default", m_People.value}, {"crowd", m_Crowd.value},     {"colors", m_Colors.value},
-                {"outfits", m_Outfits.value}, {"actions", m_Actions.value}, {"people", m_Names.value}};
+                {"outfits", m_Outfits.value}, {"actions", m_Actions.value}, {"people", m_Names.value},
+                {"catalogue", m_Catalogue.value}};
     }
     /// Reads them as the game does; Content is open by then.
     void Check() const;
 
 private:
     void Check_Clips() const;
-    Json_File m_People, m_Crowd, m_Colors, m_Outfits, m_Actions, m_Names;
+    Json_File m_People, m_Crowd, m_Colors, m_Outfits, m_Actions, m_Names, m_Catalogue;
 };

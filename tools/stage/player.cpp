@@ -65,7 +65,7 @@ void Player::Hold_At_Edge(Vec2 to)
 
 void Player::Slide(Vec2 to, float seconds)
 {
-    Hold_At_Edge(to);
+    if (!Is_Over_Screen(Camera::Main()->To_Pixel(to))) Hold_At_Edge(to);
     // In pixels: the view may move meanwhile.
     Vec2 from = Last_Touch_Pixel();
     int frames = std::max(int(std::lround(seconds / Frame_Time)), 1);
@@ -133,7 +133,8 @@ void Player::Press(const std::string& what)
     m_Is_Down = true;
     Touch_World(point, int(Touch_Phase::Began));
     Frame();
-    if (Base_Object* held = Get_Held()) m_Grip = point - held->Get_Pos_Foot();
+    Base_Object* held = Get_Held();
+    m_Grip = held ? point - held->Get_Pos_Foot() : Vec2{};
 }
 
 void Player::Move_To(const std::string& what, float seconds)

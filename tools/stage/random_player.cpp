@@ -2,26 +2,36 @@
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "game/objects/drag_service.h"
+#include "game/building/build_house_manager.h"
+#include "game/objects/base_object.h"
 #include "game/objects/taps/base_click.h"
 #include "game/props/home/door_exit.h"
 #include "game/rooms/door_change_scene.h"
 #include "game/saved/data_manager.h"
+#include "game/screens/base_ui.h"
 #include "game/screens/global_canvas.h"
 #include "tools/stage/player.h"
 
 #include <random>
 
-/// A small child with the game: taps, drags, flicks and pans at any place and any speed.
+/// A small child with the game: taps, drags, flicks and pans at any place and any speed. Where a house is being furnished
+/// it goes on with that, and with all that the shelf has.
 void Player::Play_Randomly(int count, uint32_t seed)
 {
     std::mt19937 dice(seed);
     auto random = [&](float from, float to) { return from + (to - from) * float(dice() % 10000) / 10000; };
     auto chance = [&](int percent) { return int(dice() % 100) < percent; };
     Type_House place = Data_Manager::Instance ? Data_Manager::Instance->Get_Type_House() : Type_House::House_Normal_Floor_1;
+    const bool builds = Build_House_Manager::Get_Is_In_Build_House();
 
     for (int i = 0; i < count; ++i) {
         Come_Back_To(place);
         Close_Popup();
+        if (builds && !Build_House_Manager::Get_Is_In_Build_House()) {
+            Wait(1);
+            Tap("m_Obj_Btn_Build");
+            Wait(1);
+        }
         Rect view = Camera::Main()->View();
         auto anywhere = [&] { return Vec2{random(view.min.x, view.max.x), random(view.min.y, view.max.y)}; };
         Vec2 point = anywhere();
@@ -31,7 +41,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
             std::erase_if(things, [&](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !view.Contains(thing->Get_Pos_Cent()); });
             if (!things.empty()) point = things[dice() % things.size()]->Get_Pos_Cent();
         }
-        if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
+        if (!builds && Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
 
         Touch_World(point, int(Touch_Phase::Began));
         Frame();
@@ -45,6 +55,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
         Frame();
         Wait(chance(20) ? random(0, 0.1f) : random(0.25f, 0.6f));
     }
+    if (builds) Finish_Building();
     constexpr float until_all_lies = 4;
     Wait(until_all_lies);
     Come_Back_To(place);
@@ -79,6 +90,14 @@ void Player::Take_Something(uint32_t seed)
     if (dice() % 4 > 0) Wait(random(0, 0.4f));
     Rect view = Camera::Main()->View();
     Slide_Randomly(Camera::Main()->To_Pixel({random(view.min.x, view.max.x), random(view.min.y, view.max.y)}), int(random(0, 60)));
+}
+
+void Player::Finish_Building()
+{
+    Wait(1);
+    if (Global_Canvas::Instance->Screen<Base_UI>("UI_Reset_Or_Use").Is_Open()) Tap("btn_close");
+    Wait(1);
+    if (Build_House_Manager::Get_Is_In_Build_House()) Tap("m_Obj_Btn_Tick");
 }
 
 /// All at once, so that doors and drawers that are in each other's way meet in every order.

@@ -5,6 +5,8 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
+#include "game/building/build_house_manager.h"
+#include "game/objects/base_object.h"
 #include "game/objects/object_companion.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/props/garden/base_object_plant_tree.h"
@@ -88,6 +90,10 @@ std::vector<std::string> Check_Room()
         if (!thing->m_Is_Allow_Drag_And_Drop) continue;
         if (thing->Get_Is_Real_Data_Load_Done()) Check_Thing(*thing, listed, problems); // else behind a door that was never opened
     }
+    if (auto& house = Build_House_Manager::Instance)
+        for (Info_Build_Object* piece : house->Get_All_Info_Build_Object())
+            if (piece->Check_Valid_Move(); !piece->Get_Is_Valid_Move_Bool())
+                problems.push_back(To_Text(piece->Get_Base_Object().Get_Key()) + " stands where furniture can't");
     for (auto& [text, times] : listed) {
         const std::string* kind = Content::Kind_Name(To_Key(text)->m_Type_Object);
         bool is_Food = kind && Content::Kinds().at(*kind).contains("Food_Controller"); // eaten, it is back at the next visit

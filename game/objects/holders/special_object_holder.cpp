@@ -130,10 +130,16 @@ std::optional<Vec2> Bed_Controller::Get_Pos_Auto_Move(Vec2 point, const Base_Obj
     return m_All_Pos_Auto_Moves[std::min(size_t(person->Get_Type_Body()), m_All_Pos_Auto_Moves.size() - 1)].Position();
 }
 
+Type_Direction Bed_Controller::Get_Type_Direction() const
+{
+    if (!Get_Node().Is_Mirrored()) return m_Type_Direction;
+    return m_Type_Direction == Type_Direction::Left ? Type_Direction::Right : Type_Direction::Left;
+}
+
 void Bed_Controller::Check_Auto_Move_Done(Base_Object& child)
 {
     Base_Object_Holder_Special_Object::Check_Auto_Move_Done(child);
-    if (auto* person = child.Get_Component<Tile_Character>()) person->Set_Type_Direction_Anim(m_Type_Direction);
+    if (auto* person = child.Get_Component<Tile_Character>()) person->Set_Type_Direction_Anim(Get_Type_Direction());
     Fall_Asleep(child);
 }
 

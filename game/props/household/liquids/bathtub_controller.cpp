@@ -1,7 +1,7 @@
 #include "game/props/household/liquids/bathtub_controller.h"
 
 #include "engine/draw/particles.h"
-#include "game/objects/info_build_object.h"
+#include "game/building/build_house_manager.h"
 #include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
@@ -17,8 +17,7 @@ void Bathtub_Controller::First_Frame()
 
 void Bathtub_Controller::Set_Data(const Model_Key_Object& key)
 {
-    Info_Build_Object* info = Get_Base_Object().Get_Info_Build_Object();
-    float at_First = info && info->m_Is_In_Custom_House ? 0 : 1;
+    float at_First = Build_House_Manager::Get_Is_In_Build_House() ? 0 : 1;
     Set_Level(std::clamp(DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), key, at_First), 0.f, 1.f));
     m_Is_Restored = true;
 }

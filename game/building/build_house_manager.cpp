@@ -1,0 +1,232 @@
+#include "game/building/build_house_manager.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/sprite.h"
+#include "game/building/built_piece.h"
+#include "game/core/root_global.h"
+#include "game/flow/sound_manager.h"
+#include "game/objects/holders/base_object_holder.h"
+#include "game/objects/objects_in_room.h"
+#include "game/objects/sorting_layer.h"
+#include "game/saved/data_manager.h"
+
+using Area = Type_Area_Build;
+
+void Build_House_Manager::Create()
+{
+    if (!Become_Instance()) return;
+    RootGlobal::Instance->m_Live_Data_In_Custom_House.Listen(*this, [this](bool is_building) {
+        m_Is_In_Build_House = is_building;
+        for (Info_Build_Object* piece : Get_All_Info_Build_Object()) piece->Set_Building(is_building);
+        if (SoundManager::Instance) SoundManager::Instance->PlayBGMusic(is_building ? "Building BGM" : "Built House BGM");
+    });
+}
+
+std::string Build_House_Manager::Get_Setting(Type_Object kind, const char* field)
+{
+    const std::string* name = Content::Kind_Name(kind);
+    return name ? Content::Kinds().at(*name).value("Info_Build_Object", Json::object()).value(field, "") : "";
+}
+
+/// New furniture that was in the player's hand when the game ended never had a place to come back to.
+void Build_House_Manager::Forget_Unplaced() const
+{
+    std::vector<Model_Key_Object> unplaced;
+    for (auto& [text, record] : Data_Manager::Instance->Get_Map_Data()) {
+        auto key = To_Key(text);
+        bool is_lost = key && !record.m_Type_Object_Parent && !Objects_In_Room::Find(*key);
+        if (is_lost && Get_Setting(key->m_Type_Object, "m_Type_Obj_Build") == "Static") unplaced.push_back(*key);
+    }
+    for (auto& key : unplaced) Data_Manager::Instance->Remove_Key_Data(key);
+}
+
+void Build_House_Manager::First_Frame()
+{
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Forget_Unplaced(); });
+    Read_Scenery();
+    Add_Paint_Areas();
+}
+
+// ---- where the rooms are ----
+
+static Rect Bounds_Of(const Node& node)
+{
+    std::vector<Sprite*> pictures;
+    node.Collect(pictures);
+    Rect bounds{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
+    for (Sprite* picture : pictures) bounds.Add(picture->World_Bounds().min), bounds.Add(picture->World_Bounds().max);
+    return bounds;
+}
+
+/// The floor is deeper than what feet can stand on, and its sides open towards the front.
+static constexpr float To_Front = 0.5f, To_Wall = 0.35f, To_Side = 0.45f;
+
+void Build_House_Manager::Read_Scenery()
+{
+    std::map<std::string, Rect> walls; // drawn from many equal pieces
+    for (Node* part : Get_Node().Children()) {
+        const std::string& name = part->m_Name;
+        if (name.starts_with("window_")) m_All_Opening.push_back(Bounds_Of(*part));
+        if (!name.starts_with("wall_") || !name.ends_with("_loop")) continue;
+        Rect piece = Bounds_Of(*part);
+        Rect& wall = walls.try_emplace(name, piece).first->second;
+        wall.Add(piece.min), wall.Add(piece.max);
+    }
+    for (auto& [name, wall] : walls) m_All_Room.push_back(wall);
+    for (auto& floor : Data_Manager::Instance->m_All_Floor_Of_Room) {
+        if (!floor || !floor->Get_Is_Floor()) continue;
+        Rect ground = floor->m_Collider_Can_Move->Bounds();
+        ground.min.y -= To_Front, ground.max.y += To_Wall;
+        bool is_outside = true;
+        for (const Rect& room : m_All_Room) {
+            Rect part{{std::max(room.min.x - To_Side, ground.min.x), ground.min.y}, {std::min(room.max.x + To_Side, ground.max.x), ground.max.y}};
+            if (part.min.x >= part.max.x) continue;
+            m_All_Ground.push_back(part);
+            is_outside = false;
+        }
+        if (is_outside) m_All_Ground.push_back(ground);
+    }
+    for (Node* part : Get_Node().Children())
+        if (auto* door = part->Child(0) ? part->Child(0)->Get_Component<Base_Object>() : nullptr; door && !door->Get_Is_Floor())
+            m_All_Opening.push_back(m_Door.emplace(Bounds_Of(*part)));
+}
+
+// ---- pieces ----
+
+void Build_House_Manager::Add_Info_Build_Object(Info_Build_Object& piece)
+{
+    std::erase_if(m_All_Info_Build_Object, [&](auto& other) { return !other || other == &piece; });
+    m_All_Info_Build_Object.push_back(piece);
+    piece.Set_Building(m_Is_In_Build_House);
+}
+
+std::vector<Info_Build_Object*> Build_House_Manager::Get_All_Info_Build_Object()
+{
+    std::vector<Info_Build_Object*> pieces;
+    for (auto& piece : m_All_Info_Build_Object)
+        if (piece) pieces.push_back(piece.Get());
+    return pieces;
+}
+
+static bool Is_Within(const Rect& inner, const Rect& outer) { return outer.Contains(inner.min) && outer.Contains(inner.max); }
+
+/// What only touches stands side by side.
+static bool Is_Overlapping(const Rect& a, const Rect& b)
+{
+    constexpr float touching = 0.05f;
+    return std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x) > touching && std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y) > touching;
+}
+
+bool Build_House_Manager::Check_Is_Inside(const Info_Build_Object& piece) const
+{
+    const Area area = piece.m_Type_Arae_Build;
+    const Rect print = piece.Get_Footprint();
+    auto is_within = [&](const Rect& room) { return Is_Within(print, room); };
+    auto is_before = [&](const Rect& opening) { return Is_Overlapping(print, opening); };
+    if (area == Area::Wall) return std::ranges::any_of(m_All_Room, is_within) && std::ranges::none_of(m_All_Opening, is_before);
+    auto may_stand_on = [&](const Rect& ground) { return is_within(ground) && print.min.y >= ground.min.y + To_Front; };
+    if (area == Area::Floor) return std::ranges::any_of(m_All_Ground, may_stand_on) && !Is_In_Doorway(print);
+    return area != Area::Carpet || std::ranges::any_of(m_All_Ground, is_within);
+}
+
+/// Nobody could leave.
+bool Build_House_Manager::Is_In_Doorway(const Rect& print) const
+{
+    return m_Door && print.min.x < m_Door->max.x && print.max.x > m_Door->min.x;
+}
+
+/// Hardly a finger would reach what stands behind it.
+static bool Is_Hiding(const Rect& front, const Rect& behind)
+{
+    constexpr float most = 0.7f;
+    Vec2 shared = Vec2{std::min(front.max.x, behind.max.x), std::min(front.max.y, behind.max.y)}
+                - Vec2{std::max(front.min.x, behind.min.x), std::max(front.min.y, behind.min.y)};
+    return shared.x > 0 && shared.y > 0 && shared.x * shared.y > most * behind.Size().x * behind.Size().y;
+}
+
+bool Build_House_Manager::Check_Is_Valid_With_Other_Obj(const Info_Build_Object& piece)
+{
+    if (piece.m_Type_Arae_Build == Area::Lamp) return true;
+    const Rect print = piece.Get_Footprint();
+    const float foot = piece.Get_Base_Object().Get_Rest_Position().y;
+    return std::ranges::none_of(Get_All_Info_Build_Object(), [&](const Info_Build_Object* other) {
+        if (other == &piece || other->m_Type_Arae_Build != piece.m_Type_Arae_Build || !other->Get_Is_Static_Object()) return false;
+        if (other->Get_Is_Parked() || other->m_Is_Deleting) return false;
+        if (Is_Overlapping(print, other->Get_Footprint())) return true;
+        if (piece.m_Type_Arae_Build != Area::Floor) return false;
+        constexpr float side_by_side = 0.05f;
+        float behind = other->Get_Base_Object().Get_Rest_Position().y - foot;
+        if (std::abs(behind) < side_by_side) return false;
+        return behind > 0 ? Is_Hiding(piece.Get_Bounds(), other->Get_Bounds()) : Is_Hiding(other->Get_Bounds(), piece.Get_Bounds());
+    });
+}
+
+Vec2 Build_House_Manager::Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec2 wrapper) const
+{
+    if (m_All_Room.empty()) return wrapper;
+    const Vec2 now = piece.Get_Base_Object().Get_Rest_Position();
+    const Rect bounds = piece.Get_Bounds();
+    const float left = now.x - bounds.min.x, right = bounds.max.x - now.x, top = bounds.max.y - now.y;
+    auto clamped = [&](const Rect& room) {
+        return Vec2{std::max(std::min(wrapper.x, room.max.x - right), room.min.x + left), room.max.y - top};
+    };
+    auto away = [&](const Rect& room) { return std::abs(clamped(room).x - wrapper.x); };
+    return clamped(*std::ranges::min_element(m_All_Room, {}, away));
+}
+
+// ---- holders ----
+
+/// Their numbers follow those of the areas, which worlds remember.
+static constexpr Type_Object Holder_Of_Pieces = 90000;
+
+Model_Key_Object Build_House_Manager::Get_Key_Of_Holder(Type_Area_Build area, bool is_Above_Curtain)
+{
+    constexpr int above_curtain = 7;
+    return {Holder_Of_Pieces, is_Above_Curtain ? above_curtain : int(area), 0};
+}
+
+void Build_House_Manager::Add_Holder(const Model_Key_Object& key)
+{
+    Node& node = Node::New("Holder", &Node::New("Holder " + To_Text(key), &Get_Node()));
+    auto& holder = node.Attach<Base_Object_Floor>();
+    holder.m_Is_Has_Children = true;
+    holder.m_Holder_Children = Node::New("Holder_Children", &node);
+    holder.m_Dont_Update_Posititon_When_Start = true;
+    holder.m_Point_Check_Inside_Object = {node, {}};
+    holder.Set_New_Key(key);
+    // Nobody sees it, but what it holds is as far in front: curtains before pictures, lamps before both.
+    constexpr int between = 32000;
+    const Area area = Area(key.m_Type_Sub_Object);
+    auto& look = node.Add<Sprite>();
+    look.Set_Layer(Get_ID_Sorting_Layer("Background"));
+    look.Set_Order(area == Area::Carpet || area == Area::Wall ? 0 : area == Area::Curtain ? between : 2 * between);
+    holder.m_Sprite = look;
+    node.Begin(holder);
+}
+
+Base_Object* Build_House_Manager::Get_Holder(const Info_Build_Object& piece) const
+{
+    Base_Object& object = piece.Get_Base_Object();
+    if (piece.m_Type_Arae_Build == Area::Floor) return Data_Manager::Instance->Get_Floor_Of_Room(object.Get_Pos_Foot(), object);
+    return Objects_In_Room::Find(Get_Key_Of_Holder(piece.m_Type_Arae_Build, piece.m_Is_Wall_Above_Curtain));
+}
+
+void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_Object* old_Holder)
+{
+    Base_Object& object = piece.Get_Base_Object();
+    Base_Object* holder = Get_Holder(piece);
+    if (!holder) return;
+    piece.Has_Place();
+    object.Join_Holder(*holder);
+    Check_Layer_In_Wall(object);
+    object.Save_Data(holder, old_Holder);
+}
+
+int Build_House_Manager::Get_Order_In_Wall(const Base_Object& holder) const
+{
+    constexpr int most = 32000;
+    const int base = holder.Get_Order_Layer_Sprite();
+    int order = 0;
+    for (Base_Object* piece : holder.Get_Children(Base_Object::Which::All)) order = std::max(order, piece->Get_Order_Layer_Sprite() - base);
+    return base + (order >= most ? 1 : order + 1);
+}

@@ -1,0 +1,216 @@
+#include "game/building/custom_house_manager.h"
+
+#include "engine/content/library.h"
+#include "engine/draw/particles.h"
+#include "game/building/build_panel.h"
+#include "game/building/built_piece.h"
+#include "game/building/tile_painting_dragging.h"
+#include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/objects/collider_drag_object.h"
+#include "game/objects/sorting_layer.h"
+#include "game/rooms/house_controller.h"
+#include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+
+void Custom_House_Manager::Create()
+{
+    if (!Become_Instance()) return;
+    s_Here = this;
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Put_Apart(); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+        constexpr float seconds = 0.125f;
+        m_Tween_Loop_Check_Move.Kill();
+        if (is_dragging && Build_House_Manager::Get_Is_In_Build_House())
+            m_Tween_Loop_Check_Move = Call_Every(*this, seconds, [this] { Check_Dragged(); }, Follows::Real_Time);
+    });
+}
+
+void Custom_House_Manager::Destroy()
+{
+    if (Is_Instance()) s_Here = nullptr;
+    Singleton::Destroy();
+}
+
+// ---- out of the catalogue ----
+
+void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
+{
+    if (Catalogue::Check_Is_Obj_Painting(kind)) return Tile_Painting_Dragging::Add_New(kind, id_Color, pos, is_Long_Click);
+    if (is_Long_Click && Build_House_Manager::Get_Setting(kind, "m_Type_Arae_Build") == "Lamp") return; // it hangs itself up, at a tap
+    auto key = DataSaved_Object::Get_New_Key(kind, 0);
+    if (!key) return;
+    Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
+    if (!object || !is_Long_Click) return;
+    object->m_Is_Create_From_New = Type_Create_From_New::From_Build_Long_Click;
+    Base_Drag_And_Drop::Instance->Take_From_Screen(*object, {});
+}
+
+/// Places that a piece might take, the nearest first: by steps to both sides, and from the back of the floor to the front.
+static std::vector<Vec2> Get_Places_To_Try(const Info_Build_Object& piece, Vec2 centre, float half_view)
+{
+    static const std::map<Type_Area_Build, std::vector<float>> heights{{Type_Area_Build::Floor, {-2.9f, -3.3f, -3.75f, -4.15f}},
+                                                                       {Type_Area_Build::Carpet, {-4.1f, -3.9f, -4.4f}},
+                                                                       {Type_Area_Build::Wall, {0.8f, 1.6f, 0, 2.4f, -0.8f}}};
+    auto rows = heights.find(piece.m_Type_Arae_Build);
+    if (rows == heights.end()) return {centre};
+    constexpr float step = 0.25f, row_counts = 1.5f;
+    std::vector<std::pair<float, Vec2>> places;
+    for (float away = 0; away < half_view; away += step)
+        for (float x : {centre.x - away, centre.x + away})
+            for (size_t row = 0; row < rows->second.size(); ++row) places.push_back({away + float(row) * row_counts, {x, rows->second[row]}});
+    std::ranges::stable_sort(places, {}, &std::pair<float, Vec2>::first);
+    std::vector<Vec2> sorted;
+    for (auto& [distance, place] : places) sorted.push_back(place);
+    return sorted;
+}
+
+/// Past shelves and tables that hang or stand higher, onto the lowest thing below it. There it finds its place as if it had
+/// been let go.
+static void Fall_Down(Base_Object& object)
+{
+    constexpr float from_edge = 0.5f;
+    const float bottom = Data_Manager::Instance->Get_Min_Y_Room() + from_edge;
+    float lowest = INFINITY;
+    for (Vec2 top : {object.Get_Pos_Top_Right_Raycast(), object.Get_Pos_Top_Left_Raycast(), object.Get_Pos_Center_Top_Raycast()})
+        for (Outline* outline : Outlines_Below(top, Outline_Of::Touch | Outline_Of::Can_Move)) {
+            auto* below = outline->Get_Node().Get_In_Parents<Base_Object>();
+            if (!below || below->m_Is_Lock_Drag || outline->Get_Node().Is_Inside(object.Get_Node())) continue;
+            float y = below->Get_Pos_Bottom_Left().y;
+            if (y > bottom) lowest = std::min(lowest, y);
+        }
+    object.Get_Wrapper()->Set_Parent(nullptr);
+    Set_Drop_From_Build(object, {object.Get_Node().Position().x, lowest == INFINITY ? bottom : lowest});
+}
+
+/// Into the nearest free place. False when there is none.
+static bool Put_Near(Info_Build_Object& piece, Vec2 centre, float reach, const std::function<bool(const Rect&)>& is_covered)
+{
+    Base_Object& object = piece.Get_Base_Object();
+    Base_Object* old_holder = object.Get_Obj_Parent();
+    for (Vec2 place : Get_Places_To_Try(piece, centre, reach)) {
+        object.Get_Wrapper()->Set_Position(piece.Limit_Drag(place));
+        piece.Check_Valid_Move();
+        if (!piece.Get_Is_Valid_Move_Bool() || (!piece.Get_Is_Hanging() && is_covered(piece.Get_Bounds()))) continue;
+        Build_House_Manager::Instance->Set_Drop_Obj_In_Build(piece, old_holder);
+        return true;
+    }
+    return false;
+}
+
+void Custom_House_Manager::Place_New(Base_Object& object)
+{
+    Info_Build_Object* piece = object.Get_Info_Build_Object();
+    if (!piece || !piece->Get_Is_Static_Object()) return Fall_Down(object);
+    const Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
+    const float half_view = camera.Get_Component<Camera>()->View_Size().x / 2;
+    const Vec2 centre = camera.Get_Node().Position();
+    auto is_covered = [&](const Rect& bounds) {
+        return bounds.min.x < centre.x - half_view || bounds.max.x > centre.x + half_view
+            || (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() && Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
+    };
+    if (Put_Near(*piece, centre, half_view, is_covered)) return object.Do_Gravity();
+    object.Get_Wrapper()->Set_Position(centre);
+    piece->Check_Valid_Move();
+    piece->Park();
+}
+
+/// A piece that waited for a place when the game ended is back where it was; by then something else may stand there.
+void Custom_House_Manager::Put_Apart()
+{
+    constexpr float whole_house = 40;
+    for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
+        Node& wrapper = *piece->Get_Base_Object().Get_Wrapper();
+        const Vec2 place = wrapper.Position();
+        piece->Check_Valid_Move();
+        if (!piece->Get_Is_Valid_Move_Bool() && !Put_Near(*piece, place, whole_house, [](const Rect&) { return false; })) wrapper.Set_Position(place);
+    }
+}
+
+// ---- let go ----
+
+static bool Get_Is_Over_Button(const Base_Object& object)
+{
+    constexpr float near = 2;
+    return Distance(object.Get_Point_Dragging().Position(), Build_Panel::Instance->Get_Pos_Btn_Delete()) < near;
+}
+
+static bool Get_Is_Over_Delete(const Base_Object& object)
+{
+    Build_Panel* panel = Build_Panel::Instance;
+    if (!panel) return false;
+    if (Get_Is_Over_Button(object)) return true;
+    return panel->Get_Is_Overlap(object.Get_Pos_Top_Right()) && panel->Get_Is_Overlap(object.Get_Pos_Bottom_Left());
+}
+
+/// While it is held the player sees whether it may stay there.
+void Custom_House_Manager::Check_Dragged()
+{
+    Base_Object* object = Drag_Service::Get().Get_Target_Start_Move();
+    Info_Build_Object* piece = object && object->Get_Is_Dragging() ? object->Get_Info_Build_Object() : nullptr;
+    if (!piece) return;
+    piece->Check_Valid_Move();
+    Build_Panel* panel = Build_Panel::Instance;
+    if (!panel) return;
+    panel->Play_Anim_Obj_Inside_Btn_Delete(Get_Is_Over_Button(*object));
+    if (panel->Get_Is_Expand_UI() && panel->Check_Is_In_Side_UI(object->Get_Pos_Bottom_Right().x)) panel->Auto_Hide_Layout();
+}
+
+bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Holder)
+{
+    Info_Build_Object* piece = object.Get_Info_Build_Object();
+    if (!piece || !Build_House_Manager::Get_Is_In_Build_House()) return false;
+    if (Get_Is_Over_Delete(object)) {
+        Set_Auto_Move_Delete(object, false);
+        return true;
+    }
+    if (!piece->Get_Is_Static_Object()) return false;
+    piece->Check_Valid_Move();
+    if (piece->Get_Is_Valid_Move_Bool()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, old_Holder);
+    else piece->Park();
+    return true;
+}
+
+Base_Object* Custom_House_Manager::Get_Piece(Base_Object* pressed) const
+{
+    if (!Build_House_Manager::Get_Is_In_Build_House()) return pressed;
+    for (Base_Object* object = pressed; object; object = object->Get_Obj_Parent()) {
+        if (object->Get_Is_Static_Object()) return object;
+        if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) break;
+    }
+    return pressed;
+}
+
+void Custom_House_Manager::Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI)
+{
+    ::Set_Auto_Move_And_Delete(object, is_From_UI);
+    if (Build_Panel::Instance) Build_Panel::Instance->Play_Anim_Obj_Inside_Btn_Delete(false);
+}
+
+void Custom_House_Manager::Remove_All_Parked()
+{
+    for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
+        if (!piece->Get_Is_Parked()) continue;
+        Base_Object& object = piece->Get_Base_Object();
+        Check_And_Remove_Character(object);
+        Show_Effect("Smoke_Clothes", object.Get_Pos_Cent(), 2);
+        object.On_Destroy_Object();
+    }
+}
+
+/// The house steps back, so that furniture stands out from it.
+void Custom_House_Manager::Change_Light_Global(bool is_In_Build)
+{
+    if (m_Light_Global) m_Light_Global->Get_Node().Destroy();
+    const Drawing* drawing = Content::Find_Drawing("build/outline_dot");
+    if (!is_In_Build || !drawing) return;
+    auto& dusk = Node::New("Light", &Get_Node()).Add<Sprite>();
+    dusk.Set_Picture(&drawing->parts.at(1).picture);
+    dusk.Set_Area(House_Controller::Instance->m_Camera_Movement->Get_Bounds());
+    dusk.Set_Color({0.33f, 0.27f, 0.55f, 0.16f});
+    dusk.Set_Layer(Get_ID_Sorting_Layer("Background"));
+    m_Light_Global = dusk;
+}
+
+bool Custom_House_Manager::Check_Has_Tile_Painting_Dragging() const { return Tile_Painting_Dragging::Get_Is_There(); }

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/draw/sprite.h"
+#include "engine/time/tween.h"
+#include "game/building/build_house_manager.h"
+
+/// What the player does while a house is being furnished: takes things out of the catalogue, places them, turns them, throws
+/// them away.
+class Custom_House_Manager : public Singleton<Custom_House_Manager>, public Built_House
+{
+public:
+    void Create() override;
+    void Destroy() override;
+
+    /// A new thing from the catalogue. After a tap it finds its place near that point by itself; after a long press it is in
+    /// the player's hand. Wallpapers, floors and colours become a swatch that the player drags where it belongs.
+    void Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click);
+
+    bool Get_Is_In_Build_House() const override { return Build_House_Manager::Get_Is_In_Build_House(); }
+    Base_Object* Get_Piece(Base_Object* pressed) const override;
+    bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder) override;
+    /// Furniture goes to the nearest free place in view, or waits for one. Small things fall.
+    void Place_New(Base_Object& object) override;
+
+    void Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI); ///< it flies into the delete button
+
+    /// Building ends: what still has no place goes up in smoke.
+    void Remove_All_Parked();
+    void Change_Light_Global(bool is_In_Build);
+
+    bool Check_Has_Tile_Painting_Dragging() const;
+
+private:
+    void Check_Dragged();
+    void Put_Apart();
+
+    Tween m_Tween_Loop_Check_Move;
+    Ref<Sprite> m_Light_Global;
+};

@@ -1,0 +1,23 @@
+#include "game/objects/object_companion.h"
+#include "game/objects/taps/base_click.h"
+
+/// Beside what shows whether it holds something, such as paper that hangs out of its holder: "on" while it does, else "off".
+class Info_Holder_Special : public Object_Companion
+{
+public:
+    void Init_Create_Data() override { Update(Get_Base_Object().Is_Has_Child()); }
+    void Child_Landed(Base_Object&) override { Update(true); }
+    void Child_Lifted(Base_Object&) override { Update(false); }
+    void On_Item_Click() override
+    {
+        if (!Get_Base_Object().Is_Has_Child()) Update(false);
+    }
+
+private:
+    void Update(bool is_Has_Child)
+    {
+        if (auto* tap = Get_Component<Base_Click>()) tap->Set_Status_Object(is_Has_Child ? Status_Object::On : Status_Object::Off, true);
+    }
+};
+
+REGISTER_COMPONENT(Info_Holder_Special)

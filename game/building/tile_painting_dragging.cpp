@@ -1,0 +1,108 @@
+#include "game/building/tile_painting_dragging.h"
+
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/sorting_group.h"
+#include "engine/screen/pointer.h"
+#include "game/building/build_house_manager.h"
+#include "game/building/build_panel.h"
+#include "game/building/shelf/item_picture.h"
+#include "game/core/root_global.h"
+#include "game/screens/screen_builder.h"
+
+REGISTER_COMPONENT(Tile_Painting_Dragging)
+
+static Vec2 Get_Finger() { return Camera::Main()->To_World(Last_Touch_Pixel()); }
+
+void Tile_Painting_Dragging::Add_New(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
+{
+    constexpr float on_Wall = 0.9f, on_Floor = -3.3f;
+    if (Catalogue::Get_Type_Tile_Wall(kind) >= 0) pos.y = on_Wall;
+    if (Catalogue::Get_Type_Tile_Floor(kind) >= 0) pos.y = on_Floor;
+    if (m_Newest) m_Newest->Leave();
+    auto& swatch = Build_Screen<Tile_Painting_Dragging>("paint_swatch", Node::Scene_Root(), 0);
+    m_Newest = swatch;
+    swatch.Get_Node().Set_Position(is_Long_Click ? Get_Finger() : pos);
+    swatch.Set_Data(kind, id_Color, is_Long_Click);
+}
+
+void Tile_Painting_Dragging::Create()
+{
+    m_Icon->Add<Sorting_Group>().Set_Order(bubble->Order() + 1);
+    Get_Node().Add<Press_Area>(); // things behind it aren't meant
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Down) { On_Data_Drag_Change(is_Down); });
+    Call_Every(*this, 0.125f, [this] { Loop_Check_Is_Can_Paint(); }, Follows::Real_Time);
+}
+
+void Tile_Painting_Dragging::Set_Data(Type_Object kind, int id_Color, bool is_Long_Click)
+{
+    m_Type_Object = kind;
+    m_Id_Color = id_Color;
+    m_Is_Long_Click = is_Long_Click;
+    bool is_Color = kind == Catalogue::Paint_Color;
+    m_Obj_Normal->Set_Active(!is_Color);
+    m_Obj_Color->Set_Active(is_Color);
+    if (is_Color) m_Icon_Color->Set_Color(Catalogue::Get_Color_Paint_Wall(id_Color));
+    else Show_Item_Picture(*m_Icon, kind, {1.5f, 1.5f});
+    Get_Node().Set_Local_Scale(0);
+    Scale_To(Get_Node(), {1, 1}, 0.2f, {.ease = Ease::Out_Back, .time = Follows::Real_Time});
+    Loop_Check_Is_Can_Paint();
+    if (is_Long_Click && Build_Panel::Instance) Build_Panel::Instance->Auto_Hide_Layout();
+}
+
+void Tile_Painting_Dragging::Frame()
+{
+    if (m_Is_Long_Click && !m_Is_Leaving) Get_Node().Set_Position(Get_Finger());
+}
+
+// ---- where it is ----
+
+/// A wall goes before a floor. Nothing is painted through the shelf.
+void Tile_Painting_Dragging::Loop_Check_Is_Can_Paint()
+{
+    const Build_House_Manager* house = Build_House_Manager::Instance.Get();
+    const Vec2 place = Get_Node().Position();
+    const bool is_Wallpaper = Catalogue::Get_Type_Tile_Wall(m_Type_Object) >= 0, is_Tile = Catalogue::Get_Type_Tile_Floor(m_Type_Object) >= 0;
+    const bool is_Covered = Build_Panel::Instance && Build_Panel::Instance->Get_Is_Overlap(place);
+    m_Id_Valid = -1;
+    if (house && !is_Covered) {
+        if (!is_Tile) m_Id_Valid = house->Check_Is_Inside_Wall(place);
+        m_Is_In_Floor = m_Id_Valid < 0 && !is_Wallpaper;
+        if (m_Is_In_Floor) m_Id_Valid = house->Check_Is_Inside_Floor(place);
+    }
+    m_Icon_Invalid->Set_Active(m_Id_Valid < 0);
+}
+
+void Tile_Painting_Dragging::Paint() const
+{
+    Build_House_Manager* house = Build_House_Manager::Instance.Get();
+    if (!house || m_Id_Valid < 0) return;
+    const bool is_Color = m_Type_Object == Catalogue::Paint_Color;
+    if (m_Is_In_Floor && is_Color) house->Paiting_Floor_With_Color(m_Id_Valid, m_Id_Color);
+    else if (m_Is_In_Floor) house->Paiting_Floor_No_Color(m_Id_Valid, m_Type_Object);
+    else if (is_Color) house->Paiting_Wallpaper_With_Color(m_Id_Valid, m_Id_Color);
+    else house->Paiting_Wallpaper_No_Color(m_Id_Valid, m_Type_Object);
+}
+
+// ---- the finger ----
+
+void Tile_Painting_Dragging::On_Data_Drag_Change(bool is_Down)
+{
+    if (m_Is_Leaving) return;
+    if (is_Down) {
+        if (bubble->World_Bounds().Contains(Get_Finger())) m_Is_Long_Click = true;
+        else Leave();
+        return;
+    }
+    if (!m_Is_Long_Click) return; // the end of the tap that brought it
+    Get_Node().Set_Position(Get_Finger());
+    Loop_Check_Is_Can_Paint();
+    Paint();
+    Leave();
+}
+
+void Tile_Painting_Dragging::Leave()
+{
+    if (std::exchange(m_Is_Leaving, true)) return;
+    Scale_To(Get_Node(), {0, 0}, 0.25f, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] { Get_Node().Destroy(); }});
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/draw/sprite.h"
+#include "engine/time/tween.h"
+#include "game/building/shelf/catalogue.h"
+
+/// Wallpaper, tiles or paint out of the catalogue, in a bubble. It waits in the room, or hangs at the finger; let go over a
+/// wall or a floor, that gets the new look. A press beside it puts it away.
+class Tile_Painting_Dragging : public Component
+{
+public:
+    Ref<Sprite> bubble, m_Icon_Color;
+    Ref<Node> m_Icon, m_Obj_Normal, m_Obj_Color, m_Icon_Invalid;
+
+    static void Add_New(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click);
+    static bool Get_Is_There() { return m_Newest && !m_Newest->m_Is_Leaving; }
+
+    void Create() override;
+    void Frame() override;
+
+    CONTENT_FIELDS(Component, bubble, m_Icon_Color, m_Icon, m_Obj_Normal, m_Obj_Color, m_Icon_Invalid)
+
+private:
+    void Set_Data(Type_Object kind, int id_Color, bool is_Long_Click);
+    void On_Data_Drag_Change(bool is_Down);
+    void Loop_Check_Is_Can_Paint();
+    void Paint() const;
+    void Leave();
+
+    static inline Ref<Tile_Painting_Dragging> m_Newest;
+    Type_Object m_Type_Object = -1;
+    int m_Id_Color = -1;
+    int m_Id_Valid = -1; ///< the wall or floor below it
+    bool m_Is_In_Floor = false;
+    bool m_Is_Long_Click = false; ///< it follows the finger
+    bool m_Is_Leaving = false;
+};

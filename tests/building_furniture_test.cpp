@@ -1,0 +1,134 @@
+#include "tests/building_shelf.h"
+
+#include "game/building/built_piece.h"
+#include "game/objects/object_template.h"
+
+#include <random>
+
+/// A built house whose shelf is folded away, so that all of the room can be reached.
+struct Building_Furniture : Building_Shelf
+{
+    static constexpr Type_Object Sofa = 90110, Coffee_Table = 90100, Cat = 90500, Ceiling_Lamp = 90304, Picture = 92602, Carpet = 92500;
+
+    Building_Furniture()
+    {
+        shelf->Auto_Hide_Layout();
+        Run(1);
+    }
+    Base_Object& Add(Type_Object kind)
+    {
+        auto key = DataSaved_Object::Get_New_Key(kind, 0);
+        Custom_House_Manager::Instance->Add_New_Item_Build(kind, -1, Camera::Main()->Get_Node().Position(), false);
+        Run(1.5f);
+        return *Objects_In_Room::Find(*key);
+    }
+    /// By its middle, so that its foot comes there.
+    void Drag(Base_Object& object, Vec2 foot)
+    {
+        const Vec2 from = object.Get_Pos_Cent(), to = from + foot - object.Get_Pos_Foot();
+        Press(from, to, 0.4f);
+        Finger(Touch_Phase::Ended, to);
+        Run(0.6f);
+    }
+    void Open_Again()
+    {
+        shelf->_Btn_Tick_OnClick();
+        Run(1.5f);
+        Load_Scene(Type_Scene::Build_House_1);
+        Run(5);
+    }
+};
+
+TEST_F(Building_Furniture, StaysOnlyWhereItCanStand)
+{
+    Base_Object &sofa = Add(Sofa), &table = Add(Coffee_Table), &picture = Add(Picture), &carpet = Add(Carpet);
+    const float x = Camera::Main()->Get_Node().Position().x;
+    struct Case
+    {
+        const char* what;
+        Base_Object& piece;
+        Vec2 foot;
+        bool stays;
+    };
+    for (auto& [what, piece, foot, stays] : {Case{"on the wall", sofa, {x, 0}, false}, Case{"at the wall", sofa, {x, -2.9f}, true},
+                                             Case{"in the sofa", table, {x + 1, -3}, false}, Case{"before the sofa", table, {x, -4}, true},
+                                             Case{"before the front door", sofa, {-10.5f, -2.9f}, false}, Case{"beside it", sofa, {x, -2.9f}, true},
+                                             Case{"in the window", picture, {x, 1}, false}, Case{"lying under both", carpet, {x, -4.2f}, true}}) {
+        Drag(piece, foot);
+        auto* info = piece.Get_Info_Build_Object();
+        EXPECT_EQ(info->Get_Is_Parked(), !stays) << what;
+        EXPECT_EQ(bool(piece.Get_Obj_Parent()), stays) << what;
+    }
+    const Model_Key_Object kept = sofa.Get_Key(), refused = picture.Get_Key();
+    const Vec2 place = sofa.Get_Pos_Foot();
+    Open_Again();
+    EXPECT_FALSE(Objects_In_Room::Find(refused)); // it had no place when building ended
+    EXPECT_NEAR(Distance(Objects_In_Room::Find(kept)->Get_Pos_Foot(), place), 0, 0.01f);
+}
+
+TEST_F(Building_Furniture, LampsHangFromTheCeilingWhereverTheyArePulled)
+{
+    Base_Object& lamp = Add(Ceiling_Lamp);
+    const float top = lamp.Get_Pos_Top_Right().y, x = lamp.Get_Pos_Foot().x;
+    Drag(lamp, {x + 2, -3});
+    EXPECT_NEAR(lamp.Get_Pos_Top_Right().y, top, 0.02f);
+    EXPECT_NEAR(lamp.Get_Pos_Foot().x, x + 2, 0.1f);
+    EXPECT_TRUE(lamp.Get_Obj_Parent());
+    const int lamps = Count(Ceiling_Lamp);
+    Custom_House_Manager::Instance->Add_New_Item_Build(Ceiling_Lamp, -1, {x, 0}, true);
+    EXPECT_EQ(Count(Ceiling_Lamp), lamps); // at a tap alone
+}
+
+TEST_F(Building_Furniture, WhatIsTurnedRoundDoesntMirrorWhatItHolds)
+{
+    Base_Object &sofa = Add(Sofa), &cat = Add(Cat);
+    cat.Join_Holder(sofa);
+    cat.Get_Wrapper()->Set_Local_Position({1, 0.9f});
+    cat.Save_Data();
+    Set_Flip_Obj(sofa, true);
+    const Model_Key_Object keys[] = {sofa.Get_Key(), cat.Get_Key()};
+    const float x = sofa.Get_Pos_Foot().x;
+    for (const char* when : {"now", "after a restart"}) {
+        Base_Object &turned = *Objects_In_Room::Find(keys[0]), &held = *Objects_In_Room::Find(keys[1]);
+        EXPECT_TRUE(turned.Get_Node().Is_Mirrored()) << when;
+        EXPECT_FALSE(held.Get_Node().Is_Mirrored()) << when;
+        EXPECT_NEAR(held.Get_Wrapper()->Position().x, x - 1, 0.01f) << when;
+        Open_Again();
+    }
+}
+
+/// Whatever is put wherever: no two pieces share a place, and each is where it was after a restart.
+TEST_F(Building_Furniture, ARandomBuilderLosesNothing)
+{
+    std::mt19937 dice(3);
+    auto between = [&](float from, float to) { return from + (to - from) * float(dice() % 1000) / 1000; };
+    std::vector<Type_Object> kinds;
+    for (int main = 0; main < int(Type_Tab_Build_Main::Paint); ++main)
+        for (auto sub : Catalogue::Get_Data_Type_Tab_Build_Sub(Type_Tab_Build_Main(main)))
+            for (auto& item : Catalogue::Get_All_Items(sub)) kinds.push_back(item.m_Type_Object);
+    Build_House_Manager& house = *Build_House_Manager::Instance;
+    for (int i = 0; i < 150; ++i) {
+        Camera::Main()->Get_Node().Set_Position({between(-14, 14), 0});
+        Custom_House_Manager::Instance->Add_New_Item_Build(kinds[dice() % kinds.size()], -1, Camera::Main()->Get_Node().Position(), false);
+        Run(0.6f);
+        auto pieces = house.Get_All_Info_Build_Object();
+        Base_Object& object = pieces[dice() % pieces.size()]->Get_Base_Object();
+        if (Camera::Main()->View().Contains(object.Get_Pos_Cent())) Drag(object, {between(-20, 20), between(-4.2f, -2.5f)});
+    }
+    Run(3);
+    Custom_House_Manager::Instance->Remove_All_Parked();
+    std::map<std::string, Vec2> places;
+    for (Info_Build_Object* piece : house.Get_All_Info_Build_Object()) {
+        const Base_Object& object = piece->Get_Base_Object();
+        places[To_Text(object.Get_Key())] = object.Get_Wrapper()->Position();
+        piece->Check_Valid_Move();
+        EXPECT_TRUE(piece->Get_Is_Valid_Move_Bool()) << To_Text(object.Get_Key());
+    }
+    EXPECT_GT(places.size(), 100u);
+    Open_Again();
+    for (auto& [key, place] : places) {
+        Base_Object* object = Objects_In_Room::Find(*To_Key(key));
+        ASSERT_TRUE(object) << key;
+        EXPECT_NEAR(Distance(object->Get_Wrapper()->Position(), place), 0, 0.02f) << key;
+    }
+}
