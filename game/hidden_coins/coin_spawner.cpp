@@ -81,7 +81,7 @@ void Coin_Spawner::Place_Coins()
     for (size_t i = 0; i < m_Coin_Position.size(); ++i) spots.push_back(std::to_string(i));
     for (int coin = 0; coin < m_Total_Coin; ++coin)
         before.push_back(std::to_string(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, name_Of(coin), -1)));
-    spots = Coin_Draw::Get_Random_Unique_Items(std::move(spots), before, House_Controller::Instance ? m_Total_Coin : 0);
+    spots = Coin_Draw::Get_Random_Unique_Items(std::move(spots), before, Data_Manager::Instance ? m_Total_Coin : 0);
     for (int coin = 0; coin < int(spots.size()); ++coin) {
         int spot = *To_Int(spots[size_t(coin)]);
         data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, name_Of(coin));

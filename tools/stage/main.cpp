@@ -4,6 +4,7 @@
 #include "engine/device/screen_shape.h"
 #include "engine/draw/camera.h"
 #include "engine/time/clock.h"
+#include "game/building/build_house_manager.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
 #include "game/objects/base_object.h"
@@ -377,7 +378,9 @@ private:
     std::filesystem::path End_File() const { return m_Save / "end_of_game.json"; }
     void Remember_Things() const
     {
-        if (!Data_Manager::Instance) return;
+        std::filesystem::remove(End_File());
+        // While a house is being furnished, what can be carried is another matter.
+        if (!Data_Manager::Instance || Build_House_Manager::Get_Is_In_Build_House()) return;
         std::ofstream(End_File()) << Json{{"house", Name_Of(Data_Manager::Instance->Get_Type_House())}, {"things", Count_Things()}};
     }
     void Compare_With_Last_End(std::vector<std::string>& problems) const
