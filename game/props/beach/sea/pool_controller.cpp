@@ -32,7 +32,13 @@ void Pool_Controller::Take(Base_Object& object)
             loose->Save_Data();
             Take(*loose);
         }
-    if (auto* fish = object.Get_Component<Fish_Controller>()) return fish->Start_Swim();
+    if (auto* fish = object.Get_Component<Fish_Controller>()) {
+        Base_Object& layer = *Get_Base_Object().m_All_Obj_Sub[1];
+        object.Join_Holder(layer);
+        object.Will_Rest_At(layer.Get_Nearest_Point_Move(object.Get_Pos_Foot()) + object.Get_Foot_To_Wrapper()); // there the next start finds it
+        object.Save_Data();
+        return fish->Start_Swim();
+    }
     if (object.m_Is_Under_Water) return Sink(object);
     Float(object);
 }
