@@ -87,5 +87,5 @@ Type_Action_Change_Scene Get_Action_To(Type_House_In_Town town)
         Home_To_House_Hair_Salon, Home_To_House_Beach, Home_To_School, Home_To_Build_House_1, Home_To_Build_House_2,
         Home_To_Build_House_3, Home_To_Build_House_4, Home_To_Build_House_5,
     };
-    return Actions[size_t(town)];
+    return size_t(town) < std::size(Actions) ? Actions[size_t(town)] : Home_To_Room_Normal; // the hospital's rooms have none of their own
 }
