@@ -23,7 +23,7 @@ struct Salons : testing::Test, Drag_Service
 {
     std::filesystem::path save = std::filesystem::temp_directory_path() / ("salons_" + std::to_string(getpid()));
     std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
-    Base_Object* held = nullptr;
+    Ref<Base_Object> held;
 
     ~Salons() override
     {
@@ -45,7 +45,7 @@ struct Salons : testing::Test, Drag_Service
             app->Finish_Frame();
         }
     }
-    Base_Object* Get_Target_Start_Move() const override { return held; }
+    Base_Object* Get_Target_Start_Move() const override { return held.Get(); }
 
     static Base_Object& Find(const char* kind, int copy = 0)
     {
