@@ -67,11 +67,16 @@ void CarController::Move_Next(int from, int point)
 /// Those who come towards it have a lane of their own. Of several who would wait for each other, one goes.
 bool CarController::Has_To_Wait()
 {
-    constexpr float look_Ahead = 0.95f, needed = 0.6f;
-    Vec2 ahead = Get_Place() + m_Way * look_Ahead;
+    constexpr float look_Ahead = 0.95f, needed = 0.6f, at_Crossing = 0.5f;
+    Vec2 ahead = Get_Place() + m_Way * look_Ahead, crossing = roadPath->Get(m_Next).place;
+    float away = Distance(Get_Node().Position(), crossing);
     m_Waits_For = nullptr;
     for (auto& other : *m_All_Cars) {
-        if (!other || other == this || Dot(other->m_Way, m_Way) < -0.5f || Distance(other->Get_Place(), ahead) > needed) continue;
+        if (!other || other == this) continue;
+        bool is_Before_It = Dot(other->m_Way, m_Way) >= -0.5f && Distance(other->Get_Place(), ahead) <= needed;
+        float other_Away = Distance(other->Get_Node().Position(), crossing);
+        bool just_Left = other->m_From == m_Next && other_Away < needed, comes_First = other->m_Next == m_Next && other_Away < away;
+        if (!is_Before_It && !(away < at_Crossing && (just_Left || comes_First))) continue;
         const CarController* last = other.Get();
         while (last && last != this) last = last->m_Waits_For;
         if (!last) m_Waits_For = other.Get();
