@@ -9,7 +9,6 @@
 #include "game/building/shelf/ui_build_room.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
@@ -18,14 +17,11 @@
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/ui_game_play_in_room.h"
-
-#include <gtest/gtest.h>
+#include "tests/unseen_game.h"
 
 /// A built house without a window, in a world of its own, with its shelf open, and a finger.
-struct Building_Shelf : testing::Test
+struct Building_Shelf : Unseen_Game
 {
-    std::filesystem::path save = std::filesystem::temp_directory_path() / ("building_shelf_" + std::to_string(getpid()));
-    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
     UI_Build_Room* shelf = nullptr;
 
     Building_Shelf()
@@ -37,18 +33,6 @@ struct Building_Shelf : testing::Test
         Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Build_Room_OnClick();
         Run(1.5f);
         shelf = &Global_Canvas::Instance->Screen<UI_Build_Room>("UI_Build_Room");
-    }
-    ~Building_Shelf() override
-    {
-        app.reset();
-        std::filesystem::remove_all(save);
-    }
-    void Run(float seconds)
-    {
-        for (int i = 0; i < int(seconds * 60 + 0.5f); ++i) {
-            app->Step(1 / 60.f);
-            app->Finish_Frame();
-        }
     }
     void Finger(Touch_Phase phase, Vec2 place)
     {

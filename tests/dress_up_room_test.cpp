@@ -7,7 +7,6 @@
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
 #include "game/dressing/ui_confirm_use_clothes.h"
-#include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
@@ -15,37 +14,22 @@
 #include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"
 #include "game/screens/global_canvas.h"
-
-#include <gtest/gtest.h>
+#include "tests/unseen_game.h"
 
 using Skins = DataSaved_Skin_Character;
 using Look = Model_Data_Skin_Character;
 using enum Type_Tab_Make_Up;
 
 /// The dress-up room without a window, in a world of its own.
-struct Dress_Up_Room : testing::Test
+struct Dress_Up_Room : Unseen_Game
 {
     static constexpr auto Who = Type_Character::User;
-    std::filesystem::path save = std::filesystem::temp_directory_path() / ("dress_up_room_" + std::to_string(getpid()));
-    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
     UI_Room_Makeup* room = nullptr;
 
     Dress_Up_Room()
     {
         Run(12);
         room = &Global_Canvas::Instance->Screen<UI_Room_Makeup>("UI_Room_Makeup");
-    }
-    ~Dress_Up_Room() override
-    {
-        app.reset();
-        std::filesystem::remove_all(save);
-    }
-    void Run(float seconds)
-    {
-        for (int i = 0; i < int(seconds * 60 + 0.5f); ++i) {
-            app->Step(1 / 60.f);
-            app->Finish_Frame();
-        }
     }
     void Open(int slot = 0)
     {

@@ -2,7 +2,6 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "game/characters/tile_character.h"
-#include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
@@ -15,35 +14,19 @@
 #include "game/screens/people/ui_drag_drop_character.h"
 #include "game/screens/people/ui_rename_character.h"
 #include "game/screens/ui_game_play_in_room.h"
-
-#include <gtest/gtest.h>
+#include "tests/unseen_game.h"
 
 using Skins = DataSaved_Skin_Character;
 using Tab = Type_Tab_Group_Character;
 
 /// The home, without a window and in a world of its own, and a finger.
-struct People_Panel : testing::Test
+struct People_Panel : Unseen_Game
 {
-    std::filesystem::path save = std::filesystem::temp_directory_path() / ("people_panel_" + std::to_string(getpid()));
-    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
-
     People_Panel()
     {
         Run(12);
         Load_Scene(Type_Scene::Room_Normal_Floor_1);
         Run(5);
-    }
-    ~People_Panel() override
-    {
-        app.reset();
-        std::filesystem::remove_all(save);
-    }
-    void Run(float seconds)
-    {
-        for (int i = 0; i < int(seconds * 60 + 0.5f); ++i) {
-            app->Step(1 / 60.f);
-            app->Finish_Frame();
-        }
     }
     UI_Drag_Drop_Character& Open()
     {

@@ -1,34 +1,17 @@
 #include "game/characters/actions/character_object_anim_world.h"
-#include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/object_template.h"
 #include "game/saved/data_manager.h"
-
-#include <gtest/gtest.h>
+#include "tests/unseen_game.h"
 
 /// The home with its family, without a window and in a world of its own.
-struct Room_People : testing::Test
+struct Room_People : Unseen_Game
 {
-    std::filesystem::path save = std::filesystem::temp_directory_path() / ("room_people_" + std::to_string(getpid()));
-    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
-
     Room_People()
     {
         Run(12);
         Load_Scene(Type_Scene::Room_Normal_Floor_1);
         Run(5);
-    }
-    ~Room_People() override
-    {
-        app.reset();
-        std::filesystem::remove_all(save);
-    }
-    void Run(float seconds)
-    {
-        for (int i = 0; i < int(seconds * 60); ++i) {
-            app->Step(1 / 60.f);
-            app->Finish_Frame();
-        }
     }
 };
 

@@ -1,6 +1,5 @@
 #include "game/characters/character_looks.h"
 #include "game/core/root_global.h"
-#include "game/flow/app.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
@@ -12,38 +11,23 @@
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
-
-#include <gtest/gtest.h>
+#include "tests/unseen_game.h"
 
 using Salon = Model_Makeup_Character;
 using enum Type_Tab_Make_Up;
 
 /// A salon with its people, and a hand that holds tools against their heads.
-struct Salons : testing::Test, Drag_Service
+struct Salons : Unseen_Game, Drag_Service
 {
-    std::filesystem::path save = std::filesystem::temp_directory_path() / ("salons_" + std::to_string(getpid()));
-    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
     Ref<Base_Object> held;
 
-    ~Salons() override
-    {
-        Drag_Service::Set(nullptr);
-        app.reset();
-        std::filesystem::remove_all(save);
-    }
+    ~Salons() override { Drag_Service::Set(nullptr); }
     void Enter(Type_Scene scene)
     {
         Run(12);
         Load_Scene(scene);
         Run(5);
         Drag_Service::Set(this);
-    }
-    void Run(float seconds)
-    {
-        for (int i = 0; i < int(seconds * 60 + 0.5f); ++i) {
-            app->Step(1 / 60.f);
-            app->Finish_Frame();
-        }
     }
     Base_Object* Get_Target_Start_Move() const override { return held.Get(); }
 

@@ -3,7 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/beach/volleyball/grandstand_character_anime.h"
+#include "game/props/grandstand/grandstand_character_anime.h"
 
 REGISTER_COMPONENT(Volleyball_Game_Controller)
 REGISTER_COMPONENT(Volleyball_Score_Board)

@@ -1,10 +1,10 @@
 #include "game/props/school/games/school_ball_game.h"
 
 #include "engine/draw/world_text.h"
-#include "game/characters/tile_character.h"
 #include "game/flow/sound_manager.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
+#include "game/props/grandstand/grandstand_character_anime.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 
@@ -28,8 +28,7 @@ static void Cheer(Kind stand, bool is_Happy)
     int first = Get_First_Copy(DataSaved::Get_Curr_Type_House());
     for (int copy : {first, first + 1})
         if (Base_Object* seats = Objects_In_Room::Find({Type_Object(stand), 0, copy}))
-            for (Base_Object* person : seats->Get_All_Character())
-                person->Get_Component<Tile_Character>()->Play_Anim_Emotion(is_Happy ? Type_Anim_Character::Excited : Type_Anim_Character::Disappointed);
+            if (auto* people = seats->Get_Component<Grandstand_Character_Anime>()) people->Play_Anim(is_Happy);
 }
 
 void School_Ball_Game::Update_Score(Type_Direction shot, int points)

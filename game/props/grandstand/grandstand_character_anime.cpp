@@ -1,4 +1,4 @@
-#include "game/props/beach/volleyball/grandstand_character_anime.h"
+#include "game/props/grandstand/grandstand_character_anime.h"
 
 #include "game/characters/tile_character.h"
 
