@@ -1,3 +1,4 @@
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/draw_order.h"
 #include "engine/content/library.h"
@@ -188,6 +189,23 @@ TEST_F(Rigs, NothingJumpsWhenTheClipChanges)
     rig->Play("jump", false);
     rig->Jump_To_End();
     EXPECT_NEAR(rig->Point(Rig_Point::Foot_L).y, 0, 0.001f);
+}
+
+TEST_F(Rigs, GoOnUnseenAndAreInTheRightPoseWhenTheViewComes)
+{
+    Node& camera = Node::New("camera");
+    camera.Add<Camera>();
+    camera.Set_Position({100, 0});
+    rig->Play("beat", true);
+    for (float step : {0.f, 0.6f}) Frame_Loop::Step(step); // the glide into the clip is over
+    heard.clear();
+    Vec2 unseen = rig->Point(Rig_Point::Hips);
+    Frame_Loop::Step(0.3f);
+    EXPECT_EQ(rig->Point(Rig_Point::Hips), unseen);
+    EXPECT_EQ(heard, "one ");
+    camera.Set_Position({});
+    Frame_Loop::Step(0.1f);
+    EXPECT_NEAR(rig->Point(Rig_Point::Hips).x, 0.09f, 0.001f); // where it is at the round's end
 }
 
 TEST_F(Rigs, SitsWithTheLegsOfSit)

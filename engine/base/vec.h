@@ -19,7 +19,7 @@ struct Vec2
     Vec2& operator*=(float s) { return *this = *this * s; }
     bool operator==(const Vec2&) const = default;
 
-    float Length() const { return std::hypot(x, y); }
+    float Length() const { return std::sqrt(x * x + y * y); }
 };
 
 inline float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }

@@ -96,6 +96,8 @@ static Program s_Plain, s_Masked;
 static GLuint s_Attributes = 0, s_Indices = 0, s_Vertices = 0, s_Mask_Buffer = 0, s_Atlas = 0, s_In_Use = 0;
 static int s_Layers = 0;
 static GLsync s_Last_Frame = nullptr;
+static Quad_Batch s_Seen;
+static std::vector<Draw_Order::Run> s_Seen_Runs;
 static constexpr size_t Quads_At_Once = 16384; // as far as 16 bit indices reach
 
 static GLuint Compile(GLenum kind, std::string text, bool masked)
@@ -279,19 +281,46 @@ static void Use(Program& program, const Rect& view)
     glUniform4f(program.view_place, scale.x, scale.y, shift.x, shift.y);
 }
 
+static bool Reaches(const Vertex* quad, const Rect& view)
+{
+    auto [x0, x1] = std::minmax({quad[0].place.x, quad[1].place.x, quad[2].place.x, quad[3].place.x});
+    auto [y0, y1] = std::minmax({quad[0].place.y, quad[1].place.y, quad[2].place.y, quad[3].place.y});
+    return x0 < view.max.x && x1 > view.min.x && y0 < view.max.y && y1 > view.min.y;
+}
+
+/// A room is wider than the view: the graphics chip gets only what it can show.
+static void Gather_Seen(const Rect& view)
+{
+    s_Seen.Clear();
+    s_Seen_Runs.clear();
+    const Vertex* all = Draw_Order::Vertices();
+    for (auto run : Draw_Order::Runs()) {
+        size_t first = s_Seen.Count();
+        const Vertex *quad = all + run.first * 4, *end = quad + run.count * 4;
+        while (quad < end) {
+            const Vertex* start = quad;
+            while (quad < end && Reaches(quad, view)) quad += 4;
+            s_Seen.Copy(start, size_t(quad - start) / 4);
+            while (quad < end && !Reaches(quad, view)) quad += 4;
+        }
+        if (size_t count = s_Seen.Count() - first) s_Seen_Runs.push_back({first, count, run.masked});
+    }
+}
+
 void Painter::Paint(Vec2 target_size, const Rect& view)
 {
     glViewport(0, 0, int(target_size.x), int(target_size.y));
     glClear(GL_COLOR_BUFFER_BIT);
-    if (!Draw_Order::Quad_Count()) return;
+    Gather_Seen(view);
+    if (s_Seen_Runs.empty()) return;
 
     glBindBuffer(GL_ARRAY_BUFFER, s_Vertices);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(Draw_Order::Quad_Count() * 4 * sizeof(Vertex)), Draw_Order::Vertices(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(s_Seen.Count() * 4 * sizeof(Vertex)), s_Seen.All(), GL_STREAM_DRAW);
     Upload_Masks(target_size.x / view.Size().x);
 
     size_t base = 0;
     Point_At(base);
-    for (auto run : Draw_Order::Runs()) {
+    for (auto run : s_Seen_Runs) {
         Use(run.masked ? s_Masked : s_Plain, view);
         while (run.count) {
             if (run.first - base >= Quads_At_Once) Point_At(base = run.first);

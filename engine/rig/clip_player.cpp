@@ -56,7 +56,7 @@ void Clip_Player::Animate()
     if (ends) m_Time = std::min(m_Time, length);
     m_Started = true;
     if (m_Glide < 1) m_Glide = std::min(1.f, m_Glide + Delta_Time() / Glide_Seconds);
-    Renew_Pose();
+    if (!m_Loop || m_Glide < 1 || !Is_Unseen()) Renew_Pose();
 
     int play = m_Play_Count;
     double now = m_Time;

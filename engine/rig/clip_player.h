@@ -39,6 +39,8 @@ protected:
     virtual void Get_Pose(const Clip& clip, double time, Pose& pose) const { Clips().Get_Pose(clip, time, pose); }
     /// Looks like this from now on.
     virtual void Show(const Pose& pose) = 0;
+    /// True when nobody would see another pose. What is repeated then goes on without being shown.
+    virtual bool Is_Unseen() const { return false; }
 
     /// The clips are others now: goes on with the same name.
     void Clips_Changed();

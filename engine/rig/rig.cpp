@@ -1,6 +1,7 @@
 #include "engine/rig/rig.h"
 
 #include "engine/content/fields.h"
+#include "engine/draw/camera.h"
 #include "engine/time/clock.h"
 
 REGISTER_COMPONENT(Rig)
@@ -23,7 +24,7 @@ public:
         if (!picture || !m_Rig->m_Shown) return;
         const Affine& world = Get_Node().World();
         for (auto& part : m_Rig->m_Parts)
-            if (m_Rig->Reaches_Over(part.limb)) quads.Add(*part.picture, world * part.place, part.top, part.bottom);
+            if (m_Rig->Reaches_Over(part.limb)) quads.Add(*part.picture, world * m_Rig->Place_Of(part), part.top, part.bottom);
         if (m_Left) quads.Add(*picture, world * To_Node(m_Rig->m_Bones[Bone::Hand_L]), m_Rig->m_Color);
         if (m_Right) quads.Add(*picture, world * To_Node(m_Rig->m_Bones[Bone::Hand_R] * Flip), m_Rig->m_Color);
     }
@@ -44,6 +45,7 @@ void Rig::Set_Figure(std::shared_ptr<const Figure> figure)
     m_Pose = Clips().Rest();
     Clips_Changed();
     Set_Skins(m_Skins);
+    Place_Parts();
 }
 
 // ---- how it looks ----
@@ -97,7 +99,7 @@ void Rig::Set_Slot_Color(std::string_view slot, Color top, Color bottom)
     Look* look = Find_Look(slot);
     if (!look) return;
     look->colors = {top, bottom};
-    Place_Parts();
+    Line_Up();
 }
 
 void Rig::Set_Slot_Alpha(std::string_view slot, float alpha)
@@ -121,7 +123,7 @@ void Rig::Set_Slot_Picture(std::string_view slot, std::string_view picture)
 void Rig::Set_Color(Color color)
 {
     m_Color = color;
-    Place_Parts();
+    Line_Up();
 }
 
 void Rig::Set_Build(Build build)
@@ -133,7 +135,7 @@ void Rig::Set_Build(Build build)
 void Rig::Set_Shown(bool shown)
 {
     m_Shown = shown;
-    Place_Parts();
+    Looks_Different();
 }
 
 /// The character's own pictures, or the faces and hands that the clip wants, or what code has set.
@@ -166,7 +168,7 @@ void Rig::Choose_Pictures()
 
     for (size_t i = 0; i < slots.size(); ++i)
         if (m_Looks[i].picture) m_Chosen[i] = {m_Looks[i].picture, slots[i].left_twin >= 0};
-    Place_Parts();
+    Line_Up();
 }
 
 // ---- how it moves ----
@@ -209,8 +211,17 @@ void Rig::Show(const Pose& pose)
 {
     bool same_pictures = pose.pictures == m_Pose.pictures;
     m_Pose = pose;
-    if (same_pictures) Place_Parts();
-    else Choose_Pictures();
+    if (!same_pictures) Choose_Pictures();
+    Place_Parts();
+}
+
+bool Rig::Is_Unseen() const
+{
+    constexpr float tall = 4.5f; // lying down it reaches as far to the side
+    Camera* camera = Camera::Main();
+    const Affine& world = Get_Node().World();
+    float far = tall * std::max(1.f, std::abs(world.a) + std::abs(world.c));
+    return camera && std::abs(world.x - camera->Get_Node().Position().x) > camera->View_Size().x / 2 + far;
 }
 
 void Rig::Set_Swing(float degrees)
@@ -239,21 +250,33 @@ void Rig::Place_Parts()
     body.hair += 0.4f * (m_Hair_Swing - m_Swing);
     m_Bones = Place_Bones(body, m_Figure->Get_Joints(), m_Build);
 
-    float front[] = {body.foot_l.front, body.foot_r.front, body.hand_l.front, body.hand_r.front, 0};
+    std::array fronts{body.foot_l.front, body.foot_r.front, body.hand_l.front, body.hand_r.front};
+    if (std::exchange(m_Fronts, fronts) == fronts) Looks_Different();
+    else Line_Up();
+}
+
+/// The pictures to draw, in their order; a mere move leaves them as they are.
+void Rig::Line_Up()
+{
     m_Parts.clear();
     for (auto& step : m_Figure->Draw_Order()) {
-        if (front[step.limb] != float(step.front)) continue;
-        if (step.slot >= 0) Place_Slot(step.slot, step.limb);
+        if (step.limb != Figure::No_Limb && m_Fronts[step.limb] != float(step.front)) continue;
+        if (step.slot >= 0) Add_Slot(step.slot, step.limb);
         else
-            for (int slot : m_Figure->Slots_Of(step.limb)) Place_Slot(slot, step.limb);
+            for (int slot : m_Figure->Slots_Of(step.limb)) Add_Slot(slot, step.limb);
     }
+    Looks_Different();
+}
+
+void Rig::Looks_Different()
+{
     Changed();
     if (!m_Fingers) return;
     m_Fingers->Set_Masking(Get_Masking());
     m_Fingers->Moved();
 }
 
-void Rig::Place_Slot(int index, Figure::Limb limb)
+void Rig::Add_Slot(int index, Figure::Limb limb)
 {
     auto& slot = m_Figure->Slots()[size_t(index)];
     auto [picture, mirrored] = m_Chosen[size_t(index)];
@@ -263,16 +286,29 @@ void Rig::Place_Slot(int index, Figure::Limb limb)
     auto [top, bottom] = colors.value_or(std::pair<Color, Color>());
     if (top.a <= 0 && bottom.a <= 0) return;
 
-    const Affine& bone = m_Bones[slot.bone];
-    m_Parts.push_back({picture, To_Node(mirrored ? bone * Flip : bone), top * m_Color, bottom * m_Color, limb});
-    if (slot.bone == Bone::Brow_L) m_Parts.push_back({picture, To_Node(m_Bones[Bone::Brow_R]), top * m_Color, bottom * m_Color, limb});
+    Part part{picture, slot.bone, mirrored, top * m_Color, bottom * m_Color, limb};
+    m_Parts.push_back(part);
+    if (slot.bone != Bone::Brow_L) return;
+    part.bone = Bone::Brow_R;
+    m_Parts.push_back(part);
+}
+
+Affine Rig::Place_Of(const Part& part) const
+{
+    const Affine& bone = m_Bones[part.bone];
+    return To_Node(part.is_Mirrored ? bone * Flip : bone);
 }
 
 void Rig::Draw(Quads& quads) const
 {
     if (!m_Shown) return;
     const Affine& world = Get_Node().World();
-    for (auto& part : m_Parts) quads.Add(*part.picture, world * part.place, part.top, part.bottom);
+    std::array<Affine, size_t(Bone::Count)> places;
+    std::ranges::transform(m_Bones.all, places.begin(), [&](const Affine& bone) { return world * To_Node(bone); });
+    for (auto& part : m_Parts) {
+        const Affine& place = places[size_t(part.bone)];
+        quads.Add(*part.picture, part.is_Mirrored ? place * Flip : place, part.top, part.bottom);
+    }
 }
 
 Rect Rig::Local_Bounds() const
@@ -281,7 +317,7 @@ Rect Rig::Local_Bounds() const
     for (auto& part : m_Parts) {
         auto [min, max] = part.picture->area;
         for (Vec2 corner : {min, Vec2{max.x, min.y}, Vec2{min.x, max.y}, max}) {
-            Vec2 place = part.place * corner;
+            Vec2 place = Place_Of(part) * corner;
             if (!bounds) bounds = Rect{place, place};
             bounds->Add(place);
         }

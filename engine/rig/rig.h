@@ -60,6 +60,7 @@ protected:
     const Clip* Find_Clip(std::string_view name) const override;
     void Get_Pose(const Clip& clip, double time, Pose& pose) const override;
     void Show(const Pose& pose) override;
+    bool Is_Unseen() const override;
 
 private:
     class Fingers;
@@ -76,7 +77,8 @@ private:
     struct Part
     {
         const Picture* picture;
-        Affine place;
+        Bone bone;
+        bool is_Mirrored;
         Tint top, bottom;
         Figure::Limb limb;
     };
@@ -91,7 +93,10 @@ private:
     const Picture* Worn(int part) const { return part < 0 ? nullptr : m_Worn[size_t(part)]; }
     void Choose_Pictures();
     void Place_Parts();
-    void Place_Slot(int slot, Figure::Limb limb);
+    void Line_Up();
+    void Add_Slot(int slot, Figure::Limb limb);
+    void Looks_Different();
+    Affine Place_Of(const Part& part) const;
     void Move_Followers();
     bool Reaches_Over(Figure::Limb limb) const;
     void Place_Held(const Figure::Held_Point& held, double time, Node& node) const;
@@ -109,6 +114,7 @@ private:
 
     Pose m_Pose;
     Bones m_Bones;
+    std::array<float, Figure::No_Limb> m_Fronts{};
     std::vector<Part> m_Parts; ///< back to front
     std::vector<Follower> m_Followers;
     Ref<Fingers> m_Fingers;

@@ -11,11 +11,10 @@ static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base
         std::erase(others, &start);
         return others;
     }
-    std::vector<Base_Object*> others;
-    Node::Scene_Root().Collect(others);
+    std::vector<Base_Object*> others = Base_Object::Get_All();
     std::erase_if(others, [&](Base_Object* other) {
         Base_Object* its_holder = other->Get_Obj_Parent();
-        bool is_standing = other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 && !other->Get_Is_Floor();
+        bool is_standing = !other->Is_Gone() && other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 && !other->Get_Is_Floor();
         return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor());
     });
     return others;
@@ -30,12 +29,11 @@ static float Area_Shared(const Rect& a, const Rect& b)
 /// A door on a rail always leaves a part of its cupboard open: there, or as far out as there is room.
 static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
 {
-    std::vector<Base_Object_Door*> doors;
-    Node::Scene_Root().Collect(doors);
     float half = place.Size().x / 2, x = place.Centre().x;
     Rect surface = holder.m_Collider_Can_Move->Bounds();
-    for (Base_Object_Door* door : doors) {
-        if (!door->Get_Is_Sliding() || door->Get_Target_Drop(false) != &holder) continue;
+    for (Base_Object* other : Base_Object::Get_All()) {
+        auto* door = other->Get_Is_Sliding() ? dynamic_cast<Base_Object_Door*>(other) : nullptr;
+        if (!door || door->Is_Gone() || door->Get_Target_Drop(false) != &holder) continue;
         float from = door->Get_Min_X(), to = door->Get_Max_X();
         if (x < from || x > to) continue;
         float left = std::max(from - half, surface.min.x + half), right = std::min(to + half, surface.max.x - half);

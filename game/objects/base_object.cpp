@@ -4,6 +4,12 @@
 
 REGISTER_COMPONENT(Base_Object)
 
+static std::vector<Base_Object*> s_All;
+
+Base_Object::Base_Object() { s_All.push_back(this); }
+Base_Object::~Base_Object() { std::erase(s_All, this); }
+const std::vector<Base_Object*>& Base_Object::Get_All() { return s_All; }
+
 bool Base_Object::Get_Is_Type_Base_Object(Type_Base_Object role) const
 {
     return std::ranges::find(m_Type_Base_Object, role) != m_Type_Base_Object.end();

@@ -23,6 +23,11 @@ class Part_Of_Anim_Character;
 class Base_Object : public Object_Outline
 {
 public:
+    Base_Object();
+    ~Base_Object() override;
+    /// Of every room and screen, in no order. Some may be hidden.
+    static const std::vector<Base_Object*>& Get_All();
+
     // ==== identity and small questions: base_object.cpp ==============================================================
     uint32_t Get_Id() const { return Get_Node().Id(); } ///< what questions about "that object" compare
     const Model_Key_Object& Get_Key() const { return m_Model_Tile_Object; }

@@ -148,7 +148,7 @@ static void Print_New_Things(New_Game& game)
 /// The processor's work for a frame, without the painting, which is the graphics chip's.
 static double Measure_Frame(New_Game& game)
 {
-    constexpr int frames = 200;
+    constexpr int frames = 2000; // long enough that what else the machine does evens out
     glEnable(GL_RASTERIZER_DISCARD);
     std::vector<double> times;
     for (int i = 0; i < frames; ++i) {
