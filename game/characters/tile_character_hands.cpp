@@ -101,7 +101,7 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
     auto* moved = dynamic_cast<const Base_Object_Move*>(&object);
-    auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&object);
+    auto* holder = dynamic_cast<const Base_Object_Holder*>(&object);
     bool has_Grip = moved ? bool(moved->Get_Pos_In_Hand_Character(false)) : holder && holder->m_Pos_In_Hand_Character;
     if (!has_Grip || Check_Is_For_Mouth(object)) return has_Grip;
     Type_Hand hand = Choose_Hand(object);

@@ -82,6 +82,7 @@ private:
 
     // release.cpp
     void Release();
+    bool Put_Back(Base_Object& object, Base_Object& holder);
     void Notify_Click_Object(bool is_Click_Object);
 
     // hit_test.cpp
@@ -141,6 +142,7 @@ private:
     std::optional<int64_t> id_Touch;
     Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move, m_Target_Drop_Move_When_Change_Scene;
     bool m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = false, m_Is_Force_Close_UI_Anim_World = false;
+    Ref<Base_Object> m_Taken_Off; ///< who wore what was taken, or the rail on which it hung
     bool m_Has_Taken = false; ///< this press took something, even if that is gone by now
     bool m_Is_Playing_Soud_Door = false;
     double m_Time_Start_Click = -1;

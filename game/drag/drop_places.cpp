@@ -14,16 +14,18 @@ void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, 
 {
     auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(&target);
     if (!slot || slot->m_Is_Not_Auto_Move) return Stay_There(start, target, parent);
-    Vec2 grip = start.Get_Pos_Foot() + Get_Delta_Position_With_Hand(start);
+    // The part of it that comes to lie on a slot there.
+    auto meets = [&](auto& slots) { return slots.m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : Get_Delta_Position_With_Hand(start); };
+    const Vec2 foot = start.Get_Pos_Foot();
     for (auto& other : slot->list_Holder_Special_Auto_Move) {
-        auto place = other ? other->Get_Pos_Auto_Move(grip, &start) : std::nullopt;
-        auto own = slot->Get_Pos_Auto_Move(grip, &start);
-        if (place && other->Check_Is_Auto_Move(start) && (!own || Distance(*place, grip) < Distance(*own, grip))) slot = other.Get();
+        if (!other || !other->Check_Is_Auto_Move(start)) continue;
+        Vec2 there = foot + meets(*other), here = foot + meets(*slot);
+        auto place = other->Get_Pos_Auto_Move(there, &start), own = slot->Get_Pos_Auto_Move(here, &start);
+        if (place && (!own || Distance(*place, there) < Distance(*own, here))) slot = other.Get();
     }
-    auto place = slot->Get_Pos_Auto_Move(grip, &start);
+    auto place = slot->Get_Pos_Auto_Move(foot + meets(*slot), &start);
     if (!place) return Set_Auto_Move_Object_Into_Bound(start, parent);
-    Vec2 foot = slot->m_Is_Using_Point_Bottom_Check_Auto_Move ? *place : *place - Get_Delta_Position_With_Hand(start);
-    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, foot + start.Get_Foot_To_Wrapper()});
+    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, *place - meets(*slot) + start.Get_Foot_To_Wrapper()});
 }
 
 void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent)

@@ -129,6 +129,8 @@ static bool Has_Own_Sound(Base_Object& object)
 void Base_Drag_And_Drop::Take(Base_Object& pressed)
 {
     Base_Object* taken = &pressed;
+    Ref<Base_Object> owner(pressed.Get_Is_Character() ? &pressed : pressed.Get_Obj_Parent());
+    const Vec2 foot = pressed.Get_Pos_Foot();
     for (Object_Companion* companion : pressed.Get_Companions())
         if (Base_Object* part = companion->Take_Off(m_Tmp_Pos_Mouse)) {
             part->Get_Wrapper()->Set_Position(m_Tmp_Pos_Mouse);
@@ -139,6 +141,10 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     m_Has_Taken = true;
     Set_And_Move_Target_Start_Move(object);
     deltaPosition = m_Pos_Prev_Click - m_Tmp_Pos_Mouse; // the point that was touched stays under the finger
+    if (taken != &pressed) {
+        m_Taken_Off = owner;
+        m_Pos_Foot_Start_Move = foot;
+    }
 
     object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
     object.Notify_All_Child_Move_To_Local();
@@ -155,6 +161,7 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
 {
     m_Target_Start_Move = object;
     m_Parent_Start_Move = object.Get_Obj_Parent();
+    m_Taken_Off = nullptr;
     m_Pos_Prev_Click = object.Get_Rest_Position();
     object.Will_Rest_At(m_Pos_Prev_Click); // until it is lifted
     m_Pos_Foot_Start_Move = object.Get_Pos_Foot();

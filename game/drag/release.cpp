@@ -12,6 +12,24 @@ static Camera_Movement* Get_Room_Camera()
     return House_Controller::Instance ? House_Controller::Instance->m_Camera_Movement.Get() : nullptr;
 }
 
+/// Lifted, but let go where it was taken: it lies there again, though something else may be nearer, or half hide it.
+/// People look for a seat, as ever.
+bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
+{
+    if (&holder == m_Taken_Off.Get()) { // clothes: on again, or back onto the hook
+        if (holder.Get_Is_Character()) return holder.Change_Clothes(object);
+        object.Get_Wrapper()->Set_Position({m_Pos_Foot_Start_Move.x, object.Get_Wrapper()->Position().y});
+        return std::ranges::any_of(holder.Get_Companions(), [&](auto* companion) { return companion->Hang_Up(object); });
+    }
+    if (object.Get_Is_Character() && !holder.Get_Is_Floor()) return false;
+    object.Get_Wrapper()->Set_Position(m_Pos_Prev_Click);
+    if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
+    else if (holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) Fly_Into_Slot(object, holder, &holder);
+    else object.Set_Drop(m_Pos_Prev_Click, holder, &holder);
+    m_Target_Drop_Move_When_Change_Scene = holder;
+    return true;
+}
+
 /// What tilts in the hand is measured as it will stand. It is upright while this lives, and then turns back by itself.
 class Upright
 {
@@ -60,6 +78,8 @@ void Base_Drag_And_Drop::Release()
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
         Upright upright(object);
+        Base_Object* from = parent ? parent : m_Taken_Off.Get();
+        if (from && !m_Is_Force_Close_UI_Anim_World && Put_Back(object, *from)) return Clear_Data_When_On_Mouse_Up();
         // Whoever is let go over a low bed may have the feet below the room.
         auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
         if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);

@@ -74,11 +74,11 @@ void Player::Take_Something(uint32_t seed)
 {
     std::mt19937 dice(seed);
     auto random = [&](float from, float to) { return from + (to - from) * float(dice() % 10000) / 10000; };
-    std::vector<Base_Object*> things;
-    Node::Scene_Root().Collect(things);
-    std::erase_if(things, [](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !thing->Get_Is_Real_Data_Load_Done(); });
     Node& camera = Camera::Main()->Get_Node();
     do {
+        std::vector<Base_Object*> things; // some go at a touch, such as coins
+        Node::Scene_Root().Collect(things);
+        std::erase_if(things, [](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !thing->Get_Is_Real_Data_Load_Done(); });
         Base_Object& thing = *things.at(dice() % things.size());
         camera.Set_Position({thing.Get_Pos_Cent().x + random(-6, 6), camera.Position().y});
         Frame();

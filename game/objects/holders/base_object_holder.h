@@ -26,6 +26,10 @@ public:
 
     std::vector<Mark> m_All_Pos_Auto_Move_Book; ///< places for books; unmarked, a bookshelf is full of them
 
+    // Of one that is carried itself: where a hand grips it, and by what it hangs, if not by that.
+    Mark m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special;
+    bool m_Lock_Delta_Pos_X = false;
+
     // Clothes that somebody takes off who sits in it.
     Ref<Base_Object> m_New_Parent_After_Create_New_Clothes;
     Mark m_Pos_Target_Move_After_Create_New_Clothes;
@@ -37,8 +41,8 @@ public:
                    List_Pos_Point_Holder_Auto_Move, m_Using_Bound_Auto_Move_Huge, m_Is_Allow_Holder_Character,
                    m_Is_Only_Move_Character, m_Is_Is_Skip_Check_Floor_After_Auto_Move, m_Is_Skip_Overlap_Left,
                    m_Is_All_Obj_Auto_Move_Center, m_Key_Obj_Auto_Move_Center, m_Pos_Auto_Move_Center,
-                   m_Percent_Check_Auto_Moves_Centers, m_All_Pos_Auto_Move_Book, m_New_Parent_After_Create_New_Clothes,
-                   m_Pos_Target_Move_After_Create_New_Clothes, m_Is_Auto_Move_End_In_Holder_Drop_Left_Right,
+                   m_Percent_Check_Auto_Moves_Centers, m_All_Pos_Auto_Move_Book, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special,
+                   m_Lock_Delta_Pos_X, m_New_Parent_After_Create_New_Clothes, m_Pos_Target_Move_After_Create_New_Clothes, m_Is_Auto_Move_End_In_Holder_Drop_Left_Right,
                    m_Is_Auto_Move_End_In_Round_Holder)
 
     void Create() override;
@@ -47,6 +51,8 @@ public:
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;
     Vec2 Get_Pos_End_Thrown(Vec2 point) const override;
+    Vec2 Get_Local_Pos_In_Hand_Character(bool) const override { return m_Pos_In_Hand_Character.local; }
+    Vec2 Get_Delta_Position_With_Hand() const; ///< from its foot
 
     bool Check_Is_Auto_Move_Center(Type_Object kind) const;
     Vec2 Get_Pos_Auto_Move_Center() const;

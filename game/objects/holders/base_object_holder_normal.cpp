@@ -42,14 +42,6 @@ bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& 
     return !object.Get_Is_Character() || Distance(sit_Point, seat) < Seat_Reach;
 }
 
-Vec2 Base_Object_Holder_Normal_Move::Get_Delta_Position_With_Hand() const
-{
-    Mark point = m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
-    if (!point) return {};
-    Vec2 delta = Get_Offset_From_Foot(*this, point);
-    return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
-}
-
 // ---- cupboards ----
 
 /// By now all in it is there. Not before, because things restore themselves only where they can be seen.

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(Bed_Controller)
 Vec2 Get_Delta_Position_With_Hand(const Base_Object& object)
 {
     if (auto* movable = dynamic_cast<const Base_Object_Move*>(&object)) return movable->Get_Delta_Position_With_Hand();
-    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&object)) return holder->Get_Delta_Position_With_Hand();
+    if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&object)) return holder->Get_Delta_Position_With_Hand();
     return {};
 }
 
