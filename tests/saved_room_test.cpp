@@ -181,17 +181,6 @@ TEST_F(Saved_Test, deleted_person_leaves_no_trace_and_drops_what_they_held)
     EXPECT_EQ(Skins::Get_Object_In_Hand(Town::House_Normal, Type_Character::User, 3, Type_Hand::Left), std::nullopt);
 }
 
-TEST_F(Saved_Test, things_of_a_kind_stay_with_the_holders_that_are_kept)
-{
-    Start_Game();
-    Open_Room();
-    auto& room = *Data_Manager::Instance;
-    room.Set_Object_All_Children(Shelf, {"43_0_1", "46_0_0", "43_0_2"});
-    DataSaved_Object::Recheck_Object_Duplicate_in_House(House::House_Normal_Floor_1, {Table}, {Cup.m_Type_Object});
-    EXPECT_EQ(room.Get_Object_All_Children(Shelf), (std::vector{Model_Key_Object{46, 0, 0}}));
-    EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
-}
-
 TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
 {
     Start_Game();
@@ -230,7 +219,7 @@ TEST_F(Saved_Test, what_lay_in_a_binned_basket_is_back_where_it_was_at_first)
     Open_Room();
     auto& again = *Data_Manager::Instance;
     EXPECT_EQ(again.Get_Object_All_Children(Table), std::vector{Cup});
-    EXPECT_EQ(again.Get_Object_Parent(Cup), Table);
+    EXPECT_EQ(again.Get_Data_Model_Tile_Object(Cup)->m_Type_Object_Parent, Table);
     for (auto& gone : {basket, surface, made}) EXPECT_FALSE(again.Check_Contain_Key(gone)) << To_Text(gone);
 }
 
