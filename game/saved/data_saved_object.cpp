@@ -91,10 +91,20 @@ static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object
     return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
 }
 
+void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
+{
+    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
+    Main_Data::Type_Water_Color_Of_Thing.Remove(To_Text(key));
+    Main_Data::Type_Code_Color_Hex.Remove(To_Text(key));
+    Remove_Key_Piece_Food(key);
+    Remove_Key_Info_Cake_Merge(key);
+    for (auto& text : {Key_Of_Object_Float(key), Key_Of_Float(Type_House_In_Town::None, key)}) UtilGame::DeleteKey(text);
+}
+
 void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
 {
     Saved_World::Together together;
-    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
+    Clear_Data_Object(key);
     if (auto normal = Default_Layouts::Find(key)) Put_Back(normal->house, *normal->record);
 }
 

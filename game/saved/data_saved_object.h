@@ -14,6 +14,8 @@ public:
     static void Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,
                                             const Model_Tile_Object& record);
     static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
+    /// All that is remembered of a thing besides its record: a later one of its number begins anew.
+    static void Clear_Data_Object(const Model_Key_Object& key);
     /// A thing is back with its holder of the default layout, with what it holds now.
     static void Put_Back(Type_House house, Model_Tile_Object record);
     /// The same, and as it was at first.
