@@ -1,6 +1,9 @@
 #include "game/characters/actions/character_object_anim_world.h"
+#include "game/dressing/own_people/ui_select_character.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/object_template.h"
+#include "game/objects/objects_in_room.h"
+#include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "tests/unseen_game.h"
 
@@ -76,4 +79,25 @@ TEST_F(Room_People, AnInstrumentIsPlayedWhereItBelongsAndStaysInTheHand)
     Run(4);
     EXPECT_EQ(person.Get_All_In_Hand(), std::vector<Base_Object*>{&guitar});
     EXPECT_NEAR(from_Body(), held, 0.1f);
+}
+
+TEST_F(Room_People, WhoeverIsDeletedIsGoneAndLeavesWhatTheyHeld)
+{
+    const Model_Key_Object own{Kinds::Character, 0, 0}, made{10000004, 0, 50}; // a slice of bread
+    House_Controller::Instance->Add_New_Item(own, {0, -3}, false, true);
+    Run(2);
+    Base_Object* person = Objects_In_Room::Find(own);
+    ASSERT_TRUE(person);
+    Base_Object* bread = House_Controller::Instance->Add_New_Item(made, {1, -3}, false, true);
+    Run(2);
+    person->Get_Component<Tile_Character>()->Move_Object_To_Hand(*bread);
+    Run(2);
+    ASSERT_EQ(person->Get_Component<Tile_Character>()->Get_All_In_Hand().size(), 1u);
+    Load_Scene(Type_Scene::Character);
+    Run(5);
+    Delete_Own_Person(0);
+    Load_Scene(Type_Scene::Room_Normal_Floor_1);
+    Run(6);
+    EXPECT_FALSE(Objects_In_Room::Find(own));
+    EXPECT_TRUE(Objects_In_Room::Find(made));
 }

@@ -181,15 +181,29 @@ TEST_F(Saved_Test, deleted_person_leaves_no_trace_and_drops_what_they_held)
     EXPECT_EQ(Skins::Get_Object_In_Hand(Town::House_Normal, Type_Character::User, 3, Type_Hand::Left), std::nullopt);
 }
 
-TEST_F(Saved_Test, things_of_a_kind_stay_with_the_holders_that_are_kept)
+/// The glass that took the number of one that is gone isn't full of its lemonade.
+TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
 {
     Start_Game();
-    Open_Room();
-    auto& room = *Data_Manager::Instance;
-    room.Set_Object_All_Children(Shelf, {"43_0_1", "46_0_0", "43_0_2"});
-    DataSaved_Object::Recheck_Object_Duplicate_in_House(House::House_Normal_Floor_1, {Table}, {Cup.m_Type_Object});
-    EXPECT_EQ(room.Get_Object_All_Children(Shelf), (std::vector{Model_Key_Object{46, 0, 0}}));
-    EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
+    using Objects = DataSaved_Object;
+    for (auto& key : {Cup, Lamp}) {
+        Objects::Set_Hex_Color(key, {1, 0, 0, 1});
+        Objects::Set_Type_Color(key, Type_Water_Color::Pink);
+        Objects::Set_Status_Food(key, Status_Food::Cooked);
+        Objects::Set_Count_Piece_Food(key, 2);
+        Objects::Set_Info_Cake_Merge(key, {.crust = 1, .filling = 3});
+        Objects::Set_Object_Float(key, 0.5f);
+        Objects::Set_Data_Float(Town::House_Normal, key, 0.5f);
+    }
+    Objects::Clear_Data_Object(Cup);
+    auto count_Left = [](const Model_Key_Object& key) {
+        return Objects::Check_Has_Key_Type_Color_Hex(key) + (Objects::Get_Type_Color(key, Type_Water_Color::None) != Type_Water_Color::None) +
+               (Objects::Get_Status_Food(key) == Status_Food::Cooked) + (Objects::Get_Count_Piece_Food(key, 6) == 2) +
+               (Objects::Get_Info_Cake_Merge(key).filling == 3) + (Objects::Get_Object_Float(key) > 0) +
+               (Objects::Get_Data_Float(Town::House_Normal, key, 0) > 0);
+    };
+    EXPECT_EQ(count_Left(Cup), 0);
+    EXPECT_EQ(count_Left(Lamp), 7);
 }
 
 TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
@@ -230,7 +244,7 @@ TEST_F(Saved_Test, what_lay_in_a_binned_basket_is_back_where_it_was_at_first)
     Open_Room();
     auto& again = *Data_Manager::Instance;
     EXPECT_EQ(again.Get_Object_All_Children(Table), std::vector{Cup});
-    EXPECT_EQ(again.Get_Object_Parent(Cup), Table);
+    EXPECT_EQ(again.Get_Data_Model_Tile_Object(Cup)->m_Type_Object_Parent, Table);
     for (auto& gone : {basket, surface, made}) EXPECT_FALSE(again.Check_Contain_Key(gone)) << To_Text(gone);
 }
 

@@ -43,12 +43,16 @@ struct Spawning : Objects_Room
     }
 };
 
-TEST_F(Spawning, GivesPiecesUntilItIsUsedUp)
+TEST_F(Spawning, GivesPiecesUntilItIsUsedUpOneDay)
 {
-    auto& giver = Give([](auto& it) { it.m_Number_Default_Piece = 3; });
-    for (int i = 0; i < 2; ++i, Run(1)) giver.On_Item_Click();
+    auto settings = [](auto& it) { it.m_Number_Default_Piece = 3; };
+    auto* giver = &Give(settings);
+    for (int i = 0; i < 2; ++i, Run(1)) giver->On_Item_Click();
     ASSERT_TRUE(Objects_In_Room::Find(Tray));
-    giver.On_Item_Click();
+    Close();
+    Enter();
+    giver = &Give(settings);
+    giver->On_Item_Click();
     Run(1);
     EXPECT_FALSE(Objects_In_Room::Find(Tray));
     EXPECT_EQ(Record(Tray), nullptr);

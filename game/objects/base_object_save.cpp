@@ -1,8 +1,8 @@
 #include "game/objects/object_companion.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/part_of_anim_character.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
 
 // ---- the record ----
 
@@ -151,7 +151,7 @@ void Base_Object::On_Destroy_Object()
             holder->Save_Data();
         }
     if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(key);
-    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
+    DataSaved_Object::Clear_Data_Object(key);
     On_Destroy();
 }
 

@@ -53,9 +53,11 @@ public:
     std::optional<std::string> Find_Lost(std::string text) const
     {
         std::unordered_set<std::string> passed;
+        std::string below; // what it should have brought
         while (passed.insert(text).second) {
             auto listed = m_Holders.find(text);
             auto* record = m_Things.Find(text);
+            if (!record && listed == m_Holders.end()) return below; // it is no more
             auto remembered = record ? record->m_Type_Object_Parent : std::nullopt;
             // People and parts are in no list, but know whose they are.
             bool knows_holder = remembered && (My_Utils::Check_Is_Character(remembered->m_Type_Object) || Is_Part(*To_Key(text), remembered));
@@ -65,7 +67,7 @@ public:
                 bool still_brings_it = listed != m_Holders.end() || !there->Get_Is_Real_Data_Load_Done();
                 return still_brings_it ? std::nullopt : std::optional(text);
             }
-            text = holder;
+            below = std::exchange(text, holder);
         }
         return text; // things in each other
     }

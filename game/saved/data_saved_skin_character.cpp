@@ -4,6 +4,7 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/first_look.h"
+#include "game/saved/house_maps.h"
 #include "game/saved/main_data.h"
 #include "game/saved/util_game.h"
 
@@ -242,8 +243,10 @@ void Skins::Remove_Key_From_UI_Character(Type_House_In_Town house, Type_Characte
     Remove_Color_Makeup_Character(type, skin);
 
     const Model_Key_Object key = My_Utils::Get_Key_Character(type, skin);
-    for (int place = 0; place < int(Type_House::Total); place++)
+    for (int place = 0; place < int(Type_House::Total); place++) {
         DataSaved_Object::Remove_Object_Out_All_Holders(Type_House(place), key);
+        if (House_Maps::Get(Type_House(place)).Remove(To_Text(key))) House_Maps::Changed(Type_House(place));
+    }
     // Somebody may also have been put down where no place was open.
     for (int town = int(Type_House_In_Town::None); town < int(Type_House_In_Town::Total); town++)
         Remove_Skin_Character_Out_House(Type_House_In_Town(town), type, skin);

@@ -1,7 +1,6 @@
 #include "game/props/household/spawning/drag_object_spawner.h"
 
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Drag_Object_Spawner)
@@ -12,6 +11,6 @@ Base_Object* Drag_Object_Spawner::Take_Off(Vec2 finger)
     if (m_Is_Lock_Spawn || !m_Key_Spawner || !House_Controller::Instance || is_Beside) return nullptr;
     auto key = DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Spawner), 0);
     if (!key) return nullptr;
-    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(*key); // of an earlier one of that number
+    DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
     return House_Controller::Instance->Add_New_Item(*key, finger, true, false);
 }

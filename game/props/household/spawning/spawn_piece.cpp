@@ -1,7 +1,6 @@
 #include "game/props/household/spawning/spawn_piece.h"
 
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 
@@ -13,8 +12,7 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     auto key = room && House_Controller::Instance ? DataSaved_Object::Get_New_Key(Type_Object(kind), variant) : std::nullopt;
     if (!key) return nullptr;
     if (!holder) holder = room->Get_Floor_Of_Room(end, nullptr);
-    // What was remembered of an earlier thing of this number isn't this one's.
-    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(*key);
+    DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
     Base_Object* piece = House_Controller::Instance->Add_New_Item(*key, from, true, !holder);
     if (!piece || !holder) return piece;
     room->Set_Sorting_Layer(*key, std::string(holder->Get_Sorting_Layer_Name()), If_Missing::Add);

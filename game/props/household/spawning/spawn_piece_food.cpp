@@ -22,9 +22,9 @@ void Spawn_Piece_Food::On_Item_Click()
     if (m_Is_Skip_Countdown) return;
 
     Base_Object& giver = Get_Base_Object();
-    if (--m_Number_Countdown_Piece > 0) return DataSaved_Object::Decrease_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece);
+    DataSaved_Object::Decrease_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece);
+    if (DataSaved_Object::Get_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece) > 0) return;
     Show_Effect("Smoke_Clothes", giver.Get_Pos_Cent());
-    DataSaved_Object::Remove_Key_Piece_Food(giver.Get_Key());
     giver.On_Destroy_Object();
 }
 

@@ -18,7 +18,6 @@ public:
                    m_Number_Default_Piece, m_Is_Skip_Countdown, m_Delta_Y_Foot, m_Is_Using_Check_Spawn_Food_Owner, m_Max_Obj_Spawn)
 
     void On_Item_Click() override;
-    void First_Frame() override { m_Number_Countdown_Piece = m_Number_Default_Piece; }
     void On_Ready_Update_UI(bool) override {} ///< it looks the same to its end
 
 protected:
@@ -30,6 +29,5 @@ protected:
 private:
     Base_Object* Make_Piece();
     void Find_Pieces();
-    int m_Number_Countdown_Piece = 6;
     bool m_Are_Pieces_Known = false;
 };
