@@ -209,6 +209,29 @@ TEST_F(Dress_Up_Room, SmallFingersBreakNothing)
     EXPECT_TRUE(Saved_World::Save());
 }
 
+TEST_F(Dress_Up_Room, WhatASalonCutIsOnlyReplacedWithAYes)
+{
+    Look look = Now();
+    look.m_Type_Hair = 3;
+    Skins::Set_Full_Data_Skin_Character(Who, 0, look);
+    Model_Makeup_Character salon;
+    salon.m_Type_Hair_Front = salon.m_Type_Color_Makeup_Salon_Front = 5;
+    DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
+    Open();
+    for (int hair : {3, 4}) // also when it is the hair that grew below
+        for (bool is_Liked : {false, true}) {
+            DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
+            room->Close_UI();
+            Open();
+            Go_To(Type_Group_Tab_Makeup::Head, Tab_Hair);
+            room->On_Item_Makeup_OnClick(Index_Of(hair));
+            room->On_Item_Tab_On_Click(Tab_Hat);
+            Answer(is_Liked);
+            EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Hair_Front, is_Liked ? -1 : 5) << hair;
+            EXPECT_EQ(Now().m_Type_Hair, is_Liked ? hair : 3);
+        }
+}
+
 TEST_F(Dress_Up_Room, ColoursOfHairReplaceThoseOfTheSalon)
 {
     Open();

@@ -241,8 +241,8 @@ Data_Collection_Color::Paint Character_Looks::Get_Color(const Character_Look& lo
     int dyed = tab == Tab_Hair ? look.salon.m_Type_Color_Makeup_Salon_Front : look.salon.m_Type_Color_Makeup_Salon_After;
     if (is_Hair && dyed >= 0) return Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(dyed);
 
-    bool has_Own_Color = !is_Hair && !Get_Name_In_Salon(part, look.salon).empty();
-    if (has_Own_Color || !Check_Has_Painting(tab, look.parts.*part.number)) return {};
+    bool has_Own_Color = !Get_Name_In_Salon(part, look.salon).empty() || !Check_Has_Painting(tab, look.parts.*part.number);
+    if (!is_Hair && has_Own_Color) return {};
     int color = DataSaved_Skin_Character::Get_Color(look.colors, tab);
     if (color < 0) color = DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(tab);
     auto paint = Data_Collection_Color::Get(Get_Type_Collection_Color(tab)).Get_Arr_Color(color);

@@ -37,15 +37,25 @@ public:
     explicit Upright(const Base_Object& object) : m_Wrapper(*object.Get_Wrapper()), m_Tilt(m_Wrapper->Local_Angle())
     {
         m_Wrapper->Set_Local_Angle(0);
+        if (object.Get_Is_Character()) return;
+        m_Leaning = object.Get_Node();
+        m_Lean = m_Leaning->Local_Angle();
+        m_Shift = m_Leaning->Local_Position();
+        m_Leaning->Set_Local_Angle(0);
+        m_Leaning->Set_Local_Position({});
     }
     ~Upright()
     {
         if (m_Wrapper) m_Wrapper->Set_Local_Angle(m_Tilt);
+        if (!m_Leaning) return;
+        m_Leaning->Set_Local_Angle(m_Lean);
+        m_Leaning->Set_Local_Position(m_Shift);
     }
 
 private:
-    Ref<Node> m_Wrapper;
-    float m_Tilt;
+    Ref<Node> m_Wrapper, m_Leaning;
+    float m_Tilt, m_Lean = 0;
+    Vec2 m_Shift;
 };
 
 void Base_Drag_And_Drop::Release()

@@ -98,13 +98,16 @@ void UI_Room_Makeup::Show_Tab(Type_Tab_Make_Up tab, bool is_From_Start)
 
 // ---- what was tried on ----
 
-/// Body and face are as they are chosen; about hair and clothes the player is asked, unless they are what they were.
+/// Body and face are as they are chosen; about hair and clothes the player is asked, unless they are what they were. Their own
+/// hair is another one, too, after a salon's.
 void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
 {
     const Type_Tab_Make_Up tab = m_Curr_Tab_Makeup;
     const Character_Look look = Character_Looks::Get(Type_Character::User, m_Curr_Type_Skin_Player);
     const int worn = My_Utils::Get_ID_Element(look.parts, tab);
-    if (tab <= Tab_Cheek || worn == My_Utils::Get_ID_Element(m_Look_Before.parts, tab)) {
+    const auto salon_Before = m_Look_Before.salon.value_or(Model_Makeup_Character{});
+    const bool is_Same_Hair = look.salon.m_Type_Hair_Front == salon_Before.m_Type_Hair_Front && look.salon.m_Type_Hair_After == salon_Before.m_Type_Hair_After;
+    if (tab <= Tab_Cheek || (is_Same_Hair && worn == My_Utils::Get_ID_Element(m_Look_Before.parts, tab))) {
         Keep_Look();
         return then();
     }

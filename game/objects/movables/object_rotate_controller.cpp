@@ -13,9 +13,36 @@ void Object_Rotate_Controller::Init_Create_Data()
     if (Get_Is_Leaning_In_Hand()) Get_Base_Object().Get_Wrapper()->Set_Local_Angle(m_Angle);
 }
 
-void Object_Rotate_Controller::Play_Moving_Event() { Get_Base_Object().Play_Anim_Rotation(m_Angle, m_Speed, {}, true); }
+void Object_Rotate_Controller::Play_Moving_Event()
+{
+    Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true); // it may come from a hand
+    Lean(m_Angle);
+}
 
 void Object_Rotate_Controller::Play_Drop_Event()
 {
     Get_Base_Object().Play_Anim_Rotation(Get_Is_Leaning_In_Hand() ? m_Angle : 0, m_Speed, {}, true);
+    Lean(0);
+}
+
+// ---- in the player's hand ----
+
+void Object_Rotate_Controller::Lean(float to)
+{
+    m_Tween_Lean.Kill();
+    float from = Signed_Angle(Get_Node().Local_Angle());
+    m_Tween_Lean = Tween_Value(*this, from, to, std::abs(to - from) / m_Speed, [this](float angle) { Place(angle); }, {.ease = Ease::Linear});
+}
+
+/// The finger touched its middle. Things grow in the hand, from their foot, and so leave the finger; this one comes back to it.
+void Object_Rotate_Controller::Place(float angle)
+{
+    constexpr float nearly = 0.7f; // the finger doesn't hide the working end
+    const float part = angle / m_Angle;
+    Node& node = Get_Node();
+    Vec2 middle = node.To_Local(Get_Base_Object().Get_Pos_Cent()), held = middle;
+    if (m_Pos_Finger) held = Lerp(middle, node.To_Local(m_Pos_Finger.Position()), nearly * part);
+    node.Set_Local_Angle(angle);
+    node.Set_Local_Position({});
+    node.Set_Local_Position(Lerp(middle, middle / Get_Base_Object().Get_Scale_Drag(), part) - node.Parent()->To_Local(node.To_World(held)));
 }

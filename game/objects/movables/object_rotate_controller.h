@@ -1,14 +1,16 @@
 #pragma once
+#include "engine/time/tween.h"
 #include "game/objects/movables/drag_drop_check_object.h"
 
-/// A tool that leans over while it is carried, and stands up again where it is put. One with the role Is_Object_Rotation
-/// also leans in somebody's hand, ready for use.
+/// A tool that leans over while the player holds it: its working end comes to the finger. Where it is counts as if it stood
+/// upright. In somebody's hand it keeps leaning.
 class Object_Rotate_Controller : public Drag_Drop_Check_Object
 {
 public:
     float m_Angle = 20, m_Speed = 50; ///< degrees, and degrees a second
+    Mark m_Pos_Finger;                ///< its working end; else it leans about its middle
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Angle, m_Speed)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Angle, m_Speed, m_Pos_Finger)
 
     void Init_Create_Data() override;
 
@@ -18,4 +20,8 @@ protected:
 
 private:
     bool Get_Is_Leaning_In_Hand() const;
+    void Lean(float to);
+    void Place(float angle);
+
+    Tween m_Tween_Lean;
 };

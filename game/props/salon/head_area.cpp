@@ -5,9 +5,9 @@
 /// Counted from the mouth, and upwards 1 is the middle of the head. Generous: they are meant for small fingers.
 static constexpr Rect Areas[] = {
     {{-2.1f, 0.9f}, {2.1f, 4.2f}}, // hair, also what is poured on it from above
-    {{-1.6f, 0.95f}, {1.6f, 2}},   // brows
-    {{-1.6f, 0.15f}, {1.6f, 1.05f}},
-    {{-1.1f, -0.9f}, {1.1f, 0.4f}},
+    {{-1.6f, 0.8f}, {1.6f, 2.3f}}, // brows
+    {{-1.6f, 0.1f}, {1.6f, 1.25f}},
+    {{-1.1f, -1.1f}, {1.1f, 0.7f}},
     {{-1.8f, -0.9f}, {1.8f, 2}},
 };
 
