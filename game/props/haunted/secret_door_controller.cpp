@@ -1,9 +1,11 @@
 #include "game/props/haunted/secret_door_controller.h"
 
+#include "game/core/root_global.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/saved_world.h"
 
@@ -50,6 +52,28 @@ void Secret_Door_Controller::First_Frame()
     secretRoomLight->Set_Status_Object(is_Open ? Status_Object::On : Status_Object::Off);
     auto& wall = *Get_Component<Base_Click>();
     if (is_Open && wall.Get_Status() != Status_Object::On) wall.Set_Status_Object(Status_Object::On);
+    if (!is_Open) RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Hide_Room(); });
+}
+
+/// No finger takes anything through the wall, and nothing that is let go before it ends behind it.
+void Secret_Door_Controller::Hide_Room()
+{
+    const Base_Object& wall = Get_Base_Object();
+    std::vector<Base_Object*> all;
+    Node::Scene_Root().Collect(all);
+    for (Base_Object* object : all) {
+        Node& wrapper = *object->Get_Wrapper();
+        bool is_Held = wrapper.Parent() && wrapper.Parent()->Get_In_Parents<Base_Object>();
+        float x = object->Get_Is_Floor() ? object->m_Collider_Can_Move->Bounds().Centre().x : object->Get_Pos_Foot().x;
+        if (object == &wall || is_Held || x < wall.Get_Min_X() || x > wall.Get_Max_X()) continue;
+        wrapper.Set_Active(false);
+        m_Hidden.push_back(wrapper);
+    }
+    std::erase_if(Data_Manager::Instance->m_All_Floor_Of_Room, [this](auto& floor) {
+        bool is_Hidden = floor && !floor->Get_Node().Is_Active();
+        if (is_Hidden) m_Hidden_Floors.push_back(floor);
+        return is_Hidden;
+    });
 }
 
 void Secret_Door_Controller::Set_Candle(size_t base, bool is_Lit)
@@ -93,9 +117,11 @@ void Secret_Door_Controller::UnlockSecretRoom()
 void Secret_Door_Controller::Open_Wall()
 {
     constexpr float opens_In = 2.5f;
+    for (auto& node : m_Hidden) node->Set_Active(true);
     House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
     Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
     Call_Later(*this, opens_In, [this] {
+        Data_Manager::Instance->Update_All_Floor(m_Hidden_Floors);
         secretRoomLight->Set_Status_Object(Status_Object::On);
         House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();
     });
