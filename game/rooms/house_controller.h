@@ -14,7 +14,7 @@ class House_Controller : public Singleton<House_Controller>
 public:
     Type_House m_Type_House = Type_House::House_Normal_Floor_1;
     Ref<Camera_Movement> m_Camera_Movement;
-    std::vector<Ref<Outline>> m_Skip_Drag_Colliders; ///< a press in one of these means nothing
+    std::vector<Polygon> m_Skip_Drag_Colliders;      ///< a press in one of these means nothing
     Mark m_Pos_Spawn_Character_In_Door;              ///< where somebody appears who comes through a door
     Mark m_Pos_Spawn_Character_In_Door_Right, m_Pos_Spawn_Character_In_Door_Left;
     Mark m_Pos_Camera_With_Elevator;                 ///< where the view begins for those who come by the elevator
