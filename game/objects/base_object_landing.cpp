@@ -96,7 +96,7 @@ void Base_Object::Detach_To_Fly()
     Base_Object* holder = Get_Obj_Parent();
     Hang_Under(nullptr);
     if (holder) holder->Check_Need_Has_Sorting_Group();
-    Set_Sorting_Layer_Name_V2("Default_2");
+    Set_Sorting_Layer_Name("Default_2");
     Check_Active_Mask();
 }
 
