@@ -80,6 +80,21 @@ TEST_F(Gesture, LetGoAboveItThingsComeToTheTableOrTheFloor)
     }
 }
 
+TEST_F(Gesture, AHolderHearsOfWhatComesHoweverItComes)
+{
+    struct Host : Object_Companion
+    {
+        int m_Guests = 0;
+        void Child_Landed(Base_Object&) override { ++m_Guests; }
+    };
+    auto& floor = m_Floor->Get_Node().Add<Host>();
+    int guests = 0;
+    for (Vec2 place : {Vec2{4, 2}, Vec2{-4, -3.5f}, Vec2{9.9f, -3.9f}}) { // it falls, stays there, comes back into the room
+        Drag(On_Cup(), place);
+        EXPECT_EQ(floor.m_Guests, ++guests) << place.x << "," << place.y;
+    }
+}
+
 TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
 {
     Finger(Touch_Phase::Began, On_Cup());

@@ -78,6 +78,26 @@ TEST_F(Liquids, RiseInWhatStandsUnderThem)
     EXPECT_FLOAT_EQ(vessel->Get_Surface().y, empty);
 }
 
+TEST_F(Liquids, AreAsHighInACupAsTheyWereLeft)
+{
+    Node& tap = Pour({});
+    Run(0.2f);
+    tap.Set_Active(false);
+    Run(0.1f);
+    float left = vessel->Get_Surface().y;
+    Close();
+    Enter();
+    EXPECT_FLOAT_EQ(vessel->Get_Surface().y, left);
+    EXPECT_TRUE(vessel->Get_Is_Can_Eat());
+    Pour({});
+    Run(2);
+    float full = vessel->Get_Surface().y;
+    EXPECT_GT(full, left);
+    Close();
+    Enter();
+    EXPECT_FLOAT_EQ(vessel->Get_Surface().y, full);
+}
+
 TEST_F(Liquids, RunDownBesideWhatStandsNotQuiteUnderThem)
 {
     float edge = vessel->Get_Node().To_World(vessel->Get_Opening().max).x;

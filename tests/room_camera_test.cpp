@@ -77,6 +77,18 @@ TEST_F(Room_Camera, TheWallStaysUnderTheFingerUpToTheEndsOfTheRoom)
     EXPECT_FLOAT_EQ(X(), End);
 }
 
+TEST_F(Room_Camera, NothingHappensWhereNoFingerIsMeant)
+{
+    Vec2 cup = On_Cup(), around{1, 1};
+    House_Controller::Instance->m_Skip_Drag_Colliders = {Polygon::Box(cup - around, cup + around)};
+    Finger(Touch_Phase::Began, cup);
+    Wait(0.3f);
+    Slide({-300, 0});
+    EXPECT_FALSE(m_Drag->Get_Target_Start_Move());
+    EXPECT_EQ(X(), 0);
+    Release();
+}
+
 TEST_F(Room_Camera, SomethingHeldAtTheEdgeMovesTheRoomUntilItIsTakenBack)
 {
     Finger(Touch_Phase::Began, On_Cup());
@@ -137,16 +149,6 @@ TEST_F(Room_Camera, PropsShowSomethingAndGiveTheRoomBack)
     Wait(1);
     EXPECT_FLOAT_EQ(X(), End) << "no farther than the room, whatever the finger does";
     EXPECT_EQ(ended, 1);
-
-    // A hidden room opens beyond the wall.
-    Node& room = Data_Manager::Instance->Get_Node();
-    m_View->UpdateNewBound({{-End - Half, -7.2f}, {30 + Half, 7.2f}}, {room, {40, 4}}, {room, {-10, -4}}, {room, {-10, 0}});
-    m_View->PanCamera({25, 0}, 50);
-    Wait(1);
-    EXPECT_FLOAT_EQ(X(), 25);
-    EXPECT_EQ(Data_Manager::Instance->Get_Max_X_Room(), 40);
-    m_View->Set_Bounds({{-End - Half, -7.2f}, {End + Half, 7.2f}});
-    m_View->Get_Node().Set_Position({End, 0});
 
     m_View->ShakeCamera(0.2f, 0.4f);
     Wait(0.2f);

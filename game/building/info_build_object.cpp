@@ -128,7 +128,7 @@ void Info_Build_Object::Park()
     Base_Object& object = Get_Base_Object();
     Node& wrapper = *object.Get_Wrapper();
     if (House_Controller::Instance) wrapper.Set_Parent(&House_Controller::Instance->m_Camera_Movement->Get_Node());
-    object.Set_Sorting_Layer_Name_V2("UI_2");
+    object.Set_Sorting_Layer_Name("UI_2");
     constexpr float height = 0.15f, seconds = 1.25f;
     m_Tween_Anim_Y.Kill();
     m_Tween_Anim_Y = Move_Local_Y(wrapper, wrapper.Local_Position().y + height, seconds,

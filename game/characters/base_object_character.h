@@ -12,7 +12,6 @@ public:
 
     Tile_Character& Get_Tile_Character() const;
     /// How much higher than the feet they sit.
-    float Get_Delta_Y_Pos_Sit() const { return Get_Pos_Sit().y - Get_Pos_Foot().y; }
     Base_Object* Get_Object_In_Hand(Type_Direction side) const;
 
     void Create() override;

@@ -65,7 +65,6 @@ public:
     /// Back onto the floor of the room, from wherever it is.
     void Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent);
     /// Where the last drop went: a doorway takes the character out of there again.
-    Base_Object* Get_Target_Drop_Move_When_Change_Scene() const { return m_Target_Drop_Move_When_Change_Scene.Get(); }
 
 private:
     // gesture.cpp
@@ -140,7 +139,7 @@ private:
 
     // The gesture.
     std::optional<int64_t> id_Touch;
-    Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move, m_Target_Drop_Move_When_Change_Scene;
+    Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move;
     bool m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = false, m_Is_Force_Close_UI_Anim_World = false;
     Ref<Base_Object> m_Taken_Off; ///< who wore what was taken, or the rail on which it hung
     bool m_Has_Taken = false; ///< this press took something, even if that is gone by now

@@ -59,8 +59,6 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     question.released_is_clothes = is_To_Wear;
     Base_Object* target = Pick_Among(found, question);
     if (!target || (target->m_Is_Skip_Check_Drop_Character && Get_Has_Character(start))) return nullptr;
-    for (Object_Companion* companion : target->Get_Companions())
-        if (Base_Object* other = companion->Redirect_Drop(start)) return other;
     if (!is_To_Wear || target->Get_Is_Character()) return target;
     // Clothes let go over what somebody holds, or before a slot with somebody near, are meant for that person.
     if (Base_Object* character = target->Check_Is_Hand_Character()) return character;

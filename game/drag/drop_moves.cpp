@@ -55,7 +55,6 @@ void Base_Drag_And_Drop::Carry_Out(Drop kind, Base_Object& start, Base_Object& t
 /// What there is to do when something has gone from one holder to another.
 void Base_Drag_And_Drop::Has_Gone_To(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
-    m_Target_Drop_Move_When_Change_Scene = target;
     if (!parent || parent == start.Get_Obj_Parent()) return;
     parent->Check_Need_Has_Sorting_Group();
     for (Object_Companion* companion : parent->Get_Companions()) companion->Child_Taken(start);
@@ -73,9 +72,9 @@ void Base_Drag_And_Drop::Stay_There(Base_Object& start, Base_Object& target, Bas
     start.Join_Holder(target);
     start.Save_Data(&target, parent);
     Has_Gone_To(start, target, parent);
-    for (Object_Companion* companion : start.Get_Companions()) companion->Dropped_Onto(&target);
     for (Object_Companion* companion : target.Get_Companions())
         if (companion->Child_Dropped(start)) return;
+    for (Object_Companion* companion : target.Get_Companions()) companion->Child_Landed(start);
     start.Do_Gravity();
 }
 

@@ -49,7 +49,6 @@ public:
     // May it be dragged, may it take this?
     void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
     void Set_Is_Touchable(bool is_Touchable); ///< it and all in it: not while a door is closed
-    void Set_Is_Drag_Drop(bool is_Lock_Drag) { Set_Is_Touchable(!is_Lock_Drag); }
     bool Check_Is_Allow_Drag_Drop(const Base_Object& object) const;
     bool Get_Is_Lock_Move(Type_Object kind) const;
     bool Check_Is_Can_Holder_Object_In_Door() const;
@@ -82,14 +81,11 @@ public:
     void Set_Model_Tile_Object(const Model_Tile_Object& record);
     const Model_Tile_Object& Get_Model_Tile_Object() const { return m_Model_Tile_Object; }
     Type_Create_From_New m_Is_Create_From_New = Type_Create_From_New::None;
-    bool m_Is_From_Long_Click = false;
     bool m_Is_Skip_Check_On_Mouse_Up = false, m_Is_Check_Y_Below_After_Create_New = false;
-    bool m_Is_Update_Layer_After_Create = false;
     bool m_Is_Lock_Drag_When_Create_New = false;
     bool m_Is_Using_Position_Word = false;
     Type_Rest_Position m_Type_Rest_Position = Type_Rest_Position::None;
     void Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point);
-    void Set_Auto_Move_To_Hand_When_Start(Base_Object& character) { m_Character_When_Start = character; }
     void Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point); ///< flies at once
 
     void First_Frame() override;
@@ -121,8 +117,6 @@ public:
     virtual Base_Object* Get_Obj_Parent() const; ///< its holder
     void Add_Children(const Model_Key_Object& key);
     void Remove_Children(const Model_Key_Object& key);
-    void Add_Children_Later(std::vector<Model_Key_Object> keys);
-    void Remove_All_Children();
     Part_Of_Anim_Character* Get_Part_Of_Anim_Character() const; ///< the hand that holds it
     Base_Object* Check_Is_Hand_Character() const; ///< the character that holds it, or holds what it lies in
 
@@ -163,10 +157,8 @@ public:
     bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< somebody, at any depth
     Base_Object* Get_First_Character_In_Child(int depth = 0) const;
     virtual bool Get_Is_Has_Object_In_Child(uint32_t id) const; ///< that object, at any depth and in every part
-    void Set_Hide_Show_All_Child(bool show, uint32_t id_Exclude);
 
     // ==== its shape, besides what Object_Outline tells: base_object_shape.cpp =========================================
-    Mark Get_Point_Check_Inside_Object() const override; ///< in water it stands higher
     float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
     /// Refuses a drop of something with these corners.
@@ -177,13 +169,11 @@ public:
     // ==== layer and order: base_object_order.cpp, base_object_hit_order.cpp ==========================================
     std::string_view Get_Sorting_Layer_Name() const;
     virtual void Set_Sorting_Layer_Name(std::string_view layer);
-    void Set_Sorting_Layer_Name_V2(std::string_view layer); ///< without the rule for lids
     void Set_Sorting_Order_Sprite(int order);
     void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position = true, bool is_Skip_Check_Parent = false,
                                Type_Set_Order_In_Layer type = Type_Set_Order_In_Layer::Normal);
     void Re_Update_Layer_V2(bool is_From_Click); ///< one above its holder
     void Check_Need_Has_Sorting_Group();         ///< a holder with something in it is drawn as one
-    void Check_Again_Need_Has_Sorting_Group();   ///< its holder, then itself
     void Update_Position_Sprite();               ///< lower on the screen is in front
 
     int Get_Order_Layer_Sprite() const;          ///< its own picture's
@@ -228,7 +218,6 @@ public:
     void Do_Scale(float target, float duration, std::function<void()> done = {});
     void Set_Is_Eated(Vec2 mouth);
     void Set_Hide_Sprite(bool hide);
-    void Set_Hide_Show_Object(bool is_Active);
     void Set_Active_Object(bool is_Active);
     void Active_Hint_Coin(bool is_Active);
 
@@ -278,7 +267,6 @@ private:
     void Start_As_New_Object();
 
     int Get_Count_Default_Move(Type_Object kind) const;
-    bool Get_Is_Lid_On_Box() const;
     void Add_Sorting_Group_To_Sprite();
     bool Get_Has_Sorting_Group() const; ///< on its wrapper
     int Get_Order_Sorting_Group() const;
@@ -324,7 +312,7 @@ private:
     Vec2 m_Pos_Local_Auto_Move; ///< where the wrapper will land, in the target
     std::vector<Ref<Base_Object>> m_All_Child_Moving; ///< what flies to it
 
-    Ref<Base_Object> m_Parent_Auto_Move_When_Start, m_Character_When_Start;
+    Ref<Base_Object> m_Parent_Auto_Move_When_Start;
     Vec2 m_Pos_Auto_Move_When_Start;
     Ref<Sorting_Group> m_Sorting_Group_Sprite;
     bool m_Is_In_Recycle_Bin = false, m_Is_Moving_Into_Recycle_Bin = false;

@@ -121,9 +121,3 @@ bool Base_Object::Get_Is_Has_Object_In_Child(uint32_t id) const
         return object->Get_Id() == id || object->Get_Is_Has_Object_In_Child(id);
     });
 }
-
-void Base_Object::Set_Hide_Show_All_Child(bool show, uint32_t id_Exclude)
-{
-    for (Base_Object* child : Get_Children())
-        if (child->Get_Id() != id_Exclude) child->Set_Hide_Show_Object(show);
-}

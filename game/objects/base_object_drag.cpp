@@ -211,7 +211,6 @@ void Base_Object::Set_Hide_Sprite(bool hide)
     if (m_Sprite) m_Sprite->Get_Node().Set_Active(!hide);
 }
 
-void Base_Object::Set_Hide_Show_Object(bool is_Active) { Get_Node().Set_Active(is_Active); }
 void Base_Object::Set_Active_Object(bool is_Active) { Get_Wrapper()->Set_Active(is_Active); }
 
 void Base_Object::Active_Hint_Coin(bool is_Active)

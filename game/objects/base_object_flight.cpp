@@ -103,7 +103,6 @@ void Base_Object::Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_
 {
     if (m_Target_Drop_Moving_Done) std::erase(m_Target_Drop_Moving_Done->m_All_Child_Moving, Ref<Base_Object>(this));
     m_Target_Drop_Moving_Done = target;
-    for (Object_Companion* companion : Get_Companions()) companion->Set_Off_To(target);
     if (!target || !target->m_Holder_Children) return;
     m_Pos_Local_Auto_Move = Get_Place_At_Rest(*target, wrapper_Place);
     target->m_All_Child_Moving.push_back(this);

@@ -9,7 +9,9 @@ void Base_Object::Do_Gravity(float delta_Y, Type_Anim_Character anim)
 {
     if (m_Is_Do_Gravity) return;
     if (Get_Is_Character()) {
-        if (anim != Type_Anim_Character::None) return;
+        Base_Object* holder = Get_Obj_Parent();
+        bool has_other_plans = holder && holder->Get_Type_Anim_Target() != Type_Anim_Character::Idle; // it made them dance
+        if (anim != Type_Anim_Character::None || has_other_plans) return;
         return Play_Anim_Character(Check_Is_Inside_Pool() ? Type_Anim_Character::Swim_Idle : Type_Anim_Character::Put_Down);
     }
     Set_Is_Do_Gravity(true);
@@ -94,7 +96,7 @@ void Base_Object::Detach_To_Fly()
     Base_Object* holder = Get_Obj_Parent();
     Hang_Under(nullptr);
     if (holder) holder->Check_Need_Has_Sorting_Group();
-    Set_Sorting_Layer_Name_V2("Default_2");
+    Set_Sorting_Layer_Name("Default_2");
     Check_Active_Mask();
 }
 

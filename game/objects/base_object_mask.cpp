@@ -22,7 +22,6 @@ void Base_Object::Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj)
     };
     for (Node* part : Get_Node().Children()) apply(part->Get_Component<Renderable>());
     for (Renderable* picture : Get_Pictures_In_Order()) apply(picture);
-    for (Object_Companion* companion : Get_Companions()) companion->Set_Active_Mask(is_Active);
 
     for (Base_Object* object : Get_All_In_It()) object->Set_On_Active_Mask(is_Active || m_Is_Using_Mask, is_From_Static_Obj);
 }

@@ -9,23 +9,7 @@ std::string_view Base_Object::Get_Sorting_Layer_Name() const
     return Get_Name_Sorting_Layer(m_Sprite ? m_Sprite->Layer() : 0);
 }
 
-/// A lid stays in front of its box, whatever layer the box is in.
-bool Base_Object::Get_Is_Lid_On_Box() const
-{
-    if (!Get_Is_Type_Base_Object(Type_Base_Object::Is_Lid)) return false;
-    for (Base_Object* holder = Get_Obj_Parent(); holder; holder = holder->Get_Obj_Parent())
-        for (Object_Companion* companion : holder->Get_Companions())
-            if (companion->Get_Is_Lidded()) return true;
-    return false;
-}
-
 void Base_Object::Set_Sorting_Layer_Name(std::string_view layer)
-{
-    Set_Sorting_Layer_Name_V2(layer);
-    if (m_Sprite && Get_Is_Lid_On_Box()) m_Sprite->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
-}
-
-void Base_Object::Set_Sorting_Layer_Name_V2(std::string_view layer)
 {
     int rank = Get_ID_Sorting_Layer(layer);
     for (Renderable* picture : Get_Pictures_In_Order()) picture->Set_Layer(rank);
@@ -116,12 +100,6 @@ void Base_Object::Check_Need_Has_Sorting_Group()
     bool holds_Something = Get_Child_Count() > 0 || m_Sprite_Top || !m_All_Obj_Sub.empty();
     if (holds_Something) Add_Sorting_Group_To_Sprite();
     else if (m_Sorting_Group_Sprite && !m_Is_Lock_Sorting_Group) Get_Node().Remove(*m_Sorting_Group_Sprite);
-}
-
-void Base_Object::Check_Again_Need_Has_Sorting_Group()
-{
-    if (Base_Object* holder = Get_Obj_Parent()) holder->Check_Need_Has_Sorting_Group();
-    Check_Need_Has_Sorting_Group();
 }
 
 /// The group sits on the object's own node, so that it takes in what the object holds, and stands where the picture stood.

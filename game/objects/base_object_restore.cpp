@@ -169,13 +169,11 @@ void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder,
 void Base_Object::Start_As_New_Object()
 {
     if (m_Parent_Auto_Move_When_Start) Set_Auto_Move_When_Start_Set_Layer_PelMor(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
-    if (m_Character_When_Start) m_Character_When_Start->Move_Object_To_Hand(*this);
 
     Info_Build_Object* info = Get_Info_Build_Object();
     switch (m_Is_Create_From_New) {
             using enum Type_Create_From_New;
         case None: break;
-        case Obj_In_Wall: break;
         case Normal:
             Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, *this, nullptr,
                                                                         true, m_Is_Skip_Check_On_Mouse_Up,
@@ -188,11 +186,6 @@ void Base_Object::Start_As_New_Object()
         }
 
     if (m_Is_Lock_Drag_When_Create_New) Set_Is_Lock_Drag(true, false);
-    if (m_Is_Update_Layer_After_Create && Get_Obj_Parent()) {
-        m_Is_Update_Layer_After_Create = false;
-        Re_Update_Layer_V2(false);
-        Save_Data();
-    }
     if (m_Type_Rest_Position == Type_Rest_Position::All) Get_Wrapper()->Set_Local_Position({});
     if (m_Type_Rest_Position == Type_Rest_Position::Only_Z) {
         Vec2 grip = -Get_Local_Pos_In_Hand_Character(false);

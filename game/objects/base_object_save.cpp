@@ -108,15 +108,6 @@ void Base_Object::Remove_Children(const Model_Key_Object& key)
     m_Model_Tile_Object.Remove_Children(To_Text(key));
 }
 
-void Base_Object::Add_Children_Later(std::vector<Model_Key_Object> keys)
-{
-    if (keys.empty()) return;
-    Call_Later(*this, 0.15f, [this, keys = std::move(keys)] {
-        for (auto& key : keys) Add_Children(key);
-        Save_Data();
-    });
-}
-
 // ---- recycle bin ----
 
 void Base_Object::Set_Is_In_Recycle_Bin(bool is_In, Component* bin)
@@ -153,12 +144,6 @@ void Base_Object::On_Destroy_Object()
     if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(key);
     DataSaved_Object::Clear_Data_Object(key);
     On_Destroy();
-}
-
-void Base_Object::Remove_All_Children()
-{
-    auto children = Get_Children();
-    for (size_t i = children.size(); i-- > 0;) children[i]->On_Destroy_Object();
 }
 
 void Base_Object::On_Destroy() { (Get_Wrapper() ? *Get_Wrapper() : Get_Node()).Destroy(); }

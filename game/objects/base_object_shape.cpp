@@ -51,5 +51,3 @@ bool Base_Object::Check_Is_Inside_Pool() const
     Base_Object* holder = Get_Obj_Parent();
     return holder && Check_Is_In_Water(holder->Get_Curr_Type_Object());
 }
-
-Mark Base_Object::Get_Point_Check_Inside_Object() const { return m_Point_Check_Inside_Object; }

@@ -31,8 +31,6 @@ public:
     virtual bool Is_Check_Auto_Move_Or_Normal(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }
     virtual void Set_Auto_Move_Object(Base_Object& /*moved*/, Base_Object& /*holder*/, Base_Object* /*old_Holder*/) {}
 
-    virtual void Recheck_UI_Group_Character() {}
-
 private:
     static inline Drag_Service* s_Instance = nullptr;
 };

@@ -24,7 +24,6 @@ public:
     virtual void Object_Deleted() {}                          ///< with all that is remembered of it
 
     // ---- its moves ----
-    virtual void Set_Off_To(Base_Object* /*target*/) {} ///< a flight begins, or ends with null
     virtual void End_Drop(Base_Object* /*holder*/) {}   ///< a landing begins
     virtual void Action_After_Automove() {}             ///< a hop has ended
     virtual void Child_Landed(Base_Object& /*child*/) {} ///< something has come into it
@@ -40,14 +39,11 @@ public:
     virtual void Child_Lifted(Base_Object& /*child*/) {}     ///< something is dragged out of it
     /// Where its foot may go while it is dragged, given where the finger wants it: a cart stays on its rail.
     virtual Vec2 Limit_Drag(Vec2 point) const { return point; }
-    /// Who gets what is let go above it, when that isn't itself.
-    virtual Base_Object* Redirect_Drop(Base_Object& /*dropped*/) { return nullptr; }
     virtual bool Hang_Up(Base_Object& /*garment*/) { return false; } ///< true when it takes clothes let go above it
     /// It is let go above a target, or above none; true when it goes its own way, as a ball does that is served.
     virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_Merge_Food*/) { return false; }
     /// Let go on that food it becomes another dish with it; Handle_Drop then makes the dish.
     virtual bool Check_Is_Can_Merge_Food(const Base_Object& /*food*/) const { return false; }
-    virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it now lies there
     virtual void Child_Taken(Base_Object& /*child*/) {}      ///< something that it held now lies elsewhere
     /// Something now lies on it; true when it moves that itself, as a slide does.
     virtual bool Child_Dropped(Base_Object& /*child*/) { return false; }
@@ -58,10 +54,8 @@ public:
     virtual void Set_Is_Eated(Vec2 /*mouth*/) {}          ///< the bite
 
     // ---- its looks ----
-    virtual void Set_Active_Mask(bool /*is_Active*/) {}
     virtual void Order_Changed(std::string_view /*layer*/, int /*order*/, Type_Set_Order_In_Layer) {}
 
-    virtual bool Get_Is_Lidded() const { return false; }           ///< a box whose lid lies in front of it
     virtual std::optional<bool> Get_Is_Open() const { return {}; } ///< for a door
 
     // ---- what it holds ----

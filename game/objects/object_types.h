@@ -22,7 +22,7 @@ NAMED_ENUM(Type_Base_Object, Normal = -1, Has_Click = 0, Is_Door = 1, Is_Book = 
 using Role_List = std::vector<Type_Base_Object>;
 
 /// How a newly made object finds its place once it is restored.
-enum class Type_Create_From_New { None, Normal, From_Build, Obj_In_Wall, From_Build_Long_Click };
+enum class Type_Create_From_New { None, Normal, From_Build, From_Build_Long_Click };
 
 enum class Type_Rest_Position { None = -1, All, Only_Z };
 

@@ -1,5 +1,6 @@
 #include "game/rooms/door_change_scene.h"
 
+#include "game/ads/ads_controller.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/flow/scene_change.h"
@@ -16,6 +17,16 @@ bool Door_Change_Scene_OnClick::Get_Leads_Somewhere() const
     return m_Type_House != Type_House::Total && Find_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
 }
 
+/// The door itself may be gone by then.
+static void Go_To(Type_House there, bool is_Ad_At_End)
+{
+    auto [house, floor] = My_Utils::Get_House_And_Floor(there);
+    DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
+    DataSaved::Set_Type_Action_Change_Scene(Get_Action_To(house));
+    DataSaved::Set_Current_Floor_Of_House(house, floor);
+    Load_Scene(My_Utils::Convert_Type_House_To_Type_Scene(there), is_Ad_At_End);
+}
+
 void Door_Change_Scene_OnClick::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
@@ -23,18 +34,18 @@ void Door_Change_Scene_OnClick::On_Item_Click()
     if (!Get_Leads_Somewhere()) return Refuse();
     Play_Sound(m_Sound);
 
-    auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
     // The view is remembered for this floor now, and not again when the room is gone.
     if (House_Controller::Instance && House_Controller::Instance->m_Camera_Movement) {
         Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
         camera.Save_Data_Camera();
         camera.Set_Lock_Save_Postion_Cam();
     }
-    DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera.x, m_Pos_Camera.y, 0});
-    DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
-    DataSaved::Set_Type_Action_Change_Scene(Get_Action_To(house));
-    DataSaved::Set_Current_Floor_Of_House(house, floor);
-    Load_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
+    auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
+    if (m_Pos_Camera) DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera->x, m_Pos_Camera->y, 0});
+    if (AdManager::Get_Is_Show_Inter_When_End_Loadings()) Go_To(m_Type_House, true);
+    else Ads_Controller::Show_Intertital([there = m_Type_House] { Go_To(there, false); });
+    if (size_t version = m_Event.find('*'); version != std::string::npos)
+        Firebase_Event::Log_Event_With_String(std::string(m_Event).replace(version, 1, Firebase_Event::Get_Version()));
 }
 
 /// There is nothing behind it yet.

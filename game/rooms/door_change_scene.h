@@ -6,10 +6,11 @@ class Door_Change_Scene_OnClick : public Base_Click
 {
 public:
     Type_House m_Type_House = Type_House::Total; ///< where it leads
-    Vec2 m_Pos_Camera;                           ///< where the view begins there
+    std::optional<Vec2> m_Pos_Camera;            ///< where the view begins there; else where it was left
     std::string m_Sound;
+    std::string m_Event;                         ///< what the statistics call it; * stands for the version of the app
 
-    CONTENT_FIELDS(Base_Click, m_Type_House, m_Pos_Camera, m_Sound)
+    CONTENT_FIELDS(Base_Click, m_Type_House, m_Pos_Camera, m_Sound, m_Event)
 
     void On_Item_Click() override;
     void On_Ready_Update_UI(bool) override {}

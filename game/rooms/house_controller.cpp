@@ -26,17 +26,7 @@ void House_Controller::First_Frame()
 
 bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const
 {
-    return std::ranges::any_of(m_Skip_Drag_Colliders, [point](auto& area) { return area && area->Contains(point); });
-}
-
-float House_Controller::Get_Pos_Min_Bi_Ngo() const
-{
-    return m_Pos_Bi_Ngo_Left ? m_Pos_Bi_Ngo_Left.Position().x : Data_Manager::Instance->Get_Min_X_Room();
-}
-
-float House_Controller::Get_Pos_Max_Bi_Ngo() const
-{
-    return m_Pos_Bi_Ngo_Right ? m_Pos_Bi_Ngo_Right.Position().x : Data_Manager::Instance->Get_Max_X_Room();
+    return std::ranges::any_of(m_Skip_Drag_Colliders, [point](auto& area) { return area.Contains(point); });
 }
 
 void House_Controller::Move_Up_Room(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(-Panel_Height, std::move(OnMoveEnd)); }

@@ -14,19 +14,15 @@ class House_Controller : public Singleton<House_Controller>
 public:
     Type_House m_Type_House = Type_House::House_Normal_Floor_1;
     Ref<Camera_Movement> m_Camera_Movement;
-    std::vector<Ref<Outline>> m_Skip_Drag_Colliders; ///< a press in one of these means nothing
+    std::vector<Polygon> m_Skip_Drag_Colliders;      ///< a press in one of these means nothing
     Mark m_Pos_Spawn_Character_In_Door;              ///< where somebody appears who comes through a door
-    Mark m_Pos_Spawn_Character_In_Door_Right, m_Pos_Spawn_Character_In_Door_Left;
     Mark m_Pos_Camera_With_Elevator;                 ///< where the view begins for those who come by the elevator
-    Mark m_Pos_Bi_Ngo_Left, m_Pos_Bi_Ngo_Right;      ///< ends of the rail of a cart
 
-    CONTENT_FIELDS(Singleton, m_Type_House, m_Pos_Spawn_Character_In_Door, m_Pos_Spawn_Character_In_Door_Right,
-                   m_Pos_Spawn_Character_In_Door_Left, m_Pos_Camera_With_Elevator, m_Pos_Bi_Ngo_Left, m_Pos_Bi_Ngo_Right)
+    CONTENT_FIELDS(Singleton, m_Type_House, m_Pos_Spawn_Character_In_Door, m_Pos_Camera_With_Elevator)
 
     void First_Frame() override;
 
     bool Check_Is_Skip_On_Mouse_Down(Vec2 point) const;
-    float Get_Pos_Min_Bi_Ngo() const, Get_Pos_Max_Bi_Ngo() const; ///< without a rail the whole room
 
     /// The view makes room for the character panel, and comes back.
     void Move_Up_Room(std::function<void()> OnMoveEnd = {});
@@ -45,9 +41,6 @@ public:
                               bool is_Check_Y_Below_After_Create_New = false);
     Base_Object* Add_New_Item_Build(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up,
                                     bool is_Check_Y_Below_After_Create_New);
-    Base_Object* Add_New_Item_In_Wall(Type_Create_From_New how, const Model_Key_Object& key, int id_Color, Vec2 pos);
-    /// Stays where it is made, if wanted in front of its holder.
-    Base_Object* Add_New_Item_V2(const Model_Key_Object& key, Vec2 pos, bool is_Update_Layer_After_Create);
     Base_Object* Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos);
     /// Flies to a place in a holder, a little off the point, so that several don't cover each other.
     Base_Object* Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_Drop);

@@ -4,7 +4,6 @@
 #include "engine/time/clock.h"
 #include "game/flow/root_manager.h"
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 
 REGISTER_COMPONENT(Camera_Movement)
@@ -17,15 +16,6 @@ Vec2 Camera_Movement::Half_View() const { return Get_Component<Camera>()->View_S
 
 void Camera_Movement::Set_Bounds(Rect map) { m_Map = map; }
 
-void Camera_Movement::UpdateNewBound(Rect map, const Mark& topRight, const Mark& bottomLeft, const Mark& bottomLeftUI)
-{
-    Set_Bounds(map);
-    if (!Data_Manager::Instance) return;
-    Data_Manager::Instance->m_Pos_Top_Right_Room = topRight;
-    Data_Manager::Instance->m_Pos_Bottom_Left_Room = bottomLeft;
-    Data_Manager::Instance->m_Pos_Bottom_Left_Room_UI = bottomLeftUI;
-}
-
 /// A room smaller than the view is shown from its lower left corner.
 Vec2 Camera_Movement::Clamp_Camera(Vec2 position) const
 {
@@ -33,9 +23,6 @@ Vec2 Camera_Movement::Clamp_Camera(Vec2 position) const
     return {std::max(std::min(position.x, m_Map.max.x - half.x), m_Map.min.x + half.x),
             std::max(std::min(position.y, m_Map.max.y - half.y), m_Map.min.y + half.y)};
 }
-
-bool Camera_Movement::Get_Is_Cam_In_Max_Left() const { return Get_Node().Position().x <= m_Map.min.x + Half_View().x + 1; }
-bool Camera_Movement::Get_Is_Cam_In_Max_Right() const { return Get_Node().Position().x >= m_Map.max.x - Half_View().x - 1; }
 
 void Camera_Movement::First_Frame()
 {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/content/mark.h"
 #include "engine/draw/camera.h"
 #include "engine/time/tween.h"
 #include "game/core/types.h"
@@ -12,11 +11,7 @@ public:
     /// Shows nothing outside of this.
     void Set_Bounds(Rect map);
     const Rect& Get_Bounds() const { return m_Map; }
-    /// A hidden part of the room opens: there is more to see, and to put things into.
-    void UpdateNewBound(Rect map, const Mark& topRight, const Mark& bottomLeft, const Mark& bottomLeftUI);
     Vec2 Clamp_Camera(Vec2 position) const;
-    bool Get_Is_Cam_In_Max_Left() const, Get_Is_Cam_In_Max_Right() const; ///< within 1 of that end
-    bool Get_Is_Cam_In_Max_Left_Right() const { return Get_Is_Cam_In_Max_Left() || Get_Is_Cam_In_Max_Right(); }
 
     void Set_Is_Moving(bool is_Moving); ///< the finger holds the room
     void Set_Auto_Moving(Type_Direction direction);

@@ -40,6 +40,7 @@ public:
         auto& controller = Node::New("House_Controller").Attach<House_Controller>();
         controller.m_Type_House = m_House;
         controller.m_Pos_Spawn_Character_In_Door = Room_Mark("door_spawn");
+        for (auto& area : m_File.value("no_touch", Json::array())) controller.m_Skip_Drag_Colliders.push_back(Read_Polygon(area));
         Node& view = Node::New("camera");
         view.Add<Camera>();
         auto& camera = view.Add<Camera_Movement>();
@@ -72,6 +73,13 @@ private:
         if (!marks.contains(name)) return {};
         auto& place = marks[name];
         return {m_Room, {place.at(0).get<float>(), place.at(1).get<float>()}};
+    }
+
+    static Polygon Read_Polygon(const Json& corners)
+    {
+        Polygon polygon;
+        for (auto& corner : corners) polygon.points.push_back({corner.at(0).get<float>(), corner.at(1).get<float>()});
+        return polygon;
     }
 
     void Add_Scenery()
@@ -117,9 +125,7 @@ private:
                 Build_House_Manager::Instance->Add_Holder(To_Key(floor.at("key").get<std::string>()).value());
                 continue;
             }
-            Polygon surface;
-            for (auto& point : floor.at("can_move")) surface.points.push_back({point.at(0).get<float>(), point.at(1).get<float>()});
-            Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), surface, &m_Room);
+            Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), Read_Polygon(floor.at("can_move")), &m_Room);
             if (!data.m_Floor_Of_Room) data.m_Floor_Of_Room = object;
             data.m_All_Floor_Of_Room.push_back(object);
         }

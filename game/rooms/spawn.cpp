@@ -56,18 +56,6 @@ Base_Object* House_Controller::Add_New_Item_Build(const Model_Key_Object& key, i
                           is_Check_Y_Below_After_Create_New);
 }
 
-Base_Object* House_Controller::Add_New_Item_In_Wall(Type_Create_From_New how, const Model_Key_Object& key, int id_Color, Vec2 pos)
-{
-    return Spawn_Coloured(key, id_Color, pos, how, true, false);
-}
-
-Base_Object* House_Controller::Add_New_Item_V2(const Model_Key_Object& key, Vec2 pos, bool is_Update_Layer_After_Create)
-{
-    Base_Object* object = Spawn_With_Record(key, pos, true);
-    if (object) object->m_Is_Update_Layer_After_Create = is_Update_Layer_After_Create;
-    return object;
-}
-
 Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos)
 {
     Base_Object* object = Spawn_With_Record(key, pos, true);

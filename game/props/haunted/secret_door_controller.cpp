@@ -1,5 +1,7 @@
 #include "game/props/haunted/secret_door_controller.h"
 
+#include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
 #include "game/rooms/house_controller.h"
@@ -52,6 +54,31 @@ void Secret_Door_Controller::First_Frame()
     Set_Room_Takes_Things(is_Open);
     auto& wall = *Get_Component<Base_Click>();
     if (is_Open && wall.Get_Status() != Status_Object::On) wall.Set_Status_Object(Status_Object::On);
+    if (!is_Open) RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Hide_Room(); });
+}
+
+/// No finger takes anything through the wall, and nothing that is let go before it ends behind it. People and statues that
+/// an older world has there come out.
+void Secret_Door_Controller::Hide_Room()
+{
+    const Base_Object& wall = Get_Base_Object();
+    std::vector<Base_Object*> all, missed;
+    Node::Scene_Root().Collect(all);
+    for (Base_Object* object : all) {
+        float x = object->Get_Is_Floor() ? object->m_Collider_Can_Move->Bounds().Centre().x : object->Get_Pos_Foot().x;
+        if (object == &wall || x < wall.Get_Min_X() || x > wall.Get_Max_X()) continue;
+        Node& wrapper = *object->Get_Wrapper();
+        bool is_Held = wrapper.Parent() && wrapper.Parent()->Get_In_Parents<Base_Object>();
+        if (!is_Held) m_Hidden.push_back(wrapper);
+        else if (object->Get_Is_Character() || Has_Kind(requireTiles, object->Get_Curr_Type_Object())) missed.push_back(object);
+    }
+    std::erase_if(Data_Manager::Instance->m_All_Floor_Of_Room, [this](auto& floor) {
+        bool is_Hidden = floor && std::ranges::find(m_Hidden, floor->Get_Wrapper(), &Ref<Node>::Get) != m_Hidden.end();
+        if (is_Hidden) m_Hidden_Floors.push_back(floor);
+        return is_Hidden;
+    });
+    for (Base_Object* object : missed) Base_Drag_And_Drop::Instance->Set_Auto_Move_Object_Into_Bound(*object, object->Get_Obj_Parent());
+    for (auto& node : m_Hidden) node->Set_Active(false);
 }
 
 void Secret_Door_Controller::Set_Candle(size_t base, bool is_Lit)
@@ -107,9 +134,11 @@ void Secret_Door_Controller::UnlockSecretRoom()
 void Secret_Door_Controller::Open_Wall()
 {
     constexpr float opens_In = 2.5f;
+    for (auto& node : m_Hidden) node->Set_Active(true);
     House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
     Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
     Call_Later(*this, opens_In, [this] {
+        Data_Manager::Instance->Update_All_Floor(m_Hidden_Floors);
         secretRoomLight->Set_Status_Object(Status_Object::On);
         Set_Room_Takes_Things(true);
         House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();

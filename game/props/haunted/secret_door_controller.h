@@ -39,8 +39,11 @@ private:
     void Set_Candle(size_t base, bool is_Lit);
     void Set_Room_Takes_Things(bool is_Open); ///< the one behind the wall
     void UnlockSecretRoom();
+    void Hide_Room();
     void Open_Wall();
 
     std::vector<Ref<Light_OnClick>> m_Candles;
+    std::vector<Ref<Node>> m_Hidden;                ///< all that stands behind the shut wall
+    std::vector<Ref<Base_Object>> m_Hidden_Floors;  ///< what takes things there
     bool m_Is_Opening = false;
 };

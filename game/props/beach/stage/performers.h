@@ -11,7 +11,6 @@ public:
 
     void Children_Created(int) override { Perform_Soon(); }
     void Child_Landed(Base_Object&) override { Perform_Soon(); }
-    bool Child_Dropped(Base_Object&) override { return Perform_Soon(), false; }
     void Child_Lifted(Base_Object&) override { Perform_Soon(); }
     void Child_Taken(Base_Object&) override { Perform_Soon(); }
 

@@ -60,7 +60,7 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     Vec2 end = destination + Vec2{to_Right ? too_Far : -too_Far, 0} + ball.Get_Foot_To_Wrapper();
 
     ball.Set_Is_Lock_Drag(true, false);
-    ball.Set_Sorting_Layer_Name_V2("Default_2");
+    ball.Set_Sorting_Layer_Name("Default_2");
     // Should the game end now, it lies on the court.
     ball.Will_Rest_At(game->Get_Base_Object().Get_Nearest_Point_Move(end));
     ball.Save_Data();

@@ -4,6 +4,7 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/props/household/liquids/collider_detect_watering.h"
 #include "game/props/household/liquids/water_stream.h"
+#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Fill_Water)
@@ -20,7 +21,13 @@ bool Fill_Water::Get_Is_Full() const
 
 void Fill_Water::Set_Status_Food(Status_Food status) { DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), status); }
 
-void Fill_Water::On_Ready_Update_UI() { Set_Height(Get_Is_Full() ? Get_Full_Height() : 0); }
+void Fill_Water::On_Ready_Update_UI()
+{
+    auto level = [&] { return Data_Global_Manager::Instance->Get_Data_House_Float(Get_Base_Object().Get_Key(), 1); };
+    Set_Height(Get_Is_Full() ? Get_Full_Height() * std::clamp(level(), 0.f, 1.f) : 0);
+}
+
+void Fill_Water::Remember_Level(float level) { Data_Global_Manager::Instance->Set_Data_House_Float(Get_Base_Object().Get_Key(), level); }
 
 // ---- how it looks ----
 
@@ -77,10 +84,12 @@ void Fill_Water::Start_Fill_Water(Type_Water_Color)
                                           On_Full_Water();
                                       }});
     Set_Status_Food(Status_Food::Cooked);
+    Remember_Level(1);
 }
 
 void Fill_Water::Stop_Fill_Water()
 {
+    if (m_Tween_Fill_Water.Is_Running()) Remember_Level(m_Height / Get_Full_Height());
     m_Tween_Fill_Water.Kill();
     if (m_Running_Over) m_Running_Over->Stop();
     Show_Stream(nullptr, {});

@@ -48,6 +48,7 @@ private:
     Rect Get_Drawn() const;
     float Get_Full_Height() const;
     void Set_Height(float height);
+    void Remember_Level(float level); ///< 1: full
 
     float m_Height = 0;
     Tween m_Tween_Fill_Water, m_Tween_Below_Tap;

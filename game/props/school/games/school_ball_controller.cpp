@@ -11,7 +11,7 @@ void School_Ball_Controller::Set_Off(Vec2 end)
     m_Tween_Ball_Move_X.Kill();
     m_Tween_Ball_Move_Y.Kill();
     ball.Set_Is_Lock_Drag(true, false);
-    ball.Set_Sorting_Layer_Name_V2("Default_2");
+    ball.Set_Sorting_Layer_Name("Default_2");
     ball.Will_Rest_At(end);
     ball.Save_Data();
 }
