@@ -54,7 +54,7 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
     if (below && below->Check_Is_Inside_Collider_Can_Move(foot) && has_Room()) return below;
     float least = INFINITY;
     for (auto& floor : room->m_All_Floor_Of_Room) {
-        if (!floor || !floor->Get_Is_Floor() || !floor->m_Is_Has_Children || floor->Get_Is_Lock_Move(start.Get_Curr_Type_Object())) continue;
+        if (!floor || !floor->Get_Is_Floor() || floor->Get_Is_Lock_Move(start.Get_Curr_Type_Object())) continue;
         float distance = Distance(floor->Get_Nearest_Point_Move(foot), foot);
         if (distance < least) least = distance, below = floor.Get();
     }

@@ -1,13 +1,10 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
 
-/// Not the floor of a room that nobody has found yet.
-static bool Takes_Things(const Ref<Base_Object>& floor) { return floor && floor->m_Is_Has_Children && floor->m_Collider_Can_Move; }
-
 Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const
 {
     for (auto& floor : m_All_Floor_Of_Room)
-        if (Takes_Things(floor) && floor->m_Collider_Can_Move->Contains(point)) return floor.Get();
+        if (floor && floor->m_Collider_Can_Move && floor->m_Collider_Can_Move->Contains(point)) return floor.Get();
     return normal;
 }
 
@@ -38,7 +35,7 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& move
 
     std::vector<Base_Object*> usable;
     for (auto& floor : m_All_Floor_Of_Room)
-        if (Takes_Things(floor) && !floor->Get_Is_Lock_Move(moved.Get_Curr_Type_Object()) &&
+        if (floor && floor->m_Collider_Can_Move && !floor->Get_Is_Lock_Move(moved.Get_Curr_Type_Object()) &&
             (Sits_On(moved, *floor) || Stands_On(moved, *floor)))
             usable.push_back(floor.Get());
     if (usable.empty()) return m_All_Floor_Of_Room.front().Get();

@@ -6,7 +6,6 @@
 #include "game/missions/timer_manager.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/saved_world.h"
 
@@ -51,7 +50,6 @@ void Secret_Door_Controller::First_Frame()
         if (is_Open) Set_Candle(i, true);
     }
     secretRoomLight->Set_Status_Object(is_Open ? Status_Object::On : Status_Object::Off);
-    Set_Room_Takes_Things(is_Open);
     auto& wall = *Get_Component<Base_Click>();
     if (is_Open && wall.Get_Status() != Status_Object::On) wall.Set_Status_Object(Status_Object::On);
     if (!is_Open) RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Hide_Room(); });
@@ -84,18 +82,6 @@ void Secret_Door_Controller::Hide_Room()
 void Secret_Door_Controller::Set_Candle(size_t base, bool is_Lit)
 {
     if (base < m_Candles.size() && m_Candles[base]->Get_Is_On() != is_Lit) m_Candles[base]->Set_Status_Object(is_Lit ? Status_Object::On : Status_Object::Off);
-}
-
-/// Until the wall is open nothing vanishes behind it.
-void Secret_Door_Controller::Set_Room_Takes_Things(bool is_Open)
-{
-    if (!Data_Manager::Instance) return;
-    Base_Object& wall = Get_Base_Object();
-    for (auto& floor : Data_Manager::Instance->m_All_Floor_Of_Room) {
-        if (!floor || !floor->Get_Is_Floor()) continue;
-        float middle = floor->m_Collider_Can_Move->Bounds().Centre().x;
-        if (middle > wall.Get_Pos_Bottom_Left().x && middle < wall.Get_Pos_Top_Right().x) floor->m_Is_Has_Children = is_Open;
-    }
 }
 
 /// A statue in its place stays there.
@@ -138,9 +124,9 @@ void Secret_Door_Controller::Open_Wall()
     House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
     Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
     Call_Later(*this, opens_In, [this] {
-        Data_Manager::Instance->Update_All_Floor(m_Hidden_Floors);
+        auto& floors = Data_Manager::Instance->m_All_Floor_Of_Room;
+        floors.insert(floors.end(), m_Hidden_Floors.begin(), m_Hidden_Floors.end());
         secretRoomLight->Set_Status_Object(Status_Object::On);
-        Set_Room_Takes_Things(true);
         House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();
     });
 }

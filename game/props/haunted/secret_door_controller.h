@@ -37,7 +37,6 @@ public:
 
 private:
     void Set_Candle(size_t base, bool is_Lit);
-    void Set_Room_Takes_Things(bool is_Open); ///< the one behind the wall
     void UnlockSecretRoom();
     void Hide_Room();
     void Open_Wall();
