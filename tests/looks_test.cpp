@@ -50,10 +50,10 @@ TEST_F(Looks, ClothesThatExcludeEachOtherAreStoredTogether)
     My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Hair, 1005);
     EXPECT_EQ(Now().m_Type_Hair_After, 1005);
     EXPECT_TRUE(My_Utils::Check_Is_Selected_Item_Make_Up(Who, 0, Tab_Hair, 1005));
-    My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Hair_After);
+    My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Hair, My_Utils::Type_Makeup::Hair_Women_After);
     EXPECT_EQ(Now().m_Type_Hair_After, -1);
     EXPECT_EQ(Now().m_Type_Hair, 0);
-    My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Shirt);
+    My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Shirt, My_Utils::Type_Makeup::Basic);
     EXPECT_EQ(Now().m_Type_Shirt, 4) << "nobody goes without";
 }
 

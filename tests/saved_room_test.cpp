@@ -206,6 +206,17 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
     EXPECT_EQ(count_Left(Lamp), 7);
 }
 
+TEST_F(Saved_Test, things_of_a_kind_stay_with_the_holders_that_are_kept)
+{
+    Start_Game();
+    Open_Room();
+    auto& room = *Data_Manager::Instance;
+    room.Set_Object_All_Children(Shelf, {"43_0_1", "46_0_0", "43_0_2"});
+    DataSaved_Object::Recheck_Object_Duplicate_in_House(House::House_Normal_Floor_1, {Table}, {Cup.m_Type_Object});
+    EXPECT_EQ(room.Get_Object_All_Children(Shelf), (std::vector{Model_Key_Object{46, 0, 0}}));
+    EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
+}
+
 TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
 {
     Start_Game();
@@ -244,7 +255,7 @@ TEST_F(Saved_Test, what_lay_in_a_binned_basket_is_back_where_it_was_at_first)
     Open_Room();
     auto& again = *Data_Manager::Instance;
     EXPECT_EQ(again.Get_Object_All_Children(Table), std::vector{Cup});
-    EXPECT_EQ(again.Get_Data_Model_Tile_Object(Cup)->m_Type_Object_Parent, Table);
+    EXPECT_EQ(again.Get_Object_Parent(Cup), Table);
     for (auto& gone : {basket, surface, made}) EXPECT_FALSE(again.Check_Contain_Key(gone)) << To_Text(gone);
 }
 

@@ -7,8 +7,10 @@
 TEST_F(Saved_Test, new_player)
 {
     Start_Game();
+    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 0);
     EXPECT_TRUE(DataSaved::Get_Status_Sound());
     EXPECT_EQ(DataSaved::Get_Current_Language(), "English");
+    EXPECT_EQ(DataSaved::Get_Curr_Type_Tab_Group_Character(), Type_Tab_Group_Character::Player_Creater);
     EXPECT_EQ(DataSaved::Get_Last_Date_Played(), int(Wall_Seconds() / 86400 * 86400));
     EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(0), 0);
     EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(1), -1);
@@ -19,6 +21,9 @@ TEST_F(Saved_Test, new_player)
     EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_3), (Vec3{3.75f, 0.92f, -10}));
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_Day_Play(), -1);
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_House_Move(), House::House_Normal_Floor_1);
+    DataSaved::Set_Current_Level(3);
+    DataSaved::Decrease_Current_Level(5);
+    EXPECT_EQ(DataSaved::Get_Current_Level(), 0);
 }
 
 TEST_F(Saved_Test, first_defaults_are_given_once)
@@ -76,12 +81,12 @@ TEST_F(Saved_Test, asking_how_somebody_looks_keeps_their_first_look)
 TEST_F(Saved_Test, worlds_of_the_oldest_format_begin_anew)
 {
     Start_Game();
-    DataSaved::Set_Is_Rate_App(true);
+    DataSaved::Set_Coin(70);
     Kill_And_Start();
-    EXPECT_TRUE(DataSaved::Get_Is_Rate_App());
+    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 70);
     UtilGame::SetString("Key_Position_Camera_0_0", "1,0,0");
     Kill_And_Start();
-    EXPECT_FALSE(DataSaved::Get_Is_Rate_App());
+    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 0);
     EXPECT_FALSE(UtilGame::HasKey("Key_Position_Camera_0_0"));
     EXPECT_TRUE(UtilGame::HasKey("First_Install_All"));
 }
@@ -137,6 +142,8 @@ TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
          [] { return DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6); }},
         {"first opening", [] { DataSaved::Set_Is_First_Open_Scene("a"); },
          [] { return DataSaved::Get_Is_First_Open_Scene("a"); }},
+        {"emotion", [] { Objects::Set_Data_Emote_Character_Start_Game(Town::School, Lamp, Type_Anim_Character::Love); },
+         [] { return Objects::Get_Data_Emote_Character_Start_Game(Town::School, Lamp) == Type_Anim_Character::Love; }},
         {"drink", [] { Objects::Set_Type_Color(Cup, Type_Water_Color::Pink); },
          [] { return Objects::Get_Type_Color(Cup, Type_Water_Color::None) == Type_Water_Color::Pink; }},
         {"things of a room", [] { Objects::Set_Total_Object_Load_In_House(House::School_Yard, 8); },
@@ -169,6 +176,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     auto& before = *Data_Global_Manager::Instance;
     DataSaved::Set_Current_Floor_Of_House(Town::School, Type_Floor::Floor_4);
     DataSaved::Set_Position_Camera(Town::School, Type_Floor::Floor_4, {0.1f, 2, -10});
+    DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character::Heart, true);
     DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair, 1005, true);
     DataSaved::Set_Data_Key_Object_Change_Scene(Cup);
     Skins::Set_Full_Data_Skin_Character(Type_Character::User, 3, look);
@@ -203,6 +211,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     auto& after = *Data_Global_Manager::Instance;
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Town::School), Type_Floor::Floor_4);
     EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_4), (Vec3{0.1f, 2, -10}));
+    EXPECT_TRUE(DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character::Heart));
     EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair_After, 1005));
     EXPECT_EQ(DataSaved::Get_Data_Key_Object_Change_Scene(), Cup);
     Model_Data_Skin_Character stored = look;
@@ -256,7 +265,7 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
     global.Set_Accessory(Data_Global_Manager::Accessory::Ear, Type_Character::User, 3, {10012001, 0, 0});
     global.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {8});
     global.Set_Status_Food(bread, {Status_Food::Cooked, true});
-    global.Set_Step_Plant_Tree(sofa, Step_Plant_Tree::Step_2);
+    global.Set_Data_Plant_Tree(sofa, {.m_Step = Step_Plant_Tree::Step_2});
     global.Set_Data_House_Float(sofa, 0.3f);
     global.Set_Egg_Is_Open(cake, true);
     global.Set_Type_Tile_Floor(House::Build_House_1, Type_Area_Paint::Area_C, Type_Tile_Floor::Color);
@@ -280,7 +289,7 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
             {"Data_String",
              R"("Status_Food_House_Haunted_Floor_1":"{\"House_Haunted_Floor_1\":{\"11008_0_0\":{\"a\":1,\"b\":true}}}")"},
             {"Data_String",
-             R"("Step_Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":2}}")"},
+             R"("Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":{\"m_Step\":2,\"m_Type\":0,\"m_Key_Grown\":null,\"m_Max_Step\":4}}}")"},
             {"Data_String",
              R"("Egg_Mall_F2":"[{\"m_Key_Egg\":{\"m_Type_Object\":11008,\"m_Type_Sub_Object\":0,\"m_Type_Sub_Object_2\":1},\"m_Is_Open\":true}]")"},
             {"Data_Float", R"({"House_Float_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":0.3}}"})"},

@@ -1,6 +1,7 @@
 #include "engine/content/library.h"
 #include "engine/scene/frame_loop.h"
 #include "game/flow/app.h"
+#include "game/screens/coin_effect.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_notice.h"
 
@@ -15,6 +16,28 @@ struct Screens : testing::Test
         for (; seconds > 0; seconds -= 0.02f) Frame_Loop::Step(0.02f);
     }
 };
+
+TEST_F(Screens, TheNumberRisesWithEveryCoinThatArrives)
+{
+    auto& effect = Node::New("coins").Add<CoinEffect>();
+    auto& number = Node::New("number", nullptr, {5, 3}).Add<World_Text>();
+    effect.coinUIText = number;
+    std::vector<std::string> shown;
+    int told = 0;
+    effect.AddCoins({}, 100, 137, [&] { ++told; });
+    for (int i = 0; i < 60; ++i) {
+        Run(0.02f);
+        if (shown.empty() || shown.back() != number.Get_Text()) shown.push_back(number.Get_Text());
+    }
+    EXPECT_EQ(shown.front(), "100");
+    EXPECT_EQ(shown.back(), "137");
+    EXPECT_GT(shown.size(), 4u);
+    EXPECT_EQ(told, 1);
+    EXPECT_TRUE(effect.Get_Node().Children().empty());
+    effect.AddCoins({}, 137, 137, [&] { ++told; }); // one coin, for the eye
+    Run(1.2f);
+    EXPECT_EQ(told, 2);
+}
 
 TEST_F(Screens, OneNoticeAtATimeAndItGoesByItself)
 {

@@ -77,6 +77,7 @@ NAMED_ENUM(Type_Param_Change_Scene, Go_To_Room_Make_Up, First_Open_Room_Make_Up)
 NAMED_ENUM(Status_Food, Not_Cook, Cooked)
 NAMED_ENUM(Step_Plant_Tree, None = -1, Step_0, Step_1, Step_2, Step_3, Step_4, Step_5, Step_6, Step_7, Step_8, Step_9,
            Step_10)
+NAMED_ENUM(Type_Tree_Plant, Flower, Flower_Build_House_1)
 NAMED_ENUM(Type_Water_Color, None = -1, White = 2, Pink, Yellow, Green)
 NAMED_ENUM(Type_Area_Paint, Area_A, Area_B, Area_C, Area_D)
 NAMED_ENUM(Type_Tile_Floor, None = -1, Floor_1_San_Gho, Floor_2_San_Da, Floor_3_San_Cam_Thach, Floor_4_San_Hoa,

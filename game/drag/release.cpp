@@ -26,7 +26,6 @@ bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
     if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
     else if (holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) Fly_Into_Slot(object, holder, &holder);
     else object.Set_Drop(m_Pos_Prev_Click, holder, &holder);
-    m_Target_Drop_Move_When_Change_Scene = holder;
     return true;
 }
 
@@ -111,6 +110,7 @@ void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
     if (m_Target_Start_Move) m_Target_Start_Move->Set_Status_Clothes_Controller(Status_Object::Off);
     flags.m_Live_Data_Start_Drag_Drop.Set(false);
     if (m_Target_Start_Move) m_Target_Start_Move->On_Mouse_Up(flags.m_Live_Data_Click_Object.Get());
+    flags.m_Live_Data_Holding_Item_UI.Set(false);
     if (Camera_Movement* camera = Get_Room_Camera()) camera->Stop_Moving();
     if (m_Target_Start_Move) {
         m_Target_Start_Move->Play_Anim_Dragging(false);

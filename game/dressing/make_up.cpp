@@ -12,6 +12,13 @@ using enum Type_Tab_Make_Up;
 
 static bool Is_Back_Hair(int id) { return id >= 1000 && id <= 1061; }
 
+My_Utils::Type_Makeup My_Utils::Get_Curr_Type_Make_Up(Type_Tab_Make_Up tab, int id)
+{
+    if (tab == Tab_Hair) return Is_Back_Hair(id) ? Type_Makeup::Hair_Women_After : id >= 2000 && id <= 2009 ? Type_Makeup::Hair_Man : Type_Makeup::Hair_Women;
+    bool has_Shelves = tab == Tab_Hat || tab == Tab_Shirt || tab == Tab_Pant || tab == Tab_Dress;
+    return has_Shelves ? Type_Makeup(Get_Style(id).material) : Type_Makeup::Basic;
+}
+
 int Look::*My_Utils::Get_Element(Type_Tab_Make_Up tab)
 {
     static constexpr int Look::*elements[] = {
@@ -44,8 +51,9 @@ void My_Utils::Set_Is_Selected_Item_Make_Up(Type_Character type, Type_Skin_Playe
     if (tab == Tab_Dress) Skins::Set_Part(type, skin, &Look::m_Type_Jacket, -1);
 }
 
-void My_Utils::Set_Clear_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab)
+void My_Utils::Set_Clear_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, Type_Makeup shelf)
 {
+    if (tab == Tab_Hair && shelf == Type_Makeup::Hair_Women_After) tab = Tab_Hair_After;
     switch (tab) {
     case Tab_Eyebrow:
     case Tab_Cheek:

@@ -4,6 +4,20 @@
 /// Changing somebody's look tab by tab, as in front of a mirror. What belongs together is stored together.
 namespace My_Utils {
 
+/// The shelves of a tab.
+enum class Type_Makeup
+{
+    None = -1,
+    Basic,
+    Polite,
+    Colorful,
+    Troll,
+    Hair_Man,
+    Hair_Women,
+    Hair_Women_After
+};
+Type_Makeup Get_Curr_Type_Make_Up(Type_Tab_Make_Up tab, int id);
+
 /// The part of a look that a tab changes.
 int Model_Data_Skin_Character::*Get_Element(Type_Tab_Make_Up tab);
 int Get_ID_Element(const Model_Data_Skin_Character& look, Type_Tab_Make_Up tab);
@@ -11,8 +25,8 @@ int Get_ID_Element(const Model_Data_Skin_Character& look, Type_Tab_Make_Up tab);
 bool Check_Is_Selected_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id);
 /// Puts it on. A dress goes when a shirt, trousers or a jacket come, and a jacket when a dress comes.
 void Set_Is_Selected_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id);
-/// Takes it off, where there can be nothing.
-void Set_Clear_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab);
+/// Takes it off, where there can be nothing. Hair has a front and a back.
+void Set_Clear_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, Type_Makeup shelf);
 /// Clothes, glasses and swim rings belong to the world: what somebody wore before and doesn't wear now goes back to its place.
 void Put_Back_Replaced_Clothes(const Model_Data_Skin_Character& before, const Model_Data_Skin_Character& now);
 void Put_Back_Accessory(Data_Global_Manager::Accessory kind, Type_Character type, Type_Skin_Player skin);

@@ -2,9 +2,11 @@
 
 #include "engine/device/app_info.h"
 #include "engine/time/clock.h"
+#include "game/core/my_utils.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/saved/house_maps.h"
 #include "game/saved/saved_world.h"
 
 static constexpr int Rate_Prompts_A_Day = 2;
@@ -63,4 +65,12 @@ bool RootManager::Check_Is_Can_Show_Rate() const
 {
     return Wall_Seconds() - m_Time_Start_Open_App >= DataSaved::Get_Time_Start_Show_Rate_App() &&
            DataSaved::Get_Count_Show_Rate_App_Daily() < Rate_Prompts_A_Day;
+}
+
+/// What was never stored is as it was at first anyway.
+void RootManager::Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then)
+{
+    Type_House house = My_Utils::Convert_Type_Scene_To_Type_House(scene);
+    if (is_force && house != Type_House::Total) Guarded("first layout", [&] { House_Maps::Restart(house); });
+    then();
 }

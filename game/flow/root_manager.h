@@ -4,6 +4,8 @@
 #include "game/core/singleton.h"
 #include "game/core/types.h"
 
+#include <functional>
+
 /// Decides at the start whether what is stored fits this version of the app or must be completed first, and greets a new
 /// day.
 class RootManager : public Singleton<RootManager>
@@ -15,6 +17,9 @@ public:
     bool Is_Installed() const { return m_Is_Installed; }
     /// Long enough since the start, and not yet twice today.
     bool Check_Is_Can_Show_Rate() const;
+
+    /// Writes a room's first layout where nothing is stored, or in any case when forced. Always calls back.
+    void Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then);
 
     bool is_Change_Scenes_When_Click_Elevator = false; ///< the next room is looked at where its elevator is
 

@@ -8,8 +8,6 @@
 #include "game/flow/scene_loader.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
-#include "game/saved/house_maps.h"
-#include "game/saved/saved_world.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/rate.h"
 #include "game/screens/ui_game_play_in_room.h"
@@ -21,17 +19,15 @@ static constexpr float Shortest_Change = 0.35f;
 
 bool Check_Scene_Has_Data(Type_Scene scene) { return Find_Place(scene); }
 
-/// At a room's first opening in this version of the app its first layout is stored, unless something is there already:
-/// what the player has seen stays as it was.
-static void Check_First_Open(const Place& place)
+/// True at a room's first opening in this version of the app.
+static bool Is_First_Open(Type_Scene scene)
 {
-    auto marker = [&](int version) { return "First_Open_Scene_App_" + std::to_string(int(place.scene)) + std::to_string(version); };
+    auto marker = [&](int version) { return "First_Open_Scene_App_" + std::to_string(int(scene)) + std::to_string(version); };
     int current = App_Version_Code();
-    if (DataSaved::Get_Is_First_Open_Scene(marker(current))) return;
-    Saved_World::Together together;
+    if (DataSaved::Get_Is_First_Open_Scene(marker(current))) return false;
     for (int version = 0; version < current; ++version) DataSaved::Delete_Key_First_Open_Scene(marker(version));
     DataSaved::Set_Is_First_Open_Scene(marker(current));
-    House_Maps::Install(place.house);
+    return true;
 }
 
 /// Two fingers can open a board and leave at once.
@@ -81,20 +77,25 @@ static void Go_To_Town_Instead(Type_Scene lost)
     go();
 }
 
-bool Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading)
+bool Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_force_load_data_scene)
 {
     LoadSceneManager& loader = *LoadSceneManager::Instance;
     if (loader.Is_Loading()) return true;
     Log_Debug("==> Load Scene = ", Name_Of(scene));
 
-    if (const Place* place = Find_Place(scene)) Check_First_Open(*place);
+    bool needs_defaults = is_force_load_data_scene || (Check_Scene_Has_Data(scene) && Is_First_Open(scene));
     Cover_Screen(scene, is_show_inter_when_end_loading);
 
     // Kept alive until the next scene is ready: it writes the room when it goes.
     Ref<Data_Manager> room = Data_Manager::Instance;
     if (room) room->Get_Node().Set_Parent(&RootManager::Instance->Get_Node());
 
-    bool is_found = loader.Load(scene, Shortest_Change, [scene] { Go_To_Town_Instead(scene); });
+    LoadSceneManager::Prepare prepare;
+    if (needs_defaults)
+        prepare = [=](std::function<void()> then) {
+            RootManager::Instance->Load_Data_Default_Config(scene, is_force_load_data_scene, then);
+        };
+    bool is_found = loader.Load(scene, Shortest_Change, std::move(prepare), [scene] { Go_To_Town_Instead(scene); });
     if (!is_found) Go_Back(room);
     return is_found;
 }

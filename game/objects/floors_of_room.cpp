@@ -1,6 +1,20 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
 
+void Data_Manager::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
+{
+    m_All_Floor_Of_Room.insert(m_All_Floor_Of_Room.end(), floors.begin(), floors.end());
+}
+
+void Data_Manager::Remove_Out_Floor(const Model_Key_Object& key)
+{
+    for (auto& floor : m_All_Floor_Of_Room) {
+        if (!floor) continue;
+        floor->Remove_Children(key);
+        floor->Save_Data();
+    }
+}
+
 Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const
 {
     for (auto& floor : m_All_Floor_Of_Room)

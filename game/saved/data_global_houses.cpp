@@ -12,7 +12,10 @@ using namespace Main_Data;
 template <class Value> class House_States
 {
 public:
-    House_States(Saved_Map<std::string>& texts, std::string name) : m_Texts(texts), m_Name(std::move(name)) {}
+    House_States(Saved_Map<std::string>& texts, std::string name, Field_Names names = Field_Names::Letters)
+        : m_Texts(texts), m_Name(std::move(name)), m_Names(names)
+    {
+    }
 
     Value* Find(const Model_Key_Object& key) { return Values_Of(key).Find(To_Text(key)); }
     void Set(const Model_Key_Object& key, const Value& value)
@@ -45,7 +48,7 @@ private:
     std::string Text_Key(Type_House house) const { return Entry_Key(m_Name, Name_Of(house)); }
     Text& Text_Of(Type_House house)
     {
-        return m_Places.try_emplace(house, m_Texts, Text_Key(house), Field_Names::Letters).first->second;
+        return m_Places.try_emplace(house, m_Texts, Text_Key(house), m_Names).first->second;
     }
     Values& Values_Of(const Model_Key_Object& key)
     {
@@ -57,13 +60,20 @@ private:
 
     Saved_Map<std::string>& m_Texts;
     std::string m_Name;
+    Field_Names m_Names;
     std::map<Type_House, Text> m_Places;
 };
 
+static House_States<Model_Data_Plant_Tree> s_Plants(Data_String, "Plant_Tree", Field_Names::Full);
 static House_States<Step_Plant_Tree> s_Steps(Data_String, "Step_Plant_Tree");
 static House_States<Model_Status_Food> s_Foods(Data_String, "Status_Food");
 static House_States<Status_Object> s_Status(Data_String, "Status_Object");
 static House_States<float> s_Floats(Data_Float, "House_Float");
+
+void Data_Global_Manager::Set_Data_Plant_Tree(const Model_Key_Object& key, const Model_Data_Plant_Tree& plant)
+{
+    s_Plants.Set(key, plant);
+}
 
 void Data_Global_Manager::Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step)
 {
@@ -81,6 +91,10 @@ void Data_Global_Manager::Set_Status_Food(const Model_Key_Object& key, Model_Sta
 Model_Status_Food Data_Global_Manager::Get_Status_Food(const Model_Key_Object& key, Model_Status_Food normal)
 {
     return s_Foods.Get_Or_Add(key, normal);
+}
+bool Data_Global_Manager::Get_Is_Has_Key_Status_Food(const Model_Key_Object& key)
+{
+    return s_Foods.Find(key);
 }
 
 void Data_Global_Manager::Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status)
@@ -103,7 +117,7 @@ float Data_Global_Manager::Get_Data_House_Float(const Model_Key_Object& key, flo
 
 static void In_All_States(auto&& call)
 {
-    call(s_Steps), call(s_Foods), call(s_Status), call(s_Floats);
+    call(s_Plants), call(s_Steps), call(s_Foods), call(s_Status), call(s_Floats);
 }
 
 void Data_Global_Manager::Clear_Data_Object(const Model_Key_Object& key)

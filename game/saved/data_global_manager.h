@@ -55,6 +55,7 @@ public:
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
     int Get_Time_Start_Joint_Mission(Type_Main_Mission kind);  ///< time stamp
     void Set_Index_Mission_Ready(Type_Main_Mission kind, int index);
+    int Get_Index_Mission_Ready(Type_Main_Mission kind);
     void Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions); ///< none of them is ready then
     std::vector<int> Get_Data_All_Missions(Type_Main_Mission kind);
     void Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready);
@@ -67,11 +68,13 @@ public:
     std::optional<Model_Save_Info_Mission> Get_Info_Mission(Type_Mission mission);
 
     // ==== state of single things, by the house that their kind belongs to: data_global_houses.cpp ====================
+    void Set_Data_Plant_Tree(const Model_Key_Object& key, const Model_Data_Plant_Tree& plant);
     void Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step);
     Step_Plant_Tree Get_Step_Plant_Tree(const Model_Key_Object& key);
     void Set_Status_Food(const Model_Key_Object& key, Model_Status_Food food);
     Model_Status_Food Get_Status_Food(const Model_Key_Object& key,
                                       Model_Status_Food normal); ///< remembers the normal one
+    bool Get_Is_Has_Key_Status_Food(const Model_Key_Object& key);
     void Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status);
     Status_Object Get_Data_Status_Object(const Model_Key_Object& key,
                                          Status_Object normal); ///< remembers the normal one

@@ -44,6 +44,7 @@ public:
     std::optional<Model_Tile_Object> Get_Data_Model_Tile_Object(const Model_Key_Object& key);
     void Increase_Object_Loaded();
     void Decrease_Object_Loaded() { --m_Total_Object_Loaded; }
+    bool Get_Is_Data_Load_Done() const { return m_Is_Data_Load_Done; }
     void Recheck_Skin_Character_in_House(); ///< people who stand in the room count as being in this place of the town
 
     // ==== questions: data_manager_edit.cpp ===========================================================================
@@ -52,6 +53,8 @@ public:
     int Get_Object_Color(const Model_Key_Object& key) const;
     Status_Object Get_Status_Object(const Model_Key_Object& key, Status_Object normal = Status_Object::On) const;
     std::optional<std::string> Get_Sorting_Layer(const Model_Key_Object& key) const;
+    int Get_Object_Order_In_Layer(const Model_Key_Object& key) const;
+    std::optional<Model_Key_Object> Get_Object_Parent(const Model_Key_Object& key) const;
     std::vector<Model_Key_Object> Get_Object_All_Children(const Model_Key_Object& key) const;
 
     // ==== changes: data_manager_edit.cpp =============================================================================
@@ -86,6 +89,7 @@ public:
     void Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember);
 
     void Remove_Key_Data(const Model_Key_Object& key);
+    void Clear_All_Data();
 
     // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.
@@ -93,16 +97,20 @@ public:
                                    const std::optional<Model_Key_Object>& kept_Holder = {});
     void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
 
-    /// The same thing is in other houses too, with all it holds: the car of an elevator.
+    // What is carried into the connected houses.
     void Save_Model_Tile_Object_Multi_House(const Model_Key_Object& key, const Model_Tile_Object& record,
                                             const std::vector<Type_House>& houses);
+    void Save_Data_In_Multi_House(const std::vector<Model_Key_Object>& objects);
+    void Check_Data_Children_in_Multi_House(const Model_Key_Object& key);
 
     void Save_Data(); ///< now: the room and all else that has changed
 
     // ==== floors and bounds: objects/floors_of_room.cpp ===============================================================
     Base_Object* Get_Floor_Of_Room() const { return m_Floor_Of_Room.Get(); }
+    void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
     Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
     Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
+    void Remove_Out_Floor(const Model_Key_Object& key);                         ///< no floor holds it any more
     float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
 
     // ==== characters: characters/characters_in_room.cpp ===============================================================

@@ -107,6 +107,14 @@ void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int va
 {
     Param_Change_Scene.Store(Entry_Key(parameter), value);
 }
+bool DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character emotion)
+{
+    return Status_Unlock_Emotion.Get_Or_Add(Entry_Key(emotion), false);
+}
+void DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character emotion, bool unlocked)
+{
+    Status_Unlock_Emotion.Store(Entry_Key(emotion), unlocked);
+}
 
 // ---- the dress-up room ----
 
@@ -120,11 +128,15 @@ void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New)
 }
 bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
 {
-    return Notify_Item_Makeup.Get(Entry_Key(tab, id_Item), false);
+    return Notify_Item_Makeup.Get_Or_Add(Entry_Key(tab, id_Item), false);
 }
 void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New)
 {
     Notify_Item_Makeup.Store(Entry_Key(tab, id_Item), is_New);
+}
+void DataSaved::Clear_Key_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
+{
+    Notify_Item_Makeup.Delete(Entry_Key(tab, id_Item));
 }
 
 /// Back hair has a tab of its own, and numbers from 1000.

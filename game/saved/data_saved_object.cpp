@@ -15,6 +15,16 @@
 
 // ---- things in any house ----
 
+/// Changes a record of a house, if there is one, and stores the house.
+static void Edit(Type_House house, const Model_Key_Object& key, auto&& change)
+{
+    auto* record = House_Maps::Get(house).Find(To_Text(key));
+    if (!record) return;
+    change(*record);
+    House_Maps::Changed(house);
+    Saved_World::Save();
+}
+
 bool DataSaved_Object::Check_Contain_Key(Type_House house, const Model_Key_Object& key)
 {
     auto* record = House_Maps::Get(house).Find(To_Text(key));
@@ -54,12 +64,52 @@ void DataSaved_Object::Save_Data_Model_Tile_Object(const Object_Map& source, Typ
     Saved_World::Save();
 }
 
+void DataSaved_Object::Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
+                                                  const Model_Key_Object& child)
+{
+    Edit(house, holder, [&](auto& record) { record.Add_Children(To_Text(child)); });
+}
+void DataSaved_Object::Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
+                                                      const Model_Key_Object& child)
+{
+    Edit(house, holder, [&](auto& record) { record.Remove_Children(To_Text(child)); });
+}
+void DataSaved_Object::Clear_Data_All_Children(Type_House house, const Model_Key_Object& key)
+{
+    Edit(house, key, [&](auto& record) { record.Set_Data_Children({}); });
+}
+
+/// Takes things out of the lists of their holders, and stores the house.
+static void Remove_Children_Where(Type_House house, auto&& is_Kept_Holder, auto&& is_Removed)
+{
+    for (auto& [key, record] : House_Maps::Get(house))
+        if (!is_Kept_Holder(record) && std::erase_if(*record.m_All_Children, is_Removed)) House_Maps::Changed(house);
+    Saved_World::Save();
+}
+
 void DataSaved_Object::Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child)
 {
-    const std::string text = To_Text(child);
-    for (auto& [key, record] : House_Maps::Get(house))
-        if (std::erase(*record.m_All_Children, text)) House_Maps::Changed(house);
-    Saved_World::Save();
+    Remove_Children_Where(
+        house, [](auto&) { return false; }, [text = To_Text(child)](auto& other) { return other == text; });
+}
+
+void DataSaved_Object::Recheck_Object_Duplicate_in_House(Type_House house,
+                                                         const std::vector<Model_Key_Object>& kept_Holders,
+                                                         const std::vector<Type_Object>& kinds)
+{
+    auto is_Kept = [&](auto& holder) {
+        return std::ranges::find(kept_Holders, holder.Get_Key()) != kept_Holders.end();
+    };
+    Remove_Children_Where(house, is_Kept, [&](auto& text) {
+        auto key = To_Key(text);
+        return key && std::ranges::find(kinds, key->m_Type_Object) != kinds.end();
+    });
+}
+
+std::optional<Model_Key_Object> DataSaved_Object::Get_Object_Parent(Type_House house, const Model_Key_Object& key)
+{
+    auto* record = House_Maps::Get(house).Find(To_Text(key));
+    return record ? record->m_Type_Object_Parent : std::nullopt;
 }
 
 void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
@@ -79,16 +129,8 @@ void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
     auto* old = things.Find(key);
     record.m_All_Children = old ? old->m_All_Children : std::make_shared<Model_Tile_Object::Children>();
     things.Set(key, record);
-    if (auto* keeper = holder ? things.Find(To_Text(*holder)) : nullptr) keeper->Add_Children(key);
     House_Maps::Changed(house);
-}
-
-static std::string Key_Of_Object_Float(const Model_Key_Object& key) { return "KEY_Object_Float" + To_Text(key); }
-static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
-{
-    bool has_One_Each =
-        My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
-    return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
+    if (holder) Add_Object_To_All_Children(house, *holder, record);
 }
 
 void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
@@ -143,13 +185,19 @@ void DataSaved_Object::Set_Total_Object_Load_In_House(Type_House house, int coun
 
 float DataSaved_Object::Get_Object_Float(const Model_Key_Object& key)
 {
-    return To_Float(UtilGame::GetString(Key_Of_Object_Float(key), "0")).value_or(0);
+    return To_Float(UtilGame::GetString("KEY_Object_Float" + To_Text(key), "0")).value_or(0);
 }
 void DataSaved_Object::Set_Object_Float(const Model_Key_Object& key, float value)
 {
-    UtilGame::SetString(Key_Of_Object_Float(key), To_Text(value));
+    UtilGame::SetString("KEY_Object_Float" + To_Text(key), To_Text(value));
 }
 
+static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
+{
+    bool has_One_Each =
+        My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
+    return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
+}
 float DataSaved_Object::Get_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float normal)
 {
     if (My_Utils::Check_Is_House_Build(house)) return Data_Global_Manager::Instance->Get_Data_House_Float(key, normal);

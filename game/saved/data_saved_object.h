@@ -13,9 +13,18 @@ public:
     /// Copies a thing with all it holds from one map into a house.
     static void Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,
                                             const Model_Tile_Object& record);
+    static void Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
+                                           const Model_Key_Object& child);
+    static void Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
+                                               const Model_Key_Object& child);
     static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
     /// All that is remembered of a thing besides its record: a later one of its number begins anew.
     static void Clear_Data_Object(const Model_Key_Object& key);
+    /// Things of these kinds stay only with the holders named.
+    static void Recheck_Object_Duplicate_in_House(Type_House house, const std::vector<Model_Key_Object>& kept_Holders,
+                                                  const std::vector<Type_Object>& kinds);
+    static void Clear_Data_All_Children(Type_House house, const Model_Key_Object& key);
+    static std::optional<Model_Key_Object> Get_Object_Parent(Type_House house, const Model_Key_Object& key);
     /// A thing is back with its holder of the default layout, with what it holds now.
     static void Put_Back(Type_House house, Model_Tile_Object record);
     /// The same, and as it was at first.
@@ -34,6 +43,8 @@ public:
     static void Delete_KEY_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
     static Type_Anim_Character Get_Data_Emote_Character_Start_Game(Type_House_In_Town house,
                                                                    const Model_Key_Object& key);
+    static void Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
+                                                    Type_Anim_Character emote);
     static std::optional<Model_Makeup_Character> Get_Makeup_Character(Type_Character type, Type_Skin_Player skin);
     static void Set_Makeup_Character(Type_Character type, Type_Skin_Player skin, const Model_Makeup_Character& look);
     static void Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin);

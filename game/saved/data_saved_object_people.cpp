@@ -66,6 +66,11 @@ Type_Anim_Character DataSaved_Object::Get_Data_Emote_Character_Start_Game(Type_H
     return emote ? *emote
                  : Data_Emote_Character_Start_Game.Set(Entry_Key(house, key), Default_Person(key).m_Emote_Character);
 }
+void DataSaved_Object::Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
+                                                           Type_Anim_Character emote)
+{
+    Data_Emote_Character_Start_Game.Store(Entry_Key(house, key), emote);
+}
 
 // ---- salon looks and names ----
 

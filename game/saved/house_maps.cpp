@@ -5,7 +5,6 @@
 #include "game/core/my_utils.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/saved_world.h"
-#include "game/saved/util_game.h"
 
 #include <deque>
 
@@ -117,12 +116,6 @@ Object_Map& House_Maps::Get(Type_House house)
 void House_Maps::Changed(Type_House house)
 {
     Get_House(house).Changed();
-}
-
-void House_Maps::Install(Type_House house)
-{
-    Get(house);
-    if (!UtilGame::HasKey(Name_Of(house))) Changed(house);
 }
 
 void House_Maps::Restart(Type_House house)

@@ -12,8 +12,6 @@ public:
     static Object_Map& Get(Type_House house);
     static void Changed(Type_House house);
 
-    /// Stores how a place is at first, unless something is stored of it.
-    static void Install(Type_House house);
     /// Everything is where it was at first, in a built house too.
     static void Restart(Type_House house);
     /// As if nothing had ever been stored: a built house is empty.

@@ -10,7 +10,7 @@ static const char* const Store_Page = "market://details?id=";
 
 void Rate::OnReadyOpenUI()
 {
-    DataSaved::Increase_Count_Show_Rate_App_Daily();
+    DataSaved::Set_Count_Show_Rate_App_Daily(DataSaved::Get_Count_Show_Rate_App_Daily() + 1);
     SetStar(-1);
     UI_Board::OnReadyOpenUI();
 }

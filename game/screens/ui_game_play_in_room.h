@@ -16,6 +16,7 @@ public:
     void Open_UI(Type_Scene scene);
     void OnReadyOpenUI() override;
 
+    Type_Scene Get_Type_Scenes_Active() const { return m_Type_Scene; }
     float Get_Pos_X_Left_Screen() const { return m_Pos_Left_Screen.Position().x; }
     float Get_Pos_X_Right_Screen() const { return m_Pos_Right_Screen.Position().x; }
     Vec2 Get_Pos_Top_Screen() const { return m_Pos_Top_Screen.Position(); }

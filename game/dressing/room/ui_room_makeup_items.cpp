@@ -168,7 +168,7 @@ void UI_Room_Makeup::On_Item_Makeup_OnClick(int index)
 void UI_Room_Makeup::On_Clear_Item_Makeup_OnClick()
 {
     if (!m_Trying_On) m_Trying_On.emplace();
-    My_Utils::Set_Clear_Item_Make_Up(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup);
+    My_Utils::Set_Clear_Item_Make_Up(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, My_Utils::Type_Makeup::Basic);
     Show_Choice();
 }
 

@@ -124,8 +124,7 @@ void Secret_Door_Controller::Open_Wall()
     House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
     Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
     Call_Later(*this, opens_In, [this] {
-        auto& floors = Data_Manager::Instance->m_All_Floor_Of_Room;
-        floors.insert(floors.end(), m_Hidden_Floors.begin(), m_Hidden_Floors.end());
+        Data_Manager::Instance->Update_All_Floor(m_Hidden_Floors);
         secretRoomLight->Set_Status_Object(Status_Object::On);
         House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();
     });
