@@ -65,9 +65,3 @@ bool Write_File(const fs::path& path, std::string_view content)
     fs::remove(unfinished, failure);
     return false;
 }
-
-void Delete_File(const fs::path& path)
-{
-    std::error_code ignored;
-    fs::remove(Data_Folder() / path, ignored);
-}

@@ -13,4 +13,3 @@ void Set_Data_Folder(const std::filesystem::path& folder);
 std::optional<std::string> Read_File(const std::filesystem::path& path);
 /// The file is whole or as it was before, whatever happens. False when it could not be written.
 bool Write_File(const std::filesystem::path& path, std::string_view content);
-void Delete_File(const std::filesystem::path& path);

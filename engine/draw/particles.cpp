@@ -55,8 +55,6 @@ void Particles::Set_Start_Colors(const std::vector<Color>& colors)
     for (auto& stream : m_Streams) stream.look.start_colors = colors;
 }
 
-float Particles::Main_Duration() const { return m_Streams.empty() ? 0 : m_Streams[0].look.duration; }
-
 void Particles::Disable()
 {
     for (auto& stream : m_Streams) stream.particles.clear();

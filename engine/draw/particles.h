@@ -17,7 +17,6 @@ public:
     void Set_Looping(bool loop); ///< switched off while playing, it ends with its round
     void Set_Start_Color(Color color) { Set_Start_Colors({color}); }
     void Set_Start_Colors(const std::vector<Color>& colors); ///< each particle takes one of them
-    float Main_Duration() const;                             ///< a round of the first system
 
     void Animate() override;
     void Disable() override;

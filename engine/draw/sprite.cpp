@@ -11,7 +11,7 @@ void Sprite::Set_Color(Color color)
 {
     if (color == m_Color) return;
     m_Color = color;
-    m_Tint = Tint(color, m_Light);
+    m_Tint = Tint(color);
     Changed();
 }
 
@@ -38,14 +38,6 @@ void Sprite::Set_Fill(float part)
     part = std::clamp(part, 0.f, 1.f);
     if (part == m_Fill) return;
     m_Fill = part;
-    Changed();
-}
-
-void Sprite::Set_Light(bool adds_light)
-{
-    if (adds_light == m_Light) return;
-    m_Light = adds_light;
-    m_Tint = Tint(m_Color, m_Light);
     Changed();
 }
 

@@ -20,7 +20,6 @@ public:
     void Set_Tile(float width);
     /// Shows only this part from the left, as a progress bar does.
     void Set_Fill(float part);
-    void Set_Light(bool adds_light); ///< adds its colours to what lies behind
 
     Rect World_Bounds() const; ///< also while it is hidden
 
@@ -37,5 +36,4 @@ private:
     float m_Tile = 0, m_Fill = 1;
     std::optional<Rect> m_Area;
     Color m_Color;
-    bool m_Light = false;
 };

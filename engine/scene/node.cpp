@@ -38,21 +38,6 @@ Node* Node::Child(int index) const
     return index >= 0 && index < Child_Count() ? m_Children[size_t(index)] : nullptr;
 }
 
-int Node::Child_Index() const
-{
-    if (!m_Parent) return 0;
-    auto& all = m_Parent->m_Children;
-    return int(std::find(all.begin(), all.end(), this) - all.begin());
-}
-
-void Node::Set_Child_Index(int index)
-{
-    if (!m_Parent) return;
-    auto& all = m_Parent->m_Children;
-    all.erase(std::find(all.begin(), all.end(), this));
-    all.insert(all.begin() + std::clamp(index, 0, int(all.size())), this);
-}
-
 bool Node::Is_Inside(const Node& ancestor) const
 {
     for (const Node* node = this; node; node = node->m_Parent)

@@ -27,8 +27,6 @@ public:
     Node* Child(int index) const; ///< null past the end
     /// The children of this moment: the list may change while you walk it.
     std::vector<Node*> Children() const { return {m_Children.begin(), m_Children.end()}; }
-    int Child_Index() const;
-    void Set_Child_Index(int index);
     bool Is_Inside(const Node& ancestor) const; ///< a node is inside itself
     /// First node of that name at or below this one, active or not.
     Node* Find(std::string_view name);
@@ -89,7 +87,6 @@ public:
 
     // ---- place ----
     Vec2 Local_Position() const { return m_Local_Position; }
-    float Local_Depth() const { return m_Local_Depth; }
     float Local_Angle() const { return m_Local_Angle; } ///< about z
     float Local_Turn() const { return m_Local_Turn; }   ///< about y: 180 mirrors, and nests
     Vec2 Local_Scale() const { return m_Local_Scale; }

@@ -14,7 +14,6 @@ public:
     void Set_Text(std::string text); ///< UTF-8; control characters go, and what is too long
     void Select();                   ///< the device's keyboard types here from now on
     void Deselect();
-    bool Is_Selected() const { return m_Is_Selected; }
 
     void Disable() override { Deselect(); }
 

@@ -26,7 +26,6 @@ public:
     /// Starts its own sound: the one given to Set_Clip or last played.
     bool Play();
     void Set_Clip(std::string_view name, bool loop);
-    const std::string& Get_Clip() const { return m_Clip; }
 
     /// Over everything else, as often as asked, to its end: Stop doesn't reach it.
     void Play_One_Shot(std::string_view name) const;

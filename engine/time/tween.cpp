@@ -207,20 +207,3 @@ Tween Shake(Node& node, Vec2 strength, float duration, int vibrato, Tween_Settin
     settings.ease = Ease::Linear;
     return Start_Tween(node, duration, std::move(apply), std::move(settings));
 }
-
-Vec2 Smooth_Damp(Vec2 current, Vec2 target, Vec2& velocity, float smooth_time, float delta_time)
-{
-    if (delta_time <= 0) return current;
-    float omega = 2 / std::max(smooth_time, 1e-4f);
-    float x = omega * delta_time;
-    float decay = 1 / (1 + x + .48f * x * x + .235f * x * x * x);
-    Vec2 change = current - target;
-    Vec2 step = (velocity + change * omega) * delta_time;
-    velocity = (velocity - step * omega) * decay;
-    Vec2 result = target + (change + step) * decay;
-    if (Dot(target - current, result - target) > 0) { // never past the target
-        result = target;
-        velocity = {};
-    }
-    return result;
-}

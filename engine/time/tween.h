@@ -69,8 +69,5 @@ Tween Move_Along(Node& node, std::vector<Vec2> points, float duration, Path path
 /// Trembles about the place it has, `vibrato` times a second, fading away.
 Tween Shake(Node& node, Vec2 strength, float duration, int vibrato = 10, Tween_Settings settings = {});
 
-/// Follows a target like a damped spring; `velocity` is kept by the caller.
-Vec2 Smooth_Damp(Vec2 current, Vec2 target, Vec2& velocity, float smooth_time, float delta_time);
-
 void Run_Tweens();
 void Reset_Tweens();
