@@ -28,9 +28,10 @@ struct Looks : Saved_Test
     {
         auto folder = Character_Looks::Get_Name_Skin(tab, -1);
         folder.erase(folder.find('/') + 1);
+        std::string seen; // the last lies over the others
         for (auto& name : Character_Looks::Get_All_Name_Skin(Character_Looks::Get(Who, 0)))
-            if (name.starts_with(folder)) return name;
-        return "";
+            if (name.starts_with(folder)) seen = name;
+        return seen;
     }
 };
 
@@ -73,6 +74,17 @@ TEST_F(Looks, WhatASalonDidIsSeenUntilTheMirrorChangesIt)
     EXPECT_EQ(Character_Looks::Get_Name_Skin_Cover(salon, Town::House_Normal), "");
     My_Utils::Set_Is_Selected_Item_Make_Up(Who, 0, Tab_Mouth, 3);
     EXPECT_EQ(Skin_Of(Tab_Mouth), "Mouth/MO4");
+}
+
+TEST_F(Looks, ABeardStaysUnderALipstick)
+{
+    Character_Look look;
+    look.parts.m_Type_Mouth = Character_Looks::Find_Number(Tab_Mouth, "MO38");
+    look.salon.m_Type_Mouth = Character_Looks::Find_Number_In_Salon(Tab_Mouth, "lip_1");
+    auto skins = Character_Looks::Get_All_Name_Skin(look);
+    auto beard = std::ranges::find(skins, "Mouth/MO38"), lips = std::ranges::find(skins, "Mouth/Salon/lip_1");
+    EXPECT_LT(beard, lips);
+    EXPECT_NE(lips, skins.end());
 }
 
 TEST_F(Looks, DrawnByChanceGoTogetherAndLeaveOutWhatMustBeEarned)

@@ -21,7 +21,7 @@ static Bone Bone_Of(std::string_view slot)
     if (slot == "hair_front" || slot == "hat" || slot == "hood") return Bone::Hair_Front;
     if (slot == "brows") return Bone::Brow_L;
     if (slot == "head" || slot == "earrings") return Bone::Head;
-    for (auto name : {"nose", "cheeks", "eyeshadow", "eyes", "lashes", "mouth", "glasses"})
+    for (auto name : {"nose", "cheeks", "eyeshadow", "eyes", "lashes", "beard", "mouth", "moustache", "glasses"})
         if (slot == name) return Bone::Face;
     return Bone::Body;
 }

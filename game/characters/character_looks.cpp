@@ -145,7 +145,11 @@ std::string Character_Looks::Get_Name_Skin(Type_Tab_Make_Up tab, int number)
 std::vector<std::string> Character_Looks::Get_All_Name_Skin(const Character_Look& look)
 {
     std::vector<std::string> names;
-    for (const Part& part : Parts) names.push_back(std::string(part.folder) + "/" + Get_Name(part, look.parts, look.salon));
+    for (const Part& part : Parts) {
+        bool has_Lipstick = part.tab == Tab_Mouth && look.salon.m_Type_Mouth >= 0;
+        if (has_Lipstick) names.push_back(std::string(part.folder) + "/" + Get_Name(part, look.parts)); // it may have a beard
+        names.push_back(std::string(part.folder) + "/" + Get_Name(part, look.parts, look.salon));
+    }
     return names;
 }
 

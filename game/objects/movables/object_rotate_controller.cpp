@@ -15,7 +15,7 @@ void Object_Rotate_Controller::Init_Create_Data()
 
 void Object_Rotate_Controller::Play_Moving_Event()
 {
-    Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true); // it may come from a hand
+    if (Get_Base_Object().Get_Wrapper()->Local_Angle() != 0) Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true); // out of a hand
     Lean(m_Angle);
 }
 

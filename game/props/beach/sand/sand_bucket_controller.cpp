@@ -40,5 +40,5 @@ void Sand_Bucket_Controller::Create_Sand_Castle(Vec2 place, Base_Object* playgro
     castle->Join_Holder(*playground);
     castle->Save_Data();
     Show_Effect("Smoke_Clothes", place + Vec2{0, 0.4f}, 2);
-    Set_Is_On_Playground(nullptr);
+    m_Is_On_Playground = false; // it is seen to be empty when it is put down
 }

@@ -25,7 +25,12 @@ void Sand_Castle_Controller::Crumble()
             place->Remove_Children(decoration->Get_Key());
             if (below) decoration->Join_Holder(*below);
             decoration->Save_Data();
-            Drag_Service::Get().Get_Target_Drop_Move_And_Move(*decoration);
+            if (!below || !below->m_Collider_Can_Move) { // it was given to somebody
+                Drag_Service::Get().Get_Target_Drop_Move_And_Move(*decoration);
+                continue;
+            }
+            Vec2 end = below->Get_Nearest_Point_Move({decoration->Get_Pos_Foot().x, castle.Get_Pos_Foot().y});
+            decoration->Set_Auto_Move(below, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, end}, false, 0, Type_Anim_Character::None);
         }
     Show_Effect("Smoke_Clothes", castle.Get_Pos_Cent(), 2);
     Play_Sound("Sand_Dig");

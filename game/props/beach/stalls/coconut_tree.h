@@ -15,10 +15,12 @@ public:
     bool Get_Is_Ripe() const { return !m_Is_Lock_Click; }
     void Set_Is_Lock_Click(bool is_Locked) { m_Is_Lock_Click = is_Locked; }
     void Fall();
+    double Get_Ripe_Since() const { return m_Ripe_Since; }
 
 private:
     void Set_Grow();
     bool m_Is_Lock_Click = false; ///< it falls, or grows again
+    double m_Ripe_Since = 0;
     Tween m_Tween_Grow_Up;
 };
 
@@ -31,5 +33,5 @@ public:
 
 private:
     Ref<Coconut_Spawn_Controller> m_Falling;
-    Tween m_Tween_Delay_Click;
+    Tween m_Tween_Delay_Click, m_Tween_Shake; ///< taps count again when it stands still
 };

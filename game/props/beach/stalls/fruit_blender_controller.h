@@ -55,7 +55,11 @@ private:
 class Fruit_Blender_Drinker_Controller : public WaterTap_Controller
 {
 public:
-    Fruit_Blender_Drinker_Controller() { m_Is_Skip_Save_Data = true; }
+    Fruit_Blender_Drinker_Controller()
+    {
+        m_Is_Skip_Save_Data = true;
+        m_Delay = 0.5f;
+    }
     Ref<Sprite> m_Stream; ///< white
 
     CONTENT_FIELDS(WaterTap_Controller, m_Stream)

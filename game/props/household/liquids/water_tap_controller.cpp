@@ -18,7 +18,11 @@ void WaterTap_Controller::On_Ready_Update_UI(bool is_From_Click)
 {
     Base_Click::On_Ready_Update_UI(is_From_Click);
     bool runs = Get_Status() == Status_Object::On;
-    if (m_Collider_Watering) m_Collider_Watering->Set_Active(runs);
+    m_Tween_Delay.Kill();
+    if (m_Collider_Watering) {
+        m_Collider_Watering->Set_Active(runs && m_Delay == 0);
+        if (runs && m_Delay > 0) m_Tween_Delay = Call_Later(*this, m_Delay, [this] { m_Collider_Watering->Set_Active(true); });
+    }
     if (is_From_Click) Play_Sound(runs ? m_Sound_Status_Open : m_Sound_Status_Close);
     if (runs) m_AudioSource.Play(m_Sound_Loop, true);
     else m_AudioSource.Stop();

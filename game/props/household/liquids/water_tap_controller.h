@@ -10,12 +10,13 @@ public:
     WaterTap_Controller() { m_Status_Object_Default = Status_Object::Off; }
     Mark m_Pos_Water;  ///< where the water comes out
     float m_Length = 0.7f; ///< how deep it falls
+    float m_Delay = 0;     ///< until it arrives there
     Type_Water_Color waterColor = Type_Water_Color::White;
     std::optional<Color> m_Color_Source; ///< of any other drink
     Type_Interact m_Type_Interact = Type_Interact::Fill_Color;
     std::string m_Sound_Loop = "Sink Loop", m_Sound_Status_Open = "Tap_On", m_Sound_Status_Close = "Tap_Off";
 
-    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, waterColor, m_Color_Source, m_Type_Interact, m_Sound_Loop, m_Sound_Status_Open,
+    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, m_Delay, waterColor, m_Color_Source, m_Type_Interact, m_Sound_Loop, m_Sound_Status_Open,
                    m_Sound_Status_Close)
 
     void Create() override;
@@ -25,5 +26,6 @@ public:
 
 private:
     Ref<Node> m_Collider_Watering;
+    Tween m_Tween_Delay;
     Sound_Source m_AudioSource;
 };

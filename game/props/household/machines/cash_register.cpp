@@ -1,5 +1,6 @@
 #include "game/props/household/machines/cash_register.h"
 
+#include "engine/time/clock.h"
 #include "game/core/root_global.h"
 #include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
@@ -105,5 +106,8 @@ float CardSwipeMachine::Get_Distance(const Base_Object& object) const
 void CardSwipeMachine::Pass(const Base_Object&)
 {
     if (auto* till = CashRegisterMachine::Find_Beside(*this)) till->Set_Total(0);
+    constexpr float rings_Out = 0.7f;
+    if (Game_Time() - m_Last_Sound <= rings_Out) return;
+    m_Last_Sound = Game_Time();
     Play_Sound("Card_Swipe");
 }

@@ -82,4 +82,7 @@ protected:
     bool Check_Is_Meant(const Base_Object& object) const override;
     float Get_Distance(const Base_Object& object) const override;
     void Pass(const Base_Object& object) override;
+
+private:
+    double m_Last_Sound = -1;
 };
