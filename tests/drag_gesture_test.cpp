@@ -97,6 +97,13 @@ TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
 
     Tap(On_Cup());
     EXPECT_EQ(m_Cup_Taps->m_Taps, 1) << "the next finger is heard";
+
+    Wait(0.3f);
+    Finger(Touch_Phase::Began, {-3, 0});
+    Wait(0.4f);
+    Report_Touch(1, Touch_Phase::Ended, {});
+    Finger(Touch_Phase::Began, On_Cup(), 2);
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), m_Cup) << "it comes down as the other lifts";
 }
 
 TEST_F(Gesture, ListenersHearOfTheEndWhileTheThingIsStillInTheHand)
