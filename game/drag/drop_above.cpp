@@ -98,8 +98,10 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
-    // By whatever part of it touches the hooks, from above as well as from below.
-    for (Vec2 point : {start.Get_Pos_Check_Hanging(), start.Get_Pos_Cent(), start.Get_Pos_Foot()})
+    // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
+    constexpr float above = 0.3f, thin = 0.1f;
+    const float top = start.Get_Pos_Check_Hanging().y;
+    for (Vec2 point = start.Get_Pos_Foot() - Vec2{0, above}; point.y < top + thin; point.y += thin)
         for (Base_Object* rail : Objects_At(point))
             for (Object_Companion* companion : rail->Get_Companions())
                 if (companion->Hang_Up(start)) return true;
