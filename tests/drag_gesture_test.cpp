@@ -241,3 +241,16 @@ TEST_F(Gesture, NothingVanishesOnAShelfBehindATable)
     Drag(cup->Get_Pos_Cent(), Vec2{5, -2.95f} + cup->Get_Pos_Cent() - cup->Get_Pos_Foot());
     EXPECT_EQ(cup->Get_Obj_Parent(), cupboard->Get_All_Obj_Sub().front()) << "with nothing before it";
 }
+
+TEST_F(Gesture, WhatIsMadeDuringPlayBringsAlongAllThatItHeld)
+{
+    constexpr Model_Key_Object cup{4, 0, 2};
+    Remember(Tray, {5, -3.5f});
+    Remember(Box, {0, 0.15f}, Tray);
+    Remember(cup, {0.2f, 0.15f}, Box);
+    Spawn_Object(Tray)->m_Is_Create_From_New = Type_Create_From_New::Normal; // it is saved there while the others still wake up
+    Wait(2);
+    EXPECT_EQ(Objects_In_Room::Find(Tray)->Get_Obj_Parent(), m_Floor);
+    ASSERT_TRUE(Objects_In_Room::Find(cup));
+    EXPECT_NEAR(Record(cup)->m_Posision.x, 0.2f, 0.01f);
+}
