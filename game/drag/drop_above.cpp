@@ -46,6 +46,12 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
     std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);
+    auto is_Other_Thing = [&](Base_Object* object) { return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character(); };
+    constexpr float fingers = 0.22f; // so far hands reach out beyond a body
+    for (float side : {-fingers, fingers})
+        for (Base_Object* object : Objects_At(start.Get_Pos_Cent() + Vec2{side, 0}))
+            if (!is_To_Wear && object->Get_Is_Character() && object->Check_Drop_Object_Above_Character(start) &&
+                std::ranges::none_of(Objects_At(start.Get_Pos_Cent()), is_Other_Thing)) add(object);
     for (auto& points : Get_Touching_Points(start)) {
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
         if (!found.empty()) break;
