@@ -112,6 +112,13 @@ TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
 
     Tap(On_Cup());
     EXPECT_EQ(m_Cup_Taps->m_Taps, 1) << "the next finger is heard";
+
+    Wait(0.3f);
+    Finger(Touch_Phase::Began, {-3, 0});
+    Wait(0.4f);
+    Report_Touch(1, Touch_Phase::Ended, {});
+    Finger(Touch_Phase::Began, On_Cup(), 2);
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), m_Cup) << "it comes down as the other lifts";
 }
 
 TEST_F(Gesture, ListenersHearOfTheEndWhileTheThingIsStillInTheHand)
@@ -248,4 +255,17 @@ TEST_F(Gesture, NothingVanishesOnAShelfBehindATable)
     cupboard->Get_Wrapper()->Set_Position({5, -3.2f});
     Drag(cup->Get_Pos_Cent(), Vec2{5, -2.95f} + cup->Get_Pos_Cent() - cup->Get_Pos_Foot());
     EXPECT_EQ(cup->Get_Obj_Parent(), cupboard->Get_All_Obj_Sub().front()) << "with nothing before it";
+}
+
+TEST_F(Gesture, WhatIsMadeDuringPlayBringsAlongAllThatItHeld)
+{
+    constexpr Model_Key_Object cup{4, 0, 2};
+    Remember(Tray, {5, -3.5f});
+    Remember(Box, {0, 0.15f}, Tray);
+    Remember(cup, {0.2f, 0.15f}, Box);
+    Spawn_Object(Tray)->m_Is_Create_From_New = Type_Create_From_New::Normal; // it is saved there while the others still wake up
+    Wait(2);
+    EXPECT_EQ(Objects_In_Room::Find(Tray)->Get_Obj_Parent(), m_Floor);
+    ASSERT_TRUE(Objects_In_Room::Find(cup));
+    EXPECT_NEAR(Record(cup)->m_Posision.x, 0.2f, 0.01f);
 }

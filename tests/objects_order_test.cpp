@@ -56,3 +56,24 @@ TEST_F(Objects_Order, ShelvesLieBetweenACupboardsBackAndFront)
     Open({Cupboard});
     EXPECT_EQ(Seen(), "Cupboard Cup Cupboard's front");
 }
+
+TEST_F(Objects_Order, ShelvesKeepTheirOrderWhicheverWasFilledLast)
+{
+    Model_Key_Object lower = Cupboard, upper = Cupboard;
+    lower.m_Type_Sub_Object = 1;
+    upper.m_Type_Sub_Object = 2;
+    Remember(Cupboard, {0, -3.2f});
+    Remember(Cup, {0, 0.3f}, lower);
+    Remember(Second_Cup, {0, 1.8f}, upper);
+    Open({Cupboard});
+    Objects_In_Room::Find(Second_Cup)->Get_Node().m_Name = "Second";
+    EXPECT_EQ(Seen(), "Cupboard Cup Second Cupboard's front");
+
+    Base_Object &cup = *Objects_In_Room::Find(Cup), &shelf = *cup.Get_Obj_Parent();
+    for (Base_Object* target : {m_Floor, &shelf}) {
+        cup.Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, {0, target == m_Floor ? -3.8f : -2.9f}}, false, 0,
+                          Type_Anim_Character::None);
+        Run(1.5f);
+    }
+    EXPECT_EQ(Seen(), "Cupboard Cup Second Cupboard's front");
+}

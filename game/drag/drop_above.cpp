@@ -46,6 +46,12 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
     std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);
+    auto is_Other_Thing = [&](Base_Object* object) { return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character(); };
+    constexpr float fingers = 0.22f; // so far hands reach out beyond a body
+    for (float side : {-fingers, fingers})
+        for (Base_Object* object : Objects_At(start.Get_Pos_Cent() + Vec2{side, 0}))
+            if (!is_To_Wear && object->Get_Is_Character() && object->Check_Drop_Object_Above_Character(start) &&
+                std::ranges::none_of(Objects_At(start.Get_Pos_Cent()), is_Other_Thing)) add(object);
     for (auto& points : Get_Touching_Points(start)) {
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
         if (!found.empty()) break;
@@ -96,8 +102,10 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
-    // By whatever part of it touches the hooks, from above as well as from below.
-    for (Vec2 point : {start.Get_Pos_Check_Hanging(), start.Get_Pos_Cent(), start.Get_Pos_Foot()})
+    // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
+    constexpr float above = 0.3f, thin = 0.1f;
+    const float top = start.Get_Pos_Check_Hanging().y;
+    for (Vec2 point = start.Get_Pos_Foot() - Vec2{0, above}; point.y < top + thin; point.y += thin)
         for (Base_Object* rail : Objects_At(point))
             for (Object_Companion* companion : rail->Get_Companions())
                 if (companion->Hang_Up(start)) return true;

@@ -10,6 +10,14 @@ using Drop = Type_Target_Check_Drop;
 /// Things that fall onto a floor come to rest this far below its upper edge, not half in the wall.
 static constexpr float Floor_Margin = 0.05f;
 
+/// Let go behind furniture or toys, a thing would have to come forward.
+static bool Get_Is_Hidden_There(const Base_Object& start, const Base_Object& floor)
+{
+    constexpr float a_little = 0.1f;
+    const Vec2 foot = start.Get_Pos_Foot();
+    return !start.Get_Is_Character() && foot.y - Get_Seen_Place(start, floor, foot).y > a_little;
+}
+
 void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Base_Object* parent)
 {
     Drop_Choice choice = search.choice;
@@ -28,6 +36,14 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
         choice = Choose_Drop(others, false);
         target = search.Object_Of(choice.target);
         if (!target) return Set_Auto_Move_Object_Into_Bound(start, parent);
+    }
+    if (stands_there() && target->Get_Is_Floor() && Get_Is_Hidden_There(start, *target)) {
+        // What hides it is right below it, and meant if there is room in it.
+        std::erase_if(others, [](const Drop_Pair* pair) { return pair->cand.is_floor; });
+        Drop_Choice before = Choose_Drop(others, false);
+        Base_Object* holder = search.Object_Of(before.target);
+        bool takes_It = before.kind == Drop::Drop || before.kind == Drop::Auto_Move || before.kind == Drop::Normal;
+        if (holder && takes_It && !Get_Is_Out_Of_Sight(start, *holder)) return Carry_Out(before.kind, start, *holder, parent);
     }
     Carry_Out(choice.kind, start, *target, parent);
 }

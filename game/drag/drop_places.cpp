@@ -36,10 +36,11 @@ void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_
     if (!holder->m_Is_Using_Point_Bottom_Check_Auto_Move) seat->y -= start.Get_Pos_Sit().y - start.Get_Pos_Foot().y;
     Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Character, {Type_Direction::Bottom, *seat}, holder->m_Type_Anim_Character);
     // Should the game end on the way, they are found sitting there, not standing in the seat.
-    bool lies = holder->m_Type_Anim_Character == Type_Anim_Character::Idle_To_Lie;
-    if (lies || holder->m_Type_Anim_Character == Type_Anim_Character::Idle_To_Sit)
-        DataSaved_Object::Set_Object_Type_Anim_Character(DataSaved::Get_Curr_House(), start.Get_Key(),
-                                                         lies ? Type_Anim_Character::Lie : Type_Anim_Character::Sit);
+    using enum Type_Anim_Character;
+    const Type_Anim_Character does = holder->m_Type_Anim_Character;
+    bool lies = does == Lie || does == Idle_To_Lie;
+    if (lies || does == Sit || does == Idle_To_Sit)
+        DataSaved_Object::Set_Object_Type_Anim_Character(DataSaved::Get_Curr_House(), start.Get_Key(), lies ? Lie : Sit);
 }
 
 /// Onto another of its kind.

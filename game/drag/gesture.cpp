@@ -26,14 +26,23 @@ void Base_Drag_And_Drop::Destroy()
 void Base_Drag_And_Drop::Frame()
 {
     if (m_Is_Lock_Move_Obj_When_Prepare_Change_Scene) return;
-    if (const Touch* touch = Find_Touch()) {
-        m_Pixel_Mouse = touch->pixel;
-        m_Tmp_Pos_Mouse = Camera::Main()->To_World(touch->pixel);
-        if (!id_Touch) Press(*touch);
-        else Follow();
-        if (touch->phase != Touch_Phase::Ended) return;
+    auto see = [this](const Touch& touch) {
+        m_Pixel_Mouse = touch.pixel;
+        m_Tmp_Pos_Mouse = Camera::Main()->To_World(touch.pixel);
+    };
+    const Touch* touch = Find_Touch();
+    if (id_Touch) {
+        if (touch) {
+            see(*touch);
+            Follow();
+            if (touch->phase != Touch_Phase::Ended) return;
+        }
+        Release();
+        touch = Find_Touch(); // the next one may come down as this one lifts
     }
-    if (id_Touch) Release();
+    if (!touch) return;
+    see(*touch);
+    Press(*touch);
 }
 
 /// The finger that is followed, or one that begins to touch while no other does.

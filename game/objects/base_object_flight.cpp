@@ -234,6 +234,7 @@ void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()
     m_Tween_Move_And_Save_Directly =
         Move(*Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = [this, done = std::move(done)] {
                  m_Rest_Place.reset();
+                 Re_Update_Layer_V2(false); // it may be lower now than others there
                  if (done) done();
                  Save_Data();
              }});

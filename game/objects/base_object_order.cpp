@@ -56,17 +56,20 @@ void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
     Check_Active_Mask();
 }
 
-/// Of those in a holder that stand as low, the last to come is in front, and on a floor all are before the furniture.
+/// Of those in a holder that stand as low, the last to come is in front, and on a floor all are before the furniture. The
+/// shelves of a cupboard keep the order in which they are drawn.
 static float Get_Depth_Among_Others(const Base_Object& object, float y)
 {
     constexpr float as_low = 0.001f, a_hair = 1e-6f;
     Base_Object* holder = object.Get_Obj_Parent();
     if (!holder) return y;
+    const auto shelves = holder->Get_All_Obj_Sub();
+    if (auto shelf = std::ranges::find(shelves, &object); shelf != shelves.end()) return y - a_hair * float(shelf - shelves.begin());
     float depth = y - a_hair;
     for (Base_Object* other : holder->Get_Children(Base_Object::Which::All)) {
         if (other == &object) break;
         float its = other->Get_Node().Depth();
-        if (its <= depth && its > y - as_low) depth = its - a_hair;
+        if (its < depth + a_hair / 2 && its > y - as_low) depth = its - a_hair;
     }
     return depth;
 }

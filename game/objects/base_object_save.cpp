@@ -34,7 +34,8 @@ void Base_Object::Save_Data()
 void Base_Object::Save_Data_Include_Children()
 {
     Save_Data();
-    for (Base_Object* object : Get_All_In_It()) object->Save_Data_Include_Children();
+    for (Base_Object* object : Get_All_In_It())
+        if (object->m_Is_Real_Data_Load_Done) object->Save_Data_Include_Children(); // else it still has to read its record
 }
 
 void Base_Object::Save_Data(Base_Object* target, Base_Object* old_holder)

@@ -4,10 +4,12 @@
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/default_layouts.h"
 
 #include <unordered_map>
 #include <unordered_set>
@@ -77,24 +79,56 @@ private:
     std::unordered_map<std::string, std::string> m_Holders;
 };
 
+/// Around the door, so that several don't lie in each other.
+static Vec2 Get_Place_Near_Door()
+{
+    constexpr float spread = 0.5f;
+    const Mark& door = House_Controller::Instance->m_Pos_Spawn_Character_In_Door;
+    return (door ? door.Position() : Vec2{}) + Vec2{Random_Float(-spread, spread), 0};
+}
+
 static void Put_Back(const Model_Key_Object& key, const Model_Tile_Object& record)
 {
     Data_Manager& room = *Data_Manager::Instance;
     House_Controller& house = *House_Controller::Instance;
     Log_Debug(To_Text(key), ": comes back, nothing held it");
-    constexpr float spread = 0.5f;
-    Vec2 door = house.m_Pos_Spawn_Character_In_Door ? house.m_Pos_Spawn_Character_In_Door.Position() : Vec2{};
     Vec2 held = record.m_Posision.Plane();
     Rect inside{{room.Get_Min_X_Room(), room.Get_Min_Y_Room()}, {room.Get_Max_X_Room(), room.Get_Max_Y_Room()}};
     bool was_in_hand = !record.m_Type_Object_Parent && inside.Contains(held);
     room.Check_And_Clear_Key_Wrong(key);
     room.Set_Object_Parent(key, {});
-    house.Add_New_Item(key, was_in_hand ? held : door + Vec2{Random_Float(-spread, spread), 0}, was_in_hand, true, true);
+    house.Add_New_Item(key, was_in_hand ? held : Get_Place_Near_Door(), was_in_hand, true, true);
+}
+
+/// A damaged number may have put something where nobody ever looks: furniture goes to its first place, all else to the door.
+static void Bring_Within_Reach()
+{
+    constexpr float far_away = 20; // some rooms have a part that opens later
+    Data_Manager& room = *Data_Manager::Instance;
+    const Vec2 around{far_away, far_away};
+    const Rect reach{Vec2{room.Get_Min_X_Room(), room.Get_Min_Y_Room()} - around, Vec2{room.Get_Max_X_Room(), room.Get_Max_Y_Room()} + around};
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    for (Base_Object* thing : things) {
+        if (!thing->Get_Is_Real_Data_Load_Done() || thing->Get_Is_In_UI() || reach.Contains(thing->Get_Wrapper()->Position())) continue;
+        Base_Object* floor = room.Get_Floor_Of_Room();
+        if (thing->m_Is_Allow_Drag_And_Drop && floor) {
+            Base_Object* holder = thing->Get_Obj_Parent();
+            thing->Get_Wrapper()->Set_Position(Get_Place_Near_Door());
+            thing->Join_Holder(*floor);
+            thing->Save_Data(floor, holder);
+            Drag_Service::Get().Get_Target_Drop_Move_And_Move(*thing);
+        } else if (auto* first = Default_Layouts::Get(room.Get_Type_House()).m_All_Data_Default.Find(To_Text(thing->Get_Key()))) {
+            thing->Get_Wrapper()->Set_Local_Position(first->m_Posision.Plane());
+            thing->Save_Data();
+        }
+    }
 }
 
 void Lost_Things::Bring_Back()
 {
     if (!Data_Manager::Instance || !House_Controller::Instance) return;
+    Bring_Within_Reach();
     const Object_Map& things = Data_Manager::Instance->Get_Map_Data();
     const Lost_Search search(things);
     std::unordered_set<std::string> lost;

@@ -1,7 +1,8 @@
 #pragma once
 
 /// Whatever is remembered and can be carried, but lies in no holder: it was in the player's hand when the game ended, or a
-/// holder's list was damaged. Once the room is there it comes back to where it was held, else to the door.
+/// holder's list was damaged. Once the room is there it comes back to where it was held, else to the door. So does what
+/// lies far outside.
 class Lost_Things
 {
 public:

@@ -6,6 +6,7 @@
 #include "game/missions/timer_manager.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/saved_world.h"
 

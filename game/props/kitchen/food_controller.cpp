@@ -70,9 +70,10 @@ bool Food_Controller::Check_Is_Can_Merge_Food(const Base_Object& food) const { r
 
 bool Food_Controller::Handle_Drop(Base_Object* target, bool is_Merge_Food)
 {
-    auto* other = is_Merge_Food && target ? target->Get_Component<Food_Controller>() : nullptr;
-    auto dish = other ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
+    auto dish = is_Merge_Food && target ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
     if (!dish) return false;
+    auto* other = target->Get_Component<Food_Controller>();
+    if (!other) return Become(*dish), true; // put under a bottle of sauce, which stays
     On_Destroy_Food();
     other->Become(*dish);
     return true;
