@@ -34,7 +34,7 @@ public:
         m_Name = name;
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
-        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "marks", "paint", "coins", "floors", "objects", "on_floor"});
+        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "path", "marks", "paint", "coins", "floors", "objects", "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
         Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
@@ -43,6 +43,12 @@ public:
             if (std::string kind = look; !m_Kinds.Find(kind)) m_File.Report("/paint/" + area, "there is no kind \"" + kind + "\"" + Did_You_Mean(kind, m_Kinds.Names()));
         Each(room, "coins", "", [&](const Json& spot, const std::string& where) {
             if (!spot.is_array() || spot.size() != 2 || !spot[0].is_number() || !spot[1].is_number()) m_File.Report(where, "a spot for a coin reads [2, -3.5]");
+        });
+        float x = -1e9f;
+        Each(room, "path", "", [&](const Json& point, const std::string& where) {
+            auto place = Point_Of(point);
+            if (!place || place->x <= x) m_File.Report(where, "the view's path has points such as [2, 0.4], from left to right");
+            else x = place->x;
         });
         Each(room, "floors", "", [&](const Json& floor, const std::string& where) { Check_Floor(floor, where); });
         for (const char* list : {"objects", "on_floor"})
