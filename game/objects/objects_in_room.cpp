@@ -30,6 +30,14 @@ Base_Object* Objects_In_Room::Find_Kind(Kind kind)
     return found;
 }
 
+std::vector<Base_Object*> Objects_In_Room::Find_All(Kind kind)
+{
+    std::vector<Base_Object*> found;
+    for (auto& [key, object] : s_Objects)
+        if (key.m_Type_Object == Type_Object(kind) && object) found.push_back(object.Get());
+    return found;
+}
+
 static const bool s_Is_Told = (g_Is_Object_In_Room = Objects_In_Room::Find, true);
 
 void Objects_In_Room::Add(Base_Object& object, const Model_Key_Object& key)

@@ -8,8 +8,9 @@
 
 REGISTER_COMPONENT(Camera_Movement)
 
-/// Units a second while something is dragged against an edge: half a screen, so that a child can stop in time.
-static constexpr float Edge_Speed = 10;
+/// Units a second while something is dragged against an edge: half a screen, so that a child can stop in time, and less
+/// where the view goes up and down as well.
+static constexpr float Edge_Speed = 10, Edge_Speed_On_Path = 5;
 static constexpr float Shake_Step = 0.02f;
 
 Vec2 Camera_Movement::Half_View() const { return Get_Component<Camera>()->View_Size() / 2; }
@@ -31,8 +32,21 @@ void Camera_Movement::First_Frame()
     House_Controller* room = House_Controller::Instance.Get();
     if (RootManager::Instance && RootManager::Instance->is_Change_Scenes_When_Click_Elevator && room && room->m_Pos_Camera_With_Elevator)
         x = room->m_Pos_Camera_With_Elevator.Position().x;
-    Get_Node().Set_Position({Clamp_Camera({x, 0}).x, 0});
+    Go_To(Clamp_Camera({x, 0}).x);
 }
+
+// ---- along its path ----
+
+float Camera_Movement::Get_Height_Of_Path(float x) const
+{
+    if (m_Path_Moves.empty()) return 0;
+    auto next = std::ranges::find_if(m_Path_Moves, [=](Vec2 point) { return point.x > x; });
+    if (next == m_Path_Moves.begin()) return next->y;
+    Vec2 last = next[-1];
+    return next == m_Path_Moves.end() ? last.y : Lerp(last, *next, (x - last.x) / (next->x - last.x)).y;
+}
+
+void Camera_Movement::Go_To(float x) { Get_Node().Set_Position({x, Get_Height_Of_Path(x) + m_Pos_Y}); }
 
 // ---- with the finger ----
 
@@ -51,8 +65,7 @@ void Camera_Movement::Frame()
     if (!was_alone) drag_Origin = Get_Component<Camera>()->To_World(Touches().front().pixel);
     // The grabbed point stays under the finger.
     Vec2 step = drag_Origin - Get_Component<Camera>()->To_World(Touches().front().pixel);
-    float x = Clamp_Camera(Get_Node().Position() + step).x;
-    Get_Node().Set_Position({x, Get_Node().Position().y});
+    Go_To(Clamp_Camera(Get_Node().Position() + step).x);
 }
 
 // ---- by itself ----
@@ -63,7 +76,8 @@ void Camera_Movement::Set_Auto_Moving(Type_Direction direction)
     float half = Half_View().x, x = Get_Node().Position().x;
     float end = direction == Type_Direction::Right ? m_Map.max.x - half : m_Map.min.x + half;
     if (direction == Type_Direction::Right ? x >= end : x <= end) return;
-    m_Tween_Moving = Move_X(Get_Node(), end, std::abs(end - x) / Edge_Speed, {.ease = Ease::Linear});
+    float speed = m_Path_Moves.empty() ? Edge_Speed : Edge_Speed_On_Path;
+    m_Tween_Moving = Tween_Value(*this, x, end, std::abs(end - x) / speed, [this](float now) { Go_To(now); }, {.ease = Ease::Linear});
 }
 
 void Camera_Movement::Stop_Moving() { m_Tween_Moving.Kill(); }
@@ -71,7 +85,11 @@ void Camera_Movement::Stop_Moving() { m_Tween_Moving.Kill(); }
 void Camera_Movement::Move_Cam(float pos_Y, std::function<void()> OnMoveEnd)
 {
     m_Tween_Move_Y_Cam.Kill();
-    m_Tween_Move_Y_Cam = Move_Y(Get_Node(), pos_Y, 0.5f, {.ease = Ease::Linear, .on_complete = std::move(OnMoveEnd)});
+    auto move = [this](float now) {
+        m_Pos_Y = now;
+        Go_To(Get_Node().Position().x);
+    };
+    m_Tween_Move_Y_Cam = Tween_Value(*this, m_Pos_Y, pos_Y, 0.5f, move, {.ease = Ease::Linear, .on_complete = std::move(OnMoveEnd)});
 }
 
 void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()> OnMoveEnd, bool isClampCamera)

@@ -8,12 +8,16 @@
 class Camera_Movement : public Component
 {
 public:
+    /// Way-points from left to right: on the way from one to the next the view rises or sinks, beyond them it stays level.
+    std::vector<Vec2> m_Path_Moves;
+
     /// Shows nothing outside of this.
     void Set_Bounds(Rect map);
     const Rect& Get_Bounds() const { return m_Map; }
     Vec2 Clamp_Camera(Vec2 position) const;
 
     void Set_Is_Moving(bool is_Moving); ///< the finger holds the room
+    void Go_To(float x); ///< along its path
     void Set_Auto_Moving(Type_Direction direction);
     void Stop_Moving();
 
@@ -33,9 +37,11 @@ public:
 
 private:
     Vec2 Half_View() const;
+    float Get_Height_Of_Path(float x) const;
 
     Rect m_Map;
     bool m_Is_Moving = false, isLockPanCamera = false, m_Is_Lock_Save_Position_Cam = false;
+    float m_Pos_Y = 0; ///< above its path: lower while the character panel needs room
     Vec2 drag_Origin; ///< the point of the room that the finger holds
     bool m_Is_Finger_Alone = true;
     Tween m_Tween_Moving, m_Tween_Panning, m_Tween_Move_Y_Cam;

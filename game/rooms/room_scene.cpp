@@ -47,6 +47,7 @@ public:
         float half = m_File.at("width").get<float>() / 2;
         constexpr float drawn_height = 7.2f;
         camera.Set_Bounds({{-half, -drawn_height}, {half, drawn_height}});
+        for (auto& point : m_File.value("path", Json::array())) camera.m_Path_Moves.push_back({point.at(0), point.at(1)});
         controller.m_Camera_Movement = camera;
         controller.Get_Node().Begin(controller);
         view.Add<Collision_Bound_Camera>();

@@ -133,6 +133,14 @@ void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
     if (holder) Add_Object_To_All_Children(house, *holder, record);
 }
 
+static std::string Key_Of_Object_Float(const Model_Key_Object& key) { return "KEY_Object_Float" + To_Text(key); }
+static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
+{
+    bool has_One_Each =
+        My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
+    return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
+}
+
 void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
 {
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Clear_Data_Object(key);
@@ -185,19 +193,13 @@ void DataSaved_Object::Set_Total_Object_Load_In_House(Type_House house, int coun
 
 float DataSaved_Object::Get_Object_Float(const Model_Key_Object& key)
 {
-    return To_Float(UtilGame::GetString("KEY_Object_Float" + To_Text(key), "0")).value_or(0);
+    return To_Float(UtilGame::GetString(Key_Of_Object_Float(key), "0")).value_or(0);
 }
 void DataSaved_Object::Set_Object_Float(const Model_Key_Object& key, float value)
 {
-    UtilGame::SetString("KEY_Object_Float" + To_Text(key), To_Text(value));
+    UtilGame::SetString(Key_Of_Object_Float(key), To_Text(value));
 }
 
-static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
-{
-    bool has_One_Each =
-        My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
-    return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
-}
 float DataSaved_Object::Get_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float normal)
 {
     if (My_Utils::Check_Is_House_Build(house)) return Data_Global_Manager::Instance->Get_Data_House_Float(key, normal);

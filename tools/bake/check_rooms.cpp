@@ -34,7 +34,7 @@ public:
         m_Name = name;
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
-        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "marks", "paint", "coins", "no_touch", "floors", "objects", "on_floor"});
+        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "path", "marks", "paint", "coins", "no_touch", "floors", "objects", "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
         Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
@@ -47,6 +47,12 @@ public:
         Each(room, "no_touch", "", [&](const Json& area, const std::string& where) {
             bool is_outline = area.is_array() && area.size() > 2 && std::ranges::all_of(area, [](auto& corner) { return bool(Point_Of(corner)); });
             if (!is_outline) m_File.Report(where, "an area needs at least three corners such as [2, -3.5]");
+        });
+        float x = -1e9f;
+        Each(room, "path", "", [&](const Json& point, const std::string& where) {
+            auto place = Point_Of(point);
+            if (!place || place->x <= x) m_File.Report(where, "the view's path has points such as [2, 0.4], from left to right");
+            else x = place->x;
         });
         Each(room, "floors", "", [&](const Json& floor, const std::string& where) { Check_Floor(floor, where); });
         for (const char* list : {"objects", "on_floor"})

@@ -92,6 +92,10 @@ Painted_Drawing Read_Object(const Svg_File& file, const std::string& name, Svg_L
         painting.svg = Stand_Alone(file, {&group, 1}, {}, library);
         result.Paint(part, std::move(painting));
     }
+    for (auto& part : drawing.parts)
+        if (int number = To_Int(part.name.starts_with("status_") ? part.name.substr(7) : "").value_or(0); number > 1)
+            if (std::string before = "status_" + std::to_string(number - 1); std::ranges::find(drawing.parts, before, &Drawing_Part::name) == drawing.parts.end())
+                file.Report(file.Root(), "\"" + part.name + "\" needs a \"" + before + "\" before it");
     Check_Object_Marks(file, drawing);
     if (drawing.parts.empty()) file.Report(file.Root(), "has no picture");
     return result;

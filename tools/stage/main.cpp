@@ -3,6 +3,7 @@
 #include "engine/device/files.h"
 #include "engine/device/screen_shape.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
 #include "game/building/build_house_manager.h"
 #include "game/characters/tile_character.h"
@@ -44,7 +45,7 @@ seed 7                        random numbers
 open                          show the first screen only; a tap on Play shows the first visit
 start                         from the first screen until the town map can be used
 enter House_Normal_Floor_1    go to a place as a player does
-wait 1.5                      let game time pass
+wait 1.5                      let game time pass; `wait 20 until ...` no longer than until an expectation is met, see `expect`
 tap WHAT                      a thing's key text (80_0_0), a node's name, or x,y in the world
 drag WHAT to WHAT in 0.4      press, move, release
 press WHAT / move WHAT in 0.4 / release
@@ -57,7 +58,8 @@ record 80_0_0                 print a thing's record as one line of JSON
 look 900000001_4_0 [1#0#20..] print how somebody looks, the parts in the order of the saved record; with a text dress them so
 layout                        print the room as it stands now, in the form of its file in content/rooms
 stored Current_Language       print a stored value
-expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT
+expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT, expect sum WHAT 3: the
+                              numbers written on it make 3, expect does WHAT Sit Dance1: somebody on it does one of these
 bring KIND to 2,-3.5          a new thing of that kind, let go there
 collect 3                     touch so many things here that hide a coin
 fulfil                        give somebody here what they wish for
@@ -178,8 +180,21 @@ private:
     {
         float seconds = Number(w[1]);
         Running();
+        if (w.size() > 2) return Wait_Until(seconds, w);
         if (m_Is_Paused) Set_Wall_Seconds(Wall_Seconds() + std::lround(seconds));
         else m_Player->Wait(seconds);
+    }
+    void Wait_Until(float seconds, Words w)
+    {
+        if (w.size() < 5 || w[2] != "until") throw Bad_Line("wait 20 until alive 80_0_0, or another expectation");
+        w.erase(w.begin() + 1, w.begin() + 3);
+        for (constexpr float step = 0.1f;; seconds -= step)
+            try {
+                return Expect(w);
+            } catch (const Script_Failure&) {
+                if (seconds <= 0) throw;
+                Hand().Wait(step);
+            }
     }
     void Tap(const Words& w) { Hand().Tap(w[1]); }
     void Drag(const Words& w)
@@ -209,8 +224,7 @@ private:
     {
         Running();
         if (!House_Controller::Instance) throw Script_Failure("no room is open");
-        Node& camera = House_Controller::Instance->m_Camera_Movement->Get_Node();
-        camera.Set_Position({Number(w[1]), camera.Position().y});
+        House_Controller::Instance->m_Camera_Movement->Go_To(Number(w[1]));
         m_Player->Wait(0.05f);
     }
     void Size(const Words& w)
@@ -247,16 +261,20 @@ private:
         if (auto* text = std::get_if<std::string>(value)) return *text;
         return std::holds_alternative<int>(*value) ? To_Text(std::get<int>(*value)) : To_Text(std::get<float>(*value));
     }
+    static Base_Object& Thing(const std::string& what)
+    {
+        Node* node = Target::Find(what).Get_Node();
+        auto* object = node ? node->Get_Component<Base_Object>() : nullptr;
+        if (!object) throw Bad_Line("not a thing: " + what);
+        return *object;
+    }
     void Where(const Words& w)
     {
-        Target target = Target::Find(w[1]);
-        Node* node = target.Get_Node();
-        auto* object = node ? node->Get_Component<Base_Object>() : nullptr;
-        if (!object) throw Bad_Line("not a thing: " + w[1]);
-        Base_Object* holder = object->Get_Obj_Parent();
-        Vec2 foot = object->Get_Pos_Foot(), pixel = Camera::Main()->To_Pixel(foot);
+        Base_Object& object = Thing(w[1]);
+        Base_Object* holder = object.Get_Obj_Parent();
+        Vec2 foot = object.Get_Pos_Foot(), pixel = Camera::Main()->To_Pixel(foot);
         std::cout << w[1] << " in " << (holder ? To_Text(holder->Get_Key()) : "nothing") << " at " << foot.x << ',' << foot.y << " pixel "
-                  << int(pixel.x) << ',' << int(pixel.y) << " reached " << int(100 * target.Reachable_Part()) << '%' << std::endl;
+                  << int(pixel.x) << ',' << int(pixel.y) << " reached " << int(100 * Target::Find(w[1]).Reachable_Part()) << '%' << std::endl;
     }
     void Record(const Words& w) { std::cout << Record_Of(w[1]).dump() << std::endl; }
     void Look(const Words& w)
@@ -300,6 +318,22 @@ private:
             constexpr float close = 0.01f;
             bool same = number && value.is_number() ? std::abs(value.get<float>() - *number) <= close : text == wanted;
             if (!same) fail(text);
+        } else if (w[1] == "sum" && w.size() > 3) {
+            std::vector<World_Text*> numbers;
+            Thing(w[2]).Get_Node().Collect(numbers);
+            int sum = 0;
+            for (auto* number : numbers) sum += To_Int(number->Get_Text()).value_or(0);
+            if (sum != Whole_Number(w[3])) fail(To_Text(sum));
+        } else if (w[1] == "does" && w.size() > 3) {
+            auto people = Thing(w[2]).Get_All_Character();
+            if (Thing(w[2]).Get_Is_Character()) people = {&Thing(w[2])};
+            std::string all;
+            for (Base_Object* person : people) {
+                std::string does(Name_Of(person->Get_Component<Tile_Character>()->Get_Curr_Anim()));
+                if (std::find(w.begin() + 3, w.end(), does) != w.end()) return;
+                all += does + ' ';
+            }
+            fail(all);
         } else if (w[1] == "coins") {
             auto now = Daily::Count_Coins(), before = now; // perhaps in a game that was killed
             std::ifstream(Coins_File()) >> before.purse >> before.all >> before.wishes;
@@ -307,7 +341,7 @@ private:
                                            : now.purse == before.purse + Whole_Number(w[2].substr(w[2][0] == '+'));
             if (!is_right) fail(To_Text(now) + ", before it was " + To_Text(before));
         } else {
-            throw Bad_Line("expect record KEY FIELD VALUE, expect stored KEY TEXT, expect alive WHAT, expect gone WHAT");
+            throw Bad_Line("no such expectation; `stage --help` lists them");
         }
     }
     void Set(const Words& w)
@@ -444,7 +478,7 @@ private:
 
 const std::vector<Script::Command> Script::Commands = {
     {"clock", 2, 2, &Script::Clock},     {"seed", 1, 1, &Script::Seed},       {"open", 0, 0, &Script::Open},
-    {"start", 0, 0, &Script::Start},     {"enter", 1, 1, &Script::Enter},     {"wait", 1, 1, &Script::Wait},
+    {"start", 0, 0, &Script::Start},     {"enter", 1, 1, &Script::Enter},     {"wait", 1, 99, &Script::Wait},
     {"tap", 1, 1, &Script::Tap},         {"drag", 3, 5, &Script::Drag},       {"press", 1, 1, &Script::Press},
     {"move", 1, 3, &Script::Move},       {"release", 0, 0, &Script::Release}, {"picture", 1, 1, &Script::Picture},
     {"view", 1, 1, &Script::View},         {"size", 1, 2, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},

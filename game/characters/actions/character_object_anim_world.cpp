@@ -105,7 +105,7 @@ Type_Group_Anim_World Character_Object_Anim_World::Get_Curr_Type_Group_Anim_Worl
 std::vector<Type_Anim_World> Character_Object_Anim_World::Get_Data_Anim_UI_World()
 {
     // Only on the pitch or court they also shoot at the goal.
-    auto* game = School_Ball_Game::Instance.Get();
+    auto* game = School_Ball_Game::Get();
     const Base_Object* held = game ? Choose_Obj_Interact() : nullptr;
     bool is_In_Game = held && held->Get_Curr_Type_Object() == Type_Object(game->m_Kind_Ball) && game->Is_Inside(Get_Base_Object().Get_Pos_Foot());
     auto& group = Data_Name_Anim_World_Manager::Get().Get_Data_Name_Anim_World(Get_Curr_Type_Group_Anim_World());

@@ -40,7 +40,7 @@ void Base_Rig_On_Click::Play_Clip_Of_State()
 void Base_Rig_On_Click::On_Item_Click()
 {
     if (m_Is_Lock_Change_State_Click) return Base_Click::On_Item_Click();
-    if (m_Is_Lock_Clicks || m_Is_Clip_Running || !m_Rig) return;
+    if (m_Is_Lock_Clicks || !m_Rig || (m_Is_Clip_Running && m_Rig->Clip_Name() == m_Name_Anim_Click)) return;
     Update_Status_Lock_Click();
     m_Is_Clip_Running = true;
     m_Rig->Play(m_Name_Anim_Click, false).on_complete = [this] { End_Anim_Click(); };

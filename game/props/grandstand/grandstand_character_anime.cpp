@@ -16,7 +16,11 @@ Routine Grandstand_Character_Anime::Cheer(bool is_Happy)
     All_Play(is_Happy ? m_Type_Anim_Character_Win : m_Type_Anim_Character_Lose);
     co_await Seconds{2};
     All_Play(is_Happy ? m_Type_Anim_Character_Cheer_Win : m_Type_Anim_Character_Cheer_Lose);
-    co_await Seconds{2.85f};
+    auto people = Get_Base_Object().Get_All_Character();
+    if (people.empty()) co_return;
+    const Rig& rig = people[0]->Get_Component<Tile_Character>()->Get_Rig();
+    constexpr float rounds = 2.85f;
+    co_await Seconds{rounds * rig.Length_Of(rig.Clip_Name())};
     All_Play(Type_Anim_Character::Sit);
 }
 

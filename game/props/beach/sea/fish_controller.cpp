@@ -1,7 +1,7 @@
 #include "game/props/beach/sea/fish_controller.h"
 
-#include "engine/rig/clip_player.h"
 #include "engine/time/clock.h"
+#include "game/objects/taps/base_rig_on_click.h"
 #include "game/props/beach/sea/pool_controller.h"
 
 REGISTER_COMPONENT(Fish_Controller)
@@ -14,6 +14,7 @@ bool Fish_Controller::Get_Is_In_Sea() const
 
 void Fish_Controller::Init_Create_Data()
 {
+    Get_Node().Set_Local_Turn(Get_Base_Object().Get_Model_Tile_Object().m_Rotation.y); // it looks the same way
     if (Get_Is_In_Sea()) Start_Swim();
     else Play_On_Land();
 }
@@ -23,18 +24,32 @@ void Fish_Controller::End_Drop(Base_Object* holder)
     if (holder && !holder->Get_Component<Pool_Water>()) Play_On_Land();
 }
 
-void Fish_Controller::Play_Holding_Event() { Stop(); }
+/// It was only tapped. Let go somewhere else it is still on its way there.
+void Fish_Controller::Play_Drop_Event()
+{
+    if (Get_Is_In_Sea()) Start_Swim();
+}
 
 void Fish_Controller::Play_On_Land()
 {
-    Get_Base_Object().Show_Status(Status_Object::Off);
-    if (auto* rig = Get_Component<Clip_Player>()) rig->Play(m_Name_Anim_On_Land, true);
+    Stop();
+    Rest(Status_Object::Off, m_Name_Anim_On_Land);
+}
+
+/// After a tap it goes on with that clip. Those without clips look as their taps say: puffed up, or not.
+void Fish_Controller::Rest(Status_Object looks, const std::string& clip)
+{
+    auto* tap = Get_Component<Base_Rig_On_Click>();
+    if (!tap) return;
+    tap->m_Name_Anim_Idle = clip;
+    Get_Base_Object().Show_Status(looks);
+    if (tap->m_Rig->Clip_Name() != tap->m_Name_Anim_Click) tap->m_Rig->Play(clip, true);
 }
 
 void Fish_Controller::Start_Swim()
 {
-    Get_Base_Object().Show_Status(Status_Object::On);
-    if (auto* rig = Get_Component<Clip_Player>()) rig->Play("idle", true);
+    Get_Base_Object().Stop_Reset_Position(); // from where it is now, wherever it was remembered
+    Rest(Status_Object::On, "idle");
     m_Tween_Delay.Kill();
     m_Tween_Delay = Call_Later(*this, Random_Float(0.3f, 1.1f), [this] { Swim_On(); });
 }
@@ -55,5 +70,6 @@ void Fish_Controller::Swim_On()
 
 void Fish_Controller::Stop()
 {
+    if (m_Tween_Rotate.Is_Running()) Get_Node().Set_Local_Turn(Get_Node().Local_Turn() < 90 ? 0 : 180); // it isn't left edge on
     for (Tween* tween : {&m_Tween_Delay, &m_Tween_Rotate, &m_Tween_Swimming}) tween->Kill();
 }

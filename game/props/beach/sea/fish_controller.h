@@ -17,12 +17,14 @@ public:
     void Start_Swim(); ///< it is in the water
 
 protected:
-    void Play_Holding_Event() override;
+    void Play_Holding_Event() override { Stop(); }
+    void Play_Drop_Event() override;
 
 private:
     bool Get_Is_In_Sea() const;
     void Swim_On();
     void Play_On_Land();
+    void Rest(Status_Object looks, const std::string& clip);
     void Stop();
 
     Tween m_Tween_Delay, m_Tween_Rotate, m_Tween_Swimming;

@@ -22,6 +22,9 @@ public:
     Vec2 Limit_Drag(Vec2 point) const override;
     void Set_Has_Rider(bool has_Rider) { Set_Status_Object(has_Rider ? Status_Object::On : Status_Object::Off); }
 
+protected:
+    Status_Object Next_Status() const override { return Get_Status(); } ///< a tap is heard, but nobody falls
+
 private:
     Effect_Spots m_Effects;
     Sound_Source m_AudioSource;

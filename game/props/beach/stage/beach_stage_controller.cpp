@@ -6,12 +6,13 @@
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/stage/performers.h"
 #include "game/props/beach/stage/stage_lights.h"
+#include "game/props/grandstand/number_display.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Beach_Stage_Controller)
 REGISTER_COMPONENT(Beach_Stage_Buttons)
-REGISTER_COMPONENT(Volume_Display)
+REGISTER_COMPONENT(Screen_Controller)
 
 static constexpr int Light_Shows = 4, Pictures = 5, Loudest = 10;
 
@@ -116,8 +117,15 @@ void Beach_Stage_Controller::Show_Light()
 
 void Beach_Stage_Controller::Show_Screen()
 {
-    for (auto& kind : {m_Screen, m_Machine_Display_Image})
-        if (Base_Object* object = Find(kind)) object->Show_Status(Status_Object(m_Screen_Mode));
+    Base_Object *screen = Find(m_Screen), *button = Find(m_Machine_Display_Image);
+    if (auto* picture = screen ? screen->Get_Component<Screen_Controller>() : nullptr) picture->Change_Image(m_Screen_Mode);
+    if (button) button->Show_Status(Status_Object(m_Screen_Mode));
+}
+
+void Screen_Controller::Change_Image(int screen_Mode)
+{
+    Get_Base_Object().Show_Status(Status_Object(screen_Mode));
+    if (m_DJ_Anim) m_DJ_Anim->Set_Active(screen_Mode == m_DJ_Anim_Index);
 }
 
 void Beach_Stage_Controller::Play_Song()
@@ -131,11 +139,9 @@ void Beach_Stage_Controller::Set_Volume()
 {
     m_AudioSource.Set_Volume(float(m_Volumn) / Loudest);
     if (auto* sound = SoundManager::Instance.Get()) m_Volumn > 0 ? sound->PauseBGMusic() : sound->RePlayBGMusic(); // one music at a time
-    Base_Object* object = Find(m_Volume_Display);
-    if (auto* display = object ? object->Get_Component<Volume_Display>() : nullptr) display->Show(m_Volumn);
-    for (Kind kind : m_Moves_With_Music) {
-        Base_Object* mover = Objects_In_Room::Find_Kind(kind);
-        if (auto* rig = mover ? mover->Get_Component<Clip_Player>() : nullptr) rig->Play(m_Volumn > 0 ? "touch" : "idle", true);
+    for (Base_Object* speaker : m_Speakers ? Objects_In_Room::Find_All(*m_Speakers) : std::vector<Base_Object*>()) {
+        if (auto* number = speaker->Get_Component<Number_Display>()) number->Show(m_Volumn);
+        if (auto* rig = speaker->Get_Component<Clip_Player>()) rig->Play(m_Volumn > 0 ? "music" : "idle", true);
     }
     Performers::All_Perform();
 }

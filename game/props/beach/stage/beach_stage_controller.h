@@ -2,7 +2,6 @@
 #include "engine/sound/sound_source.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
-#include "game/props/beach/number_on_thing.h"
 
 /// The show on the beach: light, song, picture and volume, as its console chose them last. Whoever stands on the stage sings
 /// or dances to it.
@@ -14,12 +13,12 @@ public:
     std::vector<std::string> m_Sound_Names;      ///< the songs
     Mark m_Light_Focus_Pos;                      ///< what the lights aim at
     std::vector<Color> m_Light_Colors;           ///< the first is plain
-    std::optional<Kind> m_Stage_Lights, m_Screen, m_Volume_Display;
+    std::optional<Kind> m_Stage_Lights, m_Screen;
     std::optional<Kind> m_Machine_Display_Image, m_Machine_Music_Image; ///< parts of the console that show what was chosen
-    std::vector<Kind> m_Moves_With_Music;        ///< they rest while it is silent
+    std::optional<Kind> m_Speakers;              ///< show how loud it is, and move with the music
 
-    CONTENT_FIELDS(Object_Companion, m_Sound_Names, m_Light_Focus_Pos, m_Light_Colors, m_Stage_Lights, m_Screen, m_Volume_Display,
-                   m_Machine_Display_Image, m_Machine_Music_Image, m_Moves_With_Music)
+    CONTENT_FIELDS(Object_Companion, m_Sound_Names, m_Light_Focus_Pos, m_Light_Colors, m_Stage_Lights, m_Screen, m_Machine_Display_Image,
+                   m_Machine_Music_Image, m_Speakers)
 
     void Create() override { Instance = *this; }
     void First_Frame() override;
@@ -48,21 +47,16 @@ private:
     Tween m_Tween_Loop_Check_Dance;
 };
 
-/// The speaker beside the stage shows how loud the music is.
-class Volume_Display : public Object_Companion
+/// The big screen. On one of its pictures a disc jockey dances.
+class Screen_Controller : public Object_Companion
 {
 public:
-    Mark m_Place;
-    float m_Size = 0.4f;
-    Color m_Color{1, 1, 1};
+    Ref<Node> m_DJ_Anim;
+    int m_DJ_Anim_Index = 0;
 
-    CONTENT_FIELDS(Object_Companion, m_Place, m_Size, m_Color)
+    CONTENT_FIELDS(Object_Companion, m_DJ_Anim, m_DJ_Anim_Index)
 
-    void Create() override { m_Number.Write_At(Get_Base_Object(), m_Place, m_Size, m_Color); }
-    void Show(int value) { m_Number.Show(value); }
-
-private:
-    Number_On_Thing m_Number;
+    void Change_Image(int screen_Mode);
 };
 
 /// What a tap on a button of the console changes.

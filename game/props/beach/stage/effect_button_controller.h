@@ -6,7 +6,8 @@
 class Effect_Spots
 {
 public:
-    void Start(std::string_view effect, const std::vector<Mark>& spots, Node& parent); ///< where none is seen
+    /// Where none is seen; those that last go on until Stop().
+    void Start(std::string_view effect, const std::vector<Mark>& spots, Node& parent, bool is_Lasting = true);
     void Stop(); ///< what flies runs out
     bool Is_Any_Alive() const;
 

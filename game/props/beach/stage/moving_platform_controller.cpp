@@ -12,7 +12,9 @@ void Moving_Platform_Controller::On_Ready_Update_UI(bool is_From_Click)
     m_Tween_Move.Kill();
     if (!is_From_Click) return Set_Height(height);
     Play_Sound(m_Sound_Name);
-    m_Tween_Move = Tween_Value(*this, m_Height, height, 1, [this](float now) { Set_Height(now); }, {.ease = Ease::In_Out_Sine});
+    m_Tween_Move = Tween_Value(*this, m_Height, height, 1, [this](float now) { Set_Height(now); }, {.ease = Ease::In_Out_Sine, .on_complete = [this] {
+                                   for (Base_Object* child : Get_Base_Object().Get_Children()) Stand_On_It(*child);
+                               }});
 }
 
 /// The surface rises with the picture, so that things are put onto it where it is seen.
@@ -26,11 +28,21 @@ void Moving_Platform_Controller::Set_Height(float height)
     if (object.m_Collider_Can_Move) object.m_Collider_Can_Move->m_Polygon = object.m_Collider_Can_Move->m_Polygon.Moved_By(Affine{1, 0, 0, 1, step.x, step.y});
 }
 
-void Moving_Platform_Controller::Child_Lifted(Base_Object& child)
+void Moving_Platform_Controller::Check_Auto_Move()
 {
-    if (Get_Status() != Status_Object::On || Get_Base_Object().Get_Count_Character_In_Child(child.Get_Id()) > 0) return;
     m_Tween_Empty.Kill();
     m_Tween_Empty = Call_Later(*this, 1, [this] {
-        if (Get_Status() == Status_Object::On && Get_Base_Object().Get_Count_Character_In_Child(0) == 0) Force_Item_Click();
+        bool has_Somebody = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
+        if (has_Somebody != (Get_Status() == Status_Object::On)) Force_Item_Click();
     });
+}
+
+/// What was let go or only touched while it moved was sent to where it had been.
+void Moving_Platform_Controller::Stand_On_It(Base_Object& child)
+{
+    Vec2 foot = child.Get_Pos_Foot(), place = Get_Base_Object().Get_Nearest_Point_Move(foot);
+    constexpr float close = 0.05f;
+    if (Distance(foot, place) < close) return;
+    child.Get_Wrapper()->Set_Position(place + child.Get_Foot_To_Wrapper());
+    child.Save_Data();
 }

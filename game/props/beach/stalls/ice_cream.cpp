@@ -1,6 +1,7 @@
 #include "game/props/beach/stalls/ice_cream.h"
 
 #include "engine/draw/particles.h"
+#include "engine/time/clock.h"
 #include "game/flow/sound_manager.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/household/spawning/spawn_piece.h"
@@ -26,7 +27,8 @@ void Icecream_Controller::Make(Kind cone)
 {
     m_Tween_Delay_Click.Kill();
     m_Tween_Delay_Click = Call_Later(*this, 0.5f, [=, this] {
-        Spawn_Piece(cone, 0, m_Pos_Spawn_Obj.Position(), Get_Base_Object().Get_Obj_Parent(), m_Pos_Drop_Obj.Position());
+        Vec2 beside_The_Last{Random_Float(-0.2f, 0.5f), 0};
+        Spawn_Piece(cone, 0, m_Pos_Spawn_Obj.Position(), Get_Base_Object().Get_Obj_Parent(), m_Pos_Drop_Obj.Position() + beside_The_Last);
     });
 }
 

@@ -20,37 +20,37 @@ bool Volleyball_Ball_Controller::Handle_Drop(Base_Object* target, bool)
 
 bool Volleyball_Ball_Controller::Check_Can_Playing_Ball(Base_Object& server) const
 {
-    auto* game = Volleyball_Game_Controller::Instance.Get();
+    auto* game = Volleyball_Game_Controller::Get();
     return game && server.Get_Obj_Parent() == &game->Get_Base_Object() && !game->Get_Is_Playing()
         && game->Check_Object_In_Court(server.Get_Pos_Foot()) && game->Get_Ball_Destination(server.Get_Pos_Foot());
 }
 
 void Volleyball_Ball_Controller::Start_Play_Ball(Base_Object& server)
 {
-    auto& game = *Volleyball_Game_Controller::Instance;
+    auto& game = *Volleyball_Game_Controller::Get();
     Base_Object &ball = Get_Base_Object(), &court = game.Get_Base_Object();
     Base_Object* old_Holder = Drag_Service::Get().Get_Parent_Start_Move();
     ball.Join_Holder(court);
     ball.Save_Data(&court, old_Holder);
     game.Set_Ball_In_Play(&ball);
     if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(ball.Get_Pos_Cent(), ball.Get_Key());
-    Hit(*server.Get_Component<Tile_Character>(), *game.Get_Ball_Destination(server.Get_Pos_Foot()), 0.1f);
+    Hit(*server.Get_Component<Tile_Character>(), *game.Get_Ball_Destination(server.Get_Pos_Foot()), 0.1f, 0.6f);
 }
 
-/// `delay` until the hand meets it.
-void Volleyball_Ball_Controller::Hit(Tile_Character& player, Vec2 destination, float delay)
+/// `delay` until the hand meets it; for a moment after that nobody else does.
+void Volleyball_Ball_Controller::Hit(Tile_Character& player, Vec2 destination, float delay, float moment)
 {
     m_Is_Ready = false;
     player.Play_Anim_Character(Type_Anim_Character::Play_Ball);
     m_Tween_Play_Ball_Delay.Kill();
     m_Tween_Play_Ball_Delay = Call_Later(*this, delay, [=, this] { Fly(destination); });
     m_Tween_Set_Ready.Kill();
-    m_Tween_Set_Ready = Call_Later(*this, delay + 0.5f, [this] { m_Is_Ready = true; });
+    m_Tween_Set_Ready = Call_Later(*this, delay + moment, [this] { m_Is_Ready = true; });
 }
 
 void Volleyball_Ball_Controller::Fly(Vec2 destination)
 {
-    auto* game = Volleyball_Game_Controller::Instance.Get();
+    auto* game = Volleyball_Game_Controller::Get();
     if (!game) return;
     Play_Sound(m_Sound_Name);
     Base_Object& ball = Get_Base_Object();
@@ -65,7 +65,7 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     ball.Will_Rest_At(game->Get_Base_Object().Get_Nearest_Point_Move(end));
     ball.Save_Data();
 
-    constexpr float rise = 0.65f, fall = 1.55f, travel = 2.2f;
+    constexpr float rise = 0.65f, fall = 1.55f, travel = 2.3f; // it rolls a little
     m_Tween_Moving_X.Kill();
     m_Tween_Moving_Y.Kill();
     m_Tween_Moving_X = Move_X(wrapper, end.x, travel, {.ease = Ease::Linear, .on_update = [this] { Check_Return(); }, .on_complete = [this] { Land(); }});
@@ -74,24 +74,24 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
                               }});
     if (!m_Sprite_Rotate) return;
     m_Tween_Rotate.Kill();
-    m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_Right ? -1280.f : 1280.f), travel, {.ease = Ease::Linear});
+    m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_Right ? 1280.f : -1280.f), travel, {.ease = Ease::Linear});
 }
 
 /// As high as raised hands reach.
 static bool Reaches(const Tile_Character& player, Vec2 ball)
 {
     Vec2 head = player.Get_Pos_Above_Head();
-    return std::abs(ball.x - head.x) < 0.4f && std::abs(ball.y - head.y) < 0.55f;
+    return std::abs(ball.x - head.x) < 0.15f && std::abs(ball.y - head.y) < 0.3f;
 }
 
 void Volleyball_Ball_Controller::Check_Return()
 {
-    auto* game = Volleyball_Game_Controller::Instance.Get();
+    auto* game = Volleyball_Game_Controller::Get();
     if (!m_Is_Ready || !game) return;
     Vec2 place = Get_Base_Object().Get_Pos_Cent();
     for (Tile_Character* player : game->Get_Players(game->Get_Court_Side(place))) {
         if (!game->Check_Object_In_Court(player->Get_Base_Object().Get_Pos_Foot()) || !Reaches(*player, place)) continue;
-        if (auto destination = game->Get_Ball_Destination(place)) return Hit(*player, *destination, 0.12f);
+        if (auto destination = game->Get_Ball_Destination(place)) return Hit(*player, *destination, 0.12f, 0.5f);
     }
 }
 
@@ -104,7 +104,7 @@ void Volleyball_Ball_Controller::Land()
     if (m_Sprite_Rotate) m_Sprite_Rotate->Set_Local_Angle(0);
     ball.Stop_Reset_Position();
     ball.Set_Is_Lock_Drag(false);
-    if (auto* game = Volleyball_Game_Controller::Instance.Get()) {
+    if (auto* game = Volleyball_Game_Controller::Get()) {
         game->Set_Ball_In_Play(nullptr);
         game->Update_Score(place);
     }

@@ -23,7 +23,7 @@ public:
 private:
     bool Check_Can_Playing_Ball(Base_Object& server) const;
     void Start_Play_Ball(Base_Object& server);
-    void Hit(Tile_Character& player, Vec2 destination, float delay);
+    void Hit(Tile_Character& player, Vec2 destination, float delay, float moment);
     void Fly(Vec2 destination);
     void Check_Return();
     void Land();

@@ -2,12 +2,8 @@
 
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
-#include "game/objects/objects_in_room.h"
-#include "game/props/grandstand/grandstand_character_anime.h"
 
 REGISTER_COMPONENT(Volleyball_Game_Controller)
-REGISTER_COMPONENT(Volleyball_Score_Board)
-REGISTER_COMPONENT(Volleyball_Reset_Button)
 
 static bool Is_In_Rectangle(Vec2 point, Vec2 corner, Vec2 other)
 {
@@ -46,43 +42,7 @@ void Volleyball_Game_Controller::Update_Score(Vec2 ball)
     bool is_Left = Get_Court_Side(ball) == Side::Left, is_Inside = Check_Object_In_Court(ball);
     // On the ground of one side it is a point for the other; beside the court for those whose side it left.
     bool right_Scores = ball.x > m_Pos_Top_Right_Court.Position().x || (ball.x >= m_Pos_Bottom_Left_Court.Position().x && is_Inside == is_Left);
-    ++(right_Scores ? m_Score_Team_Right : m_Score_Team_Left);
-    Show_Score();
-    for (size_t side = 0; side < m_Grandstands.size(); ++side)
-        if (Base_Object* stand = Objects_In_Room::Find_Kind(m_Grandstands[side]))
-            if (auto* people = stand->Get_Component<Grandstand_Character_Anime>()) people->Play_Anim(right_Scores == (side == 1));
-}
-
-void Volleyball_Game_Controller::Reset_Score()
-{
-    m_Score_Team_Left = m_Score_Team_Right = 0;
-    Show_Score();
-}
-
-void Volleyball_Game_Controller::Show_Score() const
-{
-    Base_Object* board = m_Score_Board ? Objects_In_Room::Find_Kind(*m_Score_Board) : nullptr;
-    if (auto* texts = board ? board->Get_Component<Volleyball_Score_Board>() : nullptr) texts->Show(m_Score_Team_Left, m_Score_Team_Right);
-}
-
-void Volleyball_Score_Board::First_Frame()
-{
-    constexpr float size = 0.85f;
-    constexpr Color butter{1, 0.94f, 0.69f};
-    m_Left.Write_At(Get_Base_Object(), m_Text_Score_Team_Left, size, butter);
-    m_Right.Write_At(Get_Base_Object(), m_Text_Score_Team_Right, size, butter);
-    Show(0, 0);
-}
-
-void Volleyball_Score_Board::Show(int left, int right)
-{
-    m_Left.Show(left);
-    m_Right.Show(right);
-}
-
-void Volleyball_Reset_Button::On_Item_Click()
-{
-    if (Volleyball_Game_Controller::Instance) Volleyball_Game_Controller::Instance->Reset_Score();
+    Add_Points(!right_Scores, 1);
 }
 
 // ---- the net ----
@@ -94,7 +54,9 @@ bool Volleyball_Game_Controller::Check_Character_Pos_In_Court(Base_Object& child
     bool is_In_Net = Is_In_Rectangle(foot, m_Court_Line_Left_Check.Position(), m_Court_Line_Right_Check.Position());
     if (!child.Get_Is_Character() || !is_In_Net) return false;
     const Mark& aside = Get_Court_Side(foot) == Side::Left ? m_Default_Pos_1 : m_Default_Pos_2;
-    constexpr float speed = 2;
-    child.Set_Auto_Move_V2(Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper(), speed, {});
+    Vec2 place = Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper();
+    constexpr float seconds = 1;
+    child.Play_Anim_Character(Type_Anim_Character::Idle); // no longer in the player's hand
+    child.Set_Auto_Move_V2(place, Distance(foot, place) / seconds, {});
     return true;
 }

@@ -39,7 +39,7 @@ Vec2 School_Basketball_Game_Controller::Get_Drop_Pos(Type_Direction direction, b
 
 void School_Basketball_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 player)
 {
-    auto* game = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Instance.Get());
+    auto* game = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Get());
     if (game && game->Is_Inside(player)) return Throw_At_Hoop(*game, direction, player);
     Vec2 start = Get_Wrapper().Position(), end{Get_Place_Beside(direction).x, player.y};
     Set_Off(end);
@@ -58,7 +58,7 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
         Play_Sound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
         m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, m_Drop_Duration, Path::Curve, {.ease = Ease::In_Quad, .on_complete = [=, this] {
                                              Land();
-                                             auto* played = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Instance.Get());
+                                             auto* played = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Get());
                                              if (is_Goal && played) played->Score(direction, points);
                                          }});
     };

@@ -57,7 +57,7 @@ void School_Football_Game_Controller::Check_Score(Type_Direction direction, Vec2
 
 // ---- the ball ----
 
-static School_Football_Game_Controller* Get_Game() { return dynamic_cast<School_Football_Game_Controller*>(School_Ball_Game::Instance.Get()); }
+static School_Football_Game_Controller* Get_Game() { return dynamic_cast<School_Football_Game_Controller*>(School_Ball_Game::Get()); }
 
 void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 player)
 {
