@@ -21,6 +21,7 @@ void UI_Delete_House_In_Map::Create()
     m_House_Scale = m_Icon_House->Local_Scale();
     m_Bin_Scale = m_Ic_Bin->Local_Scale();
     m_Icon_House->Add<Sorting_Group>().Set_Order(100);
+    m_Ic_Bin->Add<Sorting_Group>().Set_Order(200); // the house goes into it
     auto& area = m_Icon_House->Add<Press_Area>();
     area.m_On_Press = [this](Vec2) { On_Take(); };
     area.m_On_Release = [this](Vec2) { On_Release(); };
@@ -65,7 +66,7 @@ void UI_Delete_House_In_Map::Frame()
 void UI_Delete_House_In_Map::Show_Bin()
 {
     float start = m_Pos_Start.Position().x, way = m_Pos_End.Position().x - start;
-    m_Ic_Bin->Set_Local_Scale(m_Bin_Scale * (1 + (m_Icon_House->Position().x - start) / way));
+    m_Ic_Bin->Set_Local_Scale(m_Bin_Scale * (1 + 2.5f * (m_Icon_House->Position().x - start) / way));
 }
 
 void UI_Delete_House_In_Map::On_Release()
