@@ -37,6 +37,7 @@ void UI_Delete_House_In_Map::OnReadyOpenUI()
     m_Icon_House->Set_Local_Scale(m_House_Scale);
     m_Ic_Bin->Set_Local_Scale(m_Bin_Scale);
     m_Layout_DG->Set_Local_Scale(1);
+    hint->Set_Active(true);
     Tween_Value(*this, 0, Dim, Fade, [this](float alpha) { m_BG->Set_Alpha(alpha); }, Linear());
     Call_Later(*this, Fade, [this] { m_Is_Lock_Click = false; }, Follows::Real_Time);
     m_Ic_Arrow->Set_Position(m_Pos_Arrow_Start.Position());
@@ -49,6 +50,7 @@ void UI_Delete_House_In_Map::On_Take()
 {
     if (m_Is_Lock_Click) return;
     m_Is_Moving = true;
+    hint->Set_Active(false);
     m_Tween_Move.Kill();
     Scale_To(*m_Icon_House, m_House_Scale * 1.2f, 0.25f, Linear());
 }
@@ -74,7 +76,7 @@ void UI_Delete_House_In_Map::On_Release()
     if (!std::exchange(m_Is_Moving, false)) return;
     if (m_Icon_House->Position().x <= m_Pos_Center.Position().x) {
         Scale_To(*m_Icon_House, m_House_Scale, 0.25f, Linear());
-        return Slide_To(m_Pos_Start, {});
+        return Slide_To(m_Pos_Start, [this] { hint->Set_Active(true); });
     }
     m_Is_Lock_Click = true; // from here on the house goes
     Slide_To(m_Pos_End, [this] {
