@@ -4,6 +4,7 @@
 #include "game/core/root_global.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
+#include "game/saved/data_saved.h"
 #include "game/screens/button_flick_anim.h"
 
 void Map_Mission_Bubble::Create()
@@ -16,7 +17,7 @@ void Map_Mission_Bubble::Check_Init_Canvas_Mission()
 {
     if (m_Bubble) m_Bubble->Destroy();
     const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Map(m_House) : nullptr;
-    if (!mission) return;
+    if (!mission || DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1) return; // first the town itself is shown
     constexpr float size = 0.65f;
     constexpr Vec2 before_The_Roof{0.3f, 1.6f}; // higher up long phones would cut it
     constexpr int in_Front = 2000;

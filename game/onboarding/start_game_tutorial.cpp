@@ -4,6 +4,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/rig/part_rig.h"
 #include "engine/screen/edge_keeper.h"
+#include "game/core/root_global.h"
 #include "game/flow/scenes.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/screen_builder.h"
@@ -34,7 +35,10 @@ void StartGameTutorial::Signposting_Character_Creator()
     if (!is_wanted || m_Character_Create_Signposting) return;
     Node& place = Node::New("signpost", &Canvas_Home::Instance->m_UI_Town->Get_Node(), beside_the_button);
     m_Character_Create_Signposting = place;
-    place.Add<Edge_Keeper>("right bottom");
+    auto& keeper = place.Add<Edge_Keeper>("right bottom");
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(keeper, [&place](bool is_Building) { // with the button it points to
+        Scale_To(place, is_Building ? Vec2{} : Vec2{1, 1}, 0.35f, {.ease = is_Building ? Ease::In_Back : Ease::Out_Back});
+    });
     Build_Screen("signpost", place, before_buttons);
 }
 

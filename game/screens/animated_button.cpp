@@ -68,11 +68,11 @@ void AnimatedButton::Act()
     for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
 }
 
-void AnimatedButton::Play_Anim_Hide(float seconds)
+void AnimatedButton::Play_Anim_Hide(float seconds, Ease ease)
 {
     m_Is_Leaving = true;
     m_Tween_Scale.Kill();
-    m_Tween_Scale = Scale_To(Get_Node(), {0, 0}, seconds, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] {
+    m_Tween_Scale = Scale_To(Get_Node(), {0, 0}, seconds, {.ease = ease, .time = Follows::Real_Time, .on_complete = [this] {
         Get_Node().Set_Active(false);
     }});
 }

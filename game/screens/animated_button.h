@@ -13,7 +13,7 @@ public:
 
     void Press();
     /// Shrinks away until its node is active no more. It takes no taps from the first moment on.
-    void Play_Anim_Hide(float seconds);
+    void Play_Anim_Hide(float seconds, Ease ease = Ease::Linear);
     void Play_Anim_Show(float seconds);
 
     void Create() override;

@@ -23,7 +23,7 @@ void Scenery_Motion::Add_If_Drawn(const Drawing_Part& part, Node& node)
 void Scenery_Motion::Create()
 {
     m_Rest = Get_Node().Local_Position();
-    float begins_at = std::abs(std::fmod(m_Rest.x * 0.37f + m_Rest.y * 0.61f, 1.f));
+    float begins_at = std::abs(std::fmod(m_Rest.x * 0.37f + m_Rest.y * 0.61f + m_Seconds * 0.7f, 1.f));
     Tween_Value(*this, begins_at, begins_at + 1, m_Seconds, [this](float part) { Show(part); }, {.ease = Ease::Linear, .loops = Endless});
 }
 

@@ -70,6 +70,7 @@ void Canvas_Home::Create()
 void Canvas_Home::Destroy()
 {
     Singleton::Destroy();
+    if (!m_UI_Delete_House_In_Map) return; // the map couldn't be built
     for (Node* screen : Popups()) screen->Destroy(); // they hang on the camera
     for (Node* screen : {&m_UI_Home->Get_Node(), &m_UI_Town->Get_Node()}) screen->Destroy();
     RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set_Silently(false);

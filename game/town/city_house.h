@@ -22,5 +22,6 @@ public:
     void OnClickHouseButton();
 
 private:
+    void Show_Label();
     void PlayIdleAnimation();
 };

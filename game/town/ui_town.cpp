@@ -188,7 +188,7 @@ void UI_Town::Set_Build_Mode(bool is_Building)
     if (is_Building)
         for (auto& button : m_All_Btn_Hide_In_Build_Houses)
             if (button->Get_Node().Is_Active_Self()) {
-                button->Play_Anim_Hide(seconds);
+                button->Play_Anim_Hide(seconds, Ease::In_Back);
                 m_Hidden_Buttons.push_back(button);
             }
     RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set(is_Building);

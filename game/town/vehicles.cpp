@@ -2,6 +2,7 @@
 
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
+#include "game/saved/data_saved.h"
 #include "game/screens/screen_builder.h"
 #include "game/town/canvas_home.h"
 
@@ -45,76 +46,89 @@ Type_Direction RoadPath::GetDirection(Vec2 start, Vec2 end)
 
 // ---- a car ----
 
+static constexpr float Distance_Of_Cars = 0.85f;       // from middle to middle
+static constexpr float Line = 1, Behind_Corner = 0.8f; // where a corner begins for those who come and ends for those who go
+
+bool CarController::Is_Free(const Cars& cars, int corner, int next)
+{
+    return std::ranges::none_of(cars, [=](auto& car) {
+        return car && (car->m_Crossing == corner || (car->m_From == corner && car->m_Next == next && car->m_Passed < Behind_Corner + Distance_Of_Cars));
+    });
+}
+
 void CarController::SetStart(int point)
 {
-    Get_Node().Set_Position(roadPath->Get(point).place);
-    Move_Next(-1, point);
+    m_Next = m_Crossing = point;
+    m_Then = Choose_Way(-1, point);
+    Move_Next();
+    m_Lane_Before = m_Lane;
+    Show();
 }
 
 /// It turns round only where a street ends.
-void CarController::Move_Next(int from, int point)
+int CarController::Choose_Way(int from, int point) const
 {
     auto ways = roadPath->Get(point).nextPoints;
     if (ways.size() > 1) std::erase(ways, from);
-    m_From = point;
-    m_Next = ways[size_t(Random_Int(0, int(ways.size())))];
-    Vec2 here = roadPath->Get(point).place, there = roadPath->Get(m_Next).place;
-    m_Way = (there - here) * (1 / Distance(here, there));
-    m_Speed = Random_Float(moveSpeedMin, moveSpeedMax);
-    Show(RoadPath::GetDirection(here, there));
+    return ways[size_t(Random_Int(0, int(ways.size())))];
 }
 
-/// Those who come towards it have a lane of their own. Of several who would wait for each other, one goes.
-bool CarController::Has_To_Wait()
+/// It has come to a corner. It drives on the right-hand side of the street, with the wheels off the kerb.
+void CarController::Move_Next()
 {
-    constexpr float look_Ahead = 0.95f, needed = 0.6f, at_Crossing = 0.5f;
-    Vec2 ahead = Get_Place() + m_Way * look_Ahead, crossing = roadPath->Get(m_Next).place;
-    float away = Distance(Get_Node().Position(), crossing);
-    m_Waits_For = nullptr;
-    for (auto& other : *m_All_Cars) {
-        if (!other || other == this) continue;
-        bool is_Before_It = Dot(other->m_Way, m_Way) >= -0.5f && Distance(other->Get_Place(), ahead) <= needed;
-        float other_Away = Distance(other->Get_Node().Position(), crossing);
-        bool just_Left = other->m_From == m_Next && other_Away < needed, comes_First = other->m_Next == m_Next && other_Away < away;
-        if (!is_Before_It && !(away < at_Crossing && (just_Left || comes_First))) continue;
-        const CarController* last = other.Get();
-        while (last && last != this) last = last->m_Waits_For;
-        if (!last) m_Waits_For = other.Get();
-    }
-    return m_Waits_For;
+    constexpr float lane = 0.19f, upper_Lane = 0.11f, side_Street = 0.21f;
+    m_From = std::exchange(m_Next, m_Then);
+    m_Then = Choose_Way(m_From, m_Next);
+    Vec2 here = roadPath->Get(m_From).place, there = roadPath->Get(m_Next).place;
+    m_Passed = 0;
+    m_Length = Distance(here, there);
+    m_Speed = Random_Float(moveSpeedMin, moveSpeedMax);
+
+    using enum Type_Direction;
+    Type_Direction direction = RoadPath::GetDirection(here, there);
+    m_Side->Set_Active(direction == Left || direction == Right);
+    m_Up->Set_Active(direction == Top);
+    m_Down->Set_Active(direction == Bottom);
+    m_Side->Set_Local_Turn(direction == Left ? 180 : 0);
+    Vec2 side = direction == Right ? Vec2{0, -lane} : direction == Left ? Vec2{0, upper_Lane} : direction == Top ? Vec2{side_Street, 0} : Vec2{-side_Street, 0};
+    m_Lane_Before = std::exchange(m_Lane, side);
+}
+
+/// As far as the car ahead or the line of a corner that isn't free. One that is free becomes its own.
+float CarController::Find_Free_Way()
+{
+    constexpr float looks_Ahead = 0.4f;
+    float to_Line = m_Length - Line - m_Passed, free = m_Length;
+    if (m_Crossing < 0 && to_Line < looks_Ahead && Is_Free(*m_All_Cars, m_Next, m_Then)) m_Crossing = m_Next;
+    if (m_Crossing < 0) free = to_Line;
+    for (auto& car : *m_All_Cars)
+        if (car && car->m_From == m_From && car->m_Next == m_Next && car->m_Passed > m_Passed)
+            free = std::min(free, car->m_Passed - Distance_Of_Cars - m_Passed);
+    return std::max(free, 0.f);
 }
 
 void CarController::Loop_Update()
 {
-    if (!Has_To_Wait()) {
-        Vec2 there = roadPath->Get(m_Next).place, here = Get_Node().Position();
-        float step = m_Speed * Delta_Time();
-        bool arrives = Distance(here, there) <= step;
-        Get_Node().Set_Position(arrives ? there : here + m_Way * step);
-        if (arrives) Move_Next(m_From, m_Next);
-    }
-    Get_Component<Sorting_Group>()->Set_Order(Canvas_Home::Order_At(m_Side->Position()));
+    constexpr float braking = 4; // part of the free way a second
+    m_Passed += std::min(m_Speed * Delta_Time(), Find_Free_Way() * std::min(braking * Delta_Time(), 1.f));
+    if (m_Passed >= m_Length) Move_Next();
+    if (m_Crossing == m_From && m_Passed >= Behind_Corner) m_Crossing = -1;
+    Show();
 }
 
-/// On the right-hand side of the street, with the wheels off the kerb.
-void CarController::Show(Type_Direction direction)
+void CarController::Show()
 {
-    constexpr float lane = 0.19f, upper_lane = 0.11f, changes_in = 0.3f;
-    bool is_level = direction == Type_Direction::Left || direction == Type_Direction::Right;
-    m_Side->Set_Active(is_level);
-    m_Up->Set_Active(direction == Type_Direction::Top);
-    m_Down->Set_Active(direction == Type_Direction::Bottom);
-    m_Side->Set_Local_Turn(direction == Type_Direction::Left ? 180 : 0);
-    Vec2 side = direction == Type_Direction::Right ? Vec2{0, -lane} : direction == Type_Direction::Left ? Vec2{0, upper_lane}
-                : direction == Type_Direction::Top ? Vec2{lane, 0} : Vec2{-lane, 0};
-    m_Tween_Lane.Kill();
-    m_Tween_Lane = Move_Local(*m_Side->Parent(), side, changes_in);
+    constexpr float turned_After = 0.45f;
+    Get_Node().Set_Position(Lerp(roadPath->Get(m_From).place, roadPath->Get(m_Next).place, m_Passed / m_Length));
+    m_Side->Parent()->Set_Local_Position(Lerp(m_Lane_Before, m_Lane, std::min(m_Passed / turned_After, 1.f)));
+    Get_Component<Sorting_Group>()->Set_Order(Canvas_Home::Order_At(m_Side->Position()));
 }
 
 // ---- all of them ----
 
 void VehicleManager::First_Frame()
 {
+    if (DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1) return; // the town is only being built
     m_Start_Points = m_Road.Get_Start_Points();
     for (size_t left = m_Start_Points.size(); left > 1; --left) std::swap(m_Start_Points[left - 1], m_Start_Points[size_t(Random_Int(0, int(left)))]);
     if (!m_Start_Points.empty()) Release(0);
@@ -126,6 +140,9 @@ void VehicleManager::Release(int number)
     const Drawing* cars = Content::Find_Drawing("town/cars");
     auto picture = [&](const char* view) { return cars ? cars->Find_Part(view + std::to_string(number + 1)) : nullptr; };
     if (!picture("side_")) return; // that was the last
+    auto later = [this](int car) { Call_Later(*this, Random_Float(soonest, latest), [=, this] { Release(car); }); };
+    int start = m_Start_Points[size_t(number) % m_Start_Points.size()];
+    if (!CarController::Is_Free(m_All_Cars, start, m_Road.Get(start).nextPoints.front())) return later(number);
     Node& node = Node::New("car", &Get_Node());
     Node& body = Node::New("body", &node);
     node.Add<Sorting_Group>();
@@ -136,6 +153,6 @@ void VehicleManager::Release(int number)
     car.m_Side = Build_Pictures(*picture("side_"), body);
     car.m_Up = Build_Pictures(*picture("up_"), body);
     car.m_Down = Build_Pictures(*picture("down_"), body);
-    car.SetStart(m_Start_Points[size_t(number) % m_Start_Points.size()]);
-    Call_Later(*this, Random_Float(soonest, latest), [=, this] { Release(number + 1); });
+    car.SetStart(start);
+    later(number + 1);
 }

@@ -28,30 +28,35 @@ private:
     std::vector<RoadPoint> m_All;
 };
 
-/// Drives from corner to corner, wherever it likes, and waits while another car is in its way.
+/// Drives from corner to corner, wherever it likes. Cars of one street keep a distance, and at a corner there is one at a
+/// time. It goes there only when the street behind has room for it, so that whoever is at a corner always leaves it; and
+/// since any way round is longer than all the cars in a row, some car can always go on.
 class CarController : public Base_Update
 {
 public:
+    using Cars = std::vector<Ref<CarController>>;
+
     float moveSpeedMin = 0.9f, moveSpeedMax = 1.5f; ///< units a second
     const RoadPath* roadPath = nullptr;
-    const std::vector<Ref<CarController>>* m_All_Cars = nullptr;
+    const Cars* m_All_Cars = nullptr;
     Ref<Node> m_Side, m_Up, m_Down; ///< its pictures
 
+    /// Whether somebody may come to this corner, to go on to the other.
+    static bool Is_Free(const Cars& cars, int corner, int next);
     void SetStart(int point);
     void Loop_Update() override;
-    Vec2 Get_Place() const { return m_Side->Parent()->Position(); } ///< in its lane
-    Vec2 Get_Way() const { return m_Way; }                          ///< one unit long
 
 private:
-    void Move_Next(int from, int point);
-    void Show(Type_Direction direction);
-    bool Has_To_Wait();
+    void Move_Next();
+    int Choose_Way(int from, int point) const;
+    float Find_Free_Way();
+    void Show();
 
-    int m_From = -1, m_Next = 0; ///< corners
-    Vec2 m_Way;
+    int m_From = -1, m_Next = 0, m_Then = 0; ///< corners: the last, the next, and the one after that
+    int m_Crossing = -1;                     ///< the corner that is its own
+    float m_Passed = 0, m_Length = 0;        ///< of the street that it is on
     float m_Speed = 1;
-    const CarController* m_Waits_For = nullptr;
-    Tween m_Tween_Lane;
+    Vec2 m_Lane_Before, m_Lane; ///< beside the middle of the street
 };
 
 /// Lets the cars of the town come one after the other.
@@ -65,5 +70,5 @@ private:
     void Release(int car);
     RoadPath m_Road;
     std::vector<int> m_Start_Points;
-    std::vector<Ref<CarController>> m_All_Cars;
+    CarController::Cars m_All_Cars;
 };

@@ -1,10 +1,12 @@
 #include "engine/base/log.h"
 #include "engine/device/window.h"
+#include "engine/time/clock.h"
 #include "game/flow/app.h"
 
 #include <SDL2/SDL.h>
 
 #include <chrono>
+#include <random>
 #include <utility>
 
 /// Where this computer keeps a player's world.
@@ -20,6 +22,7 @@ int main()
     constexpr float longest_frame = 0.1f; // after a halt the game goes on where it was
     auto start = Clock::now(), last = start;
     auto seconds_since = [](Clock::time_point then) { return std::chrono::duration<float>(Clock::now() - then).count(); };
+    Seed_Random(std::random_device{}()); // no two days are alike
     try {
         App app({.baked = App::Default_Baked(), .save = Player_Folder()});
         bool is_first = true;

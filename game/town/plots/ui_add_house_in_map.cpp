@@ -52,7 +52,7 @@ bool UI_Add_House_In_Map::On_Item_House_Click(Type_House_In_Town house)
     plot->Play_Effect(Type_Btn_Map_Build_House::Btn_Add);
     Fill();
     Slide(false);
-    m_Btn_Back->Set_Active(false);
+    m_Btn_Back->Get_Component<AnimatedButton>()->Play_Anim_Hide(0.15f);
     constexpr float until_It_Stands = 4.5f;
     Call_Later(*this, until_It_Stands, [this] {
         Leave();
@@ -93,14 +93,12 @@ void UI_Add_House_In_Map::Slide(bool is_Open)
 {
     constexpr float seconds = 0.3f;
     m_Is_Sliding = true;
-    m_Obj_Btn_Close_Tab->Set_Active(false);
     m_Obj_Btn_Expand->Set_Active(false);
     m_Tween_Content.Kill();
     Vec2 to = (is_Open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position();
     float local = m_Content_Open->Parent()->To_Local(to).x; // the view may pan meanwhile
     m_Tween_Content = Move_Local_X(*m_Content_Open, local, seconds, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [=, this] {
         m_Is_Sliding = false;
-        m_Obj_Btn_Close_Tab->Set_Active(is_Open);
         m_Obj_Btn_Expand->Set_Active(!is_Open && !m_Is_Building);
     }});
 }

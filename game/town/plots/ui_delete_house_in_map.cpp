@@ -21,6 +21,7 @@ void UI_Delete_House_In_Map::Create()
     m_House_Scale = m_Icon_House->Local_Scale();
     m_Bin_Scale = m_Ic_Bin->Local_Scale();
     m_Icon_House->Add<Sorting_Group>().Set_Order(100);
+    m_Ic_Bin->Add<Sorting_Group>().Set_Order(200); // the house goes into it
     auto& area = m_Icon_House->Add<Press_Area>();
     area.m_On_Press = [this](Vec2) { On_Take(); };
     area.m_On_Release = [this](Vec2) { On_Release(); };
@@ -36,6 +37,7 @@ void UI_Delete_House_In_Map::OnReadyOpenUI()
     m_Icon_House->Set_Local_Scale(m_House_Scale);
     m_Ic_Bin->Set_Local_Scale(m_Bin_Scale);
     m_Layout_DG->Set_Local_Scale(1);
+    hint->Set_Active(true);
     Tween_Value(*this, 0, Dim, Fade, [this](float alpha) { m_BG->Set_Alpha(alpha); }, Linear());
     Call_Later(*this, Fade, [this] { m_Is_Lock_Click = false; }, Follows::Real_Time);
     m_Ic_Arrow->Set_Position(m_Pos_Arrow_Start.Position());
@@ -48,6 +50,7 @@ void UI_Delete_House_In_Map::On_Take()
 {
     if (m_Is_Lock_Click) return;
     m_Is_Moving = true;
+    hint->Set_Active(false);
     m_Tween_Move.Kill();
     Scale_To(*m_Icon_House, m_House_Scale * 1.2f, 0.25f, Linear());
 }
@@ -65,7 +68,7 @@ void UI_Delete_House_In_Map::Frame()
 void UI_Delete_House_In_Map::Show_Bin()
 {
     float start = m_Pos_Start.Position().x, way = m_Pos_End.Position().x - start;
-    m_Ic_Bin->Set_Local_Scale(m_Bin_Scale * (1 + (m_Icon_House->Position().x - start) / way));
+    m_Ic_Bin->Set_Local_Scale(m_Bin_Scale * (1 + 2.5f * (m_Icon_House->Position().x - start) / way));
 }
 
 void UI_Delete_House_In_Map::On_Release()
@@ -73,7 +76,7 @@ void UI_Delete_House_In_Map::On_Release()
     if (!std::exchange(m_Is_Moving, false)) return;
     if (m_Icon_House->Position().x <= m_Pos_Center.Position().x) {
         Scale_To(*m_Icon_House, m_House_Scale, 0.25f, Linear());
-        return Slide_To(m_Pos_Start, {});
+        return Slide_To(m_Pos_Start, [this] { hint->Set_Active(true); });
     }
     m_Is_Lock_Click = true; // from here on the house goes
     Slide_To(m_Pos_End, [this] {
