@@ -202,10 +202,10 @@ TEST_F(Rigs, GoOnUnseenAndAreInTheRightPoseWhenTheViewComes)
     Vec2 unseen = rig->Point(Rig_Point::Hips);
     Frame_Loop::Step(0.3f);
     EXPECT_EQ(rig->Point(Rig_Point::Hips), unseen);
-    EXPECT_EQ(heard, "one ");
+    EXPECT_EQ(heard, "two ");
     camera.Set_Position({});
-    Frame_Loop::Step(0.1f);
-    EXPECT_NEAR(rig->Point(Rig_Point::Hips).x, 0.09f, 0.001f); // where it is at the round's end
+    Frame_Loop::Step(0.35f);
+    EXPECT_NEAR(rig->Point(Rig_Point::Hips).x, 0.09f, 0.001f); // as far as "two" has it
 }
 
 TEST_F(Rigs, SitsWithTheLegsOfSit)
