@@ -25,7 +25,10 @@ bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
     object.Get_Wrapper()->Set_Position(m_Pos_Prev_Click);
     if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
     else if (holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) Fly_Into_Slot(object, holder, &holder);
-    else object.Set_Drop(m_Pos_Prev_Click, holder, &holder);
+    else {
+        object.Set_Drop(m_Pos_Prev_Click, holder, &holder);
+        Has_Gone_To(object, holder, &holder);
+    }
     return true;
 }
 
