@@ -14,10 +14,9 @@ public:
 
 protected:
     void Play_Holding_Event() override;
-    void Play_Drop_Event() override { Rotate_To_Default(); }
-    virtual void Rotate_To_Default() { Turn(0); }
+    void Play_Drop_Event() override { Turn(0); }
+    void Turn(float degrees);
 
 private:
-    void Turn(float degrees);
     Tween m_Tween_Rotate_Object;
 };
