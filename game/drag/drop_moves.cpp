@@ -88,6 +88,7 @@ void Base_Drag_And_Drop::Stay_There(Base_Object& start, Base_Object& target, Bas
     start.Join_Holder(target);
     start.Save_Data(&target, parent);
     Has_Gone_To(start, target, parent);
+    for (Object_Companion* companion : start.Get_Companions()) companion->Dropped_Onto(&target);
     for (Object_Companion* companion : target.Get_Companions())
         if (companion->Child_Dropped(start)) return;
     for (Object_Companion* companion : target.Get_Companions()) companion->Child_Landed(start);

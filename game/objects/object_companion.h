@@ -44,6 +44,7 @@ public:
     virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_Merge_Food*/) { return false; }
     /// Let go on that food it becomes another dish with it; Handle_Drop then makes the dish.
     virtual bool Check_Is_Can_Merge_Food(const Base_Object& /*food*/) const { return false; }
+    virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it now lies there
     virtual void Child_Taken(Base_Object& /*child*/) {}      ///< something that it held now lies elsewhere
     /// Something now lies on it; true when it moves that itself, as a slide does.
     virtual bool Child_Dropped(Base_Object& /*child*/) { return false; }
