@@ -14,6 +14,7 @@ public:
     void Action_After_Automove() override { Update_Rotation(); }
     void End_Drop(Base_Object*) override { Update_Rotation(); }
     bool On_Move_Object() override; ///< taken off, it has its end again
+    void On_Item_Click() override { Update_Rotation(); } ///< it was only touched
 
 private:
     void Update_Rotation();
