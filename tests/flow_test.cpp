@@ -218,7 +218,8 @@ TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
 
     Skins::Set_Full_Data_Skin_Character(Type_Character::User, 0, own);
     Skins::Set_Full_Data_Skin_Character(Type_Character::Default, 0, own);
-    Skins::Set_Object_In_Hand(Type_House_In_Town::House_Normal, Type_Character::User, 0, Type_Hand::Left, sofa);
+    for (auto person : {Type_Character::User, Type_Character::NPC})
+        Skins::Set_Object_In_Hand(Type_House_In_Town::House_Normal, person, 0, Type_Hand::Left, sofa);
     House_Maps::Get(house).Find(To_Text(sofa))->m_Posision.x += 2;
     House_Maps::Get(Type_House::Build_House_1).Set(To_Text(chair), Model_Tile_Object(chair)).m_Posision.x = 5;
     DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town::House_Mall, Type_Floor::Floor_3);
@@ -247,7 +248,8 @@ TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
 
     EXPECT_EQ(place_of(house, sofa), first_place);
     EXPECT_EQ(Character_Looks::Get(Type_Character::Default, 0).parts, first_look);
-    EXPECT_FALSE(Skins::Get_Object_In_Hand(Type_House_In_Town::House_Normal, Type_Character::User, 0, Type_Hand::Left));
+    for (auto person : {Type_Character::User, Type_Character::NPC})
+        EXPECT_FALSE(Skins::Get_Object_In_Hand(Type_House_In_Town::House_Normal, person, 0, Type_Hand::Left));
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Type_House_In_Town::House_Mall), Type_Floor::Floor_1);
     EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(Type_Character::User, 0), own);
     EXPECT_EQ(place_of(Type_House::Build_House_1, chair), 5);

@@ -39,6 +39,7 @@ static void Forget_People(Type_House_In_Town house)
     };
     forget(Type_Character::User, Skins::Get_Max_Slot_Character_Unlocked());
     forget(Type_Character::Default, Built_In_People);
+    forget(Type_Character::NPC, Built_In_People);
 }
 
 /// Everything is in its first place, and as full, whole and colourful as then.
