@@ -1,10 +1,10 @@
 #include "game/rooms/elevator_2_floors.h"
 
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/saved_world.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Elevator_2_Floors)
 

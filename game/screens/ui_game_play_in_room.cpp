@@ -7,7 +7,6 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
-#include "game/flow/sound_manager.h"
 #include "game/onboarding/teaching_hand.h"
 #include "game/phone/ui_phone.h"
 #include "game/rooms/house_controller.h"
@@ -18,6 +17,7 @@
 #include "game/screens/emotions/ui_emotion.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/people/ui_drag_drop_character.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Game_Play_In_Room)
 

@@ -4,7 +4,6 @@
 #include "engine/screen/pointer.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
 #include "game/props/school/games/school_ball_controller.h"
 #include "game/props/school/games/school_ball_game.h"
 #include "game/props/school/musical_controller.h"
@@ -12,6 +11,7 @@
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Character_Object_Anim_World)
 

@@ -4,9 +4,9 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/root_manager.h"
-#include "game/flow/sound_manager.h"
 #include "game/rooms/carried_person.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 #include <algorithm>
 

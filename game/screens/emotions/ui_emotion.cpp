@@ -3,8 +3,8 @@
 #include "engine/device/screen_shape.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/emotions/tile_emotion_drag.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Emotion)
 

@@ -1,11 +1,11 @@
 #include "game/screens/people/name_tag_controller.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/people/offered_people.h"
 #include "game/screens/people/ui_rename_character.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Name_Tag_Controller)
 

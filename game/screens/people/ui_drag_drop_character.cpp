@@ -4,7 +4,6 @@
 #include "engine/draw/particles.h"
 #include "game/characters/tile_character.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
@@ -14,6 +13,7 @@
 #include "game/screens/global_canvas.h"
 #include "game/screens/people/group_item_drag_character.h"
 #include "game/screens/people/ui_group_character.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Drag_Drop_Character)
 REGISTER_SCREEN(UI_Drag_Drop_Character, "character_panel", -10)

@@ -1,9 +1,9 @@
 #include "game/screens/people/ui_rename_character.h"
 
 #include "game/ads/ads_controller.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/people/name_tag_controller.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Rename_Character)
 REGISTER_SCREEN(UI_Rename_Character, "rename", 90)

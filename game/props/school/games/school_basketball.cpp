@@ -2,7 +2,7 @@
 
 #include "engine/shape/outline.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(School_Basketball_Game_Controller)
 REGISTER_COMPONENT(School_Basketball_Ball_Controller)

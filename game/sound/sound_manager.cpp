@@ -1,4 +1,4 @@
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 #include "engine/sound/sound_device.h"
 #include "game/saved/data_saved.h"
