@@ -1,12 +1,10 @@
-#include "game/screens/people/offered_people.h"
+#include "game/in_room/people/offered_people.h"
 
 #include "engine/content/library.h"
 #include "game/characters/character_looks.h"
 #include "game/core/kinds.h"
 #include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
-#include "game/screens/language.h"
 
 using Skins = DataSaved_Skin_Character;
 using Tab = Type_Tab_Group_Character;
@@ -103,16 +101,4 @@ Tab Check_Type_Tab_Group_Character(const People& offered, Tab tab)
     for (int next = int(tab); next < int(Tab::Total); ++next)
         if (std::ranges::any_of(offered, [next](auto& person) { return Is_In_Tab(person, Tab(next)); })) return Tab(next);
     return Tab::All;
-}
-
-std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin)
-{
-    if (type == Type_Character::User) {
-        if (std::string own = DataSaved_Object::Get_Name_Character(type, skin); !own.empty()) return own;
-    } else if (const Json& people = Get_Table("people"); !people.empty() && skin >= 0) {
-        const Json& person = people[size_t(skin) % people.size()];
-        if (person.contains("word")) return Word(person["word"].get<std::string>());
-        if (std::string name = person.value("name", ""); !name.empty()) return name;
-    }
-    return "Marrow " + std::to_string(skin + 1);
 }

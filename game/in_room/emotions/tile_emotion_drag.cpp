@@ -1,4 +1,4 @@
-#include "game/screens/emotions/tile_emotion_drag.h"
+#include "game/in_room/emotions/tile_emotion_drag.h"
 
 #include "engine/content/library.h"
 #include "engine/device/touch.h"

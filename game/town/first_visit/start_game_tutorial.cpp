@@ -1,4 +1,4 @@
-#include "game/onboarding/start_game_tutorial.h"
+#include "game/town/first_visit/start_game_tutorial.h"
 
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"

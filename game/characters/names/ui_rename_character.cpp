@@ -1,8 +1,8 @@
-#include "game/screens/people/ui_rename_character.h"
+#include "game/characters/names/ui_rename_character.h"
 
 #include "game/ads/ads_controller.h"
+#include "game/characters/names/name_tag_controller.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/people/name_tag_controller.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Rename_Character)

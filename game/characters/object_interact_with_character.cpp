@@ -1,4 +1,4 @@
-#include "game/objects/holders/object_interact_with_character.h"
+#include "game/characters/object_interact_with_character.h"
 
 #include "game/characters/tile_character.h"
 

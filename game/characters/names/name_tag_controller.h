@@ -5,6 +5,9 @@
 #include "engine/time/tween.h"
 #include "game/core/types.h"
 
+/// What the player called them, else the name that they came with.
+std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin);
+
 /// A small sign with somebody's name. In the row of the player's own people it has a pencil: then it flies into the
 /// dialog in which it is written on, and back.
 class Name_Tag_Controller : public Component

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/screen/scroll_list.h"
+#include "game/in_room/people/offered_people.h"
 #include "game/screens/base_ui.h"
-#include "game/screens/people/offered_people.h"
 
 class Base_Object;
 class Group_Item_Drag_Character;

@@ -19,6 +19,3 @@ private:
     float m_Since_Touch = 0;
     Ref<Node> m_Hand;
 };
-
-/// In the first room of a new player: things can be dragged. It goes with the first one that is.
-void Teach_To_Drag();

@@ -1,4 +1,4 @@
-#include "game/screens/people/ui_group_character.h"
+#include "game/in_room/people/ui_group_character.h"
 
 #include "game/screens/animated_button.h"
 

@@ -1,9 +1,9 @@
-#include "game/screens/emotions/ui_emotion.h"
+#include "game/in_room/emotions/ui_emotion.h"
 
 #include "engine/device/screen_shape.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
-#include "game/screens/emotions/tile_emotion_drag.h"
+#include "game/in_room/emotions/tile_emotion_drag.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Emotion)

@@ -1,10 +1,10 @@
-#include "game/characters/worn_name_tag.h"
+#include "game/characters/names/worn_name_tag.h"
 
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
+#include "game/characters/names/name_tag_controller.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/sorting_layer.h"
-#include "game/screens/people/name_tag_controller.h"
 
 REGISTER_COMPONENT(Worn_Name_Tag)
 

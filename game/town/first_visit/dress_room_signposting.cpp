@@ -1,4 +1,4 @@
-#include "game/onboarding/dress_room_signposting.h"
+#include "game/town/first_visit/dress_room_signposting.h"
 
 #include "game/ads/ads_controller.h"
 #include "game/town/canvas_home.h"

@@ -1,4 +1,4 @@
-#include "game/screens/people/group_item_drag_character.h"
+#include "game/in_room/people/group_item_drag_character.h"
 
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
@@ -7,6 +7,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
 #include "game/characters/dress_rig.h"
+#include "game/characters/names/name_tag_controller.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
 #include "game/objects/sorting_layer.h"

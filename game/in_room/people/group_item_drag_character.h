@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time/tween.h"
-#include "game/screens/people/offered_people.h"
+#include "game/in_room/people/offered_people.h"
 
 class Rig;
 

@@ -1,4 +1,4 @@
-#include "game/props/school/games/school_ball_controller.h"
+#include "game/characters/actions/school_ball_controller.h"
 
 #include "engine/time/clock.h"
 #include "game/objects/drag_service.h"

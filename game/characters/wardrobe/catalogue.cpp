@@ -1,4 +1,4 @@
-#include "game/dressing/catalogue.h"
+#include "game/characters/wardrobe/catalogue.h"
 
 #include "engine/content/library.h"
 #include "engine/device/app_info.h"

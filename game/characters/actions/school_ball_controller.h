@@ -2,7 +2,7 @@
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
-/// A ball that flies off when somebody kicks or throws it. Only who stands on the pitch or court aims at the goal.
+/// A ball that flies off when somebody kicks or throws it.
 class School_Ball_Controller : public Object_Companion
 {
 public:
@@ -12,6 +12,8 @@ public:
 
     /// It has just left the hand or foot; `player` is where they stand.
     virtual void Shoot_Ball(Type_Direction direction, Vec2 player) = 0;
+
+    virtual bool Get_Is_In_Game(Vec2 player) const = 0; ///< whoever stands there aims at the goal
 
     bool Check_Is_Can_Take() override { return !m_Is_Flying; }
     void Disable() override;

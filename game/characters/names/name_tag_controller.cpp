@@ -1,13 +1,28 @@
-#include "game/screens/people/name_tag_controller.h"
+#include "game/characters/names/name_tag_controller.h"
 
+#include "engine/content/library.h"
+#include "game/characters/names/ui_rename_character.h"
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/people/offered_people.h"
-#include "game/screens/people/ui_rename_character.h"
+#include "game/screens/language.h"
 #include "game/screens/screen_builder.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Name_Tag_Controller)
+
+std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin)
+{
+    auto built_in = Content::Looks().find("people");
+    if (type == Type_Character::User) {
+        if (std::string own = DataSaved_Object::Get_Name_Character(type, skin); !own.empty()) return own;
+    } else if (built_in != Content::Looks().end() && !(*built_in)["people"].empty() && skin >= 0) {
+        const Json& people = (*built_in)["people"];
+        const Json& person = people[size_t(skin) % people.size()];
+        if (person.contains("word")) return Word(person["word"].get<std::string>());
+        if (std::string name = person.value("name", ""); !name.empty()) return name;
+    }
+    return "Marrow " + std::to_string(skin + 1);
+}
 
 Name_Tag_Controller& Name_Tag_Controller::New(Node& parent, Type_Character type, Type_Skin_Player skin, int order)
 {

@@ -21,6 +21,3 @@ People Get_Offered_People();
 std::vector<People> Get_Pages_Of_Tab(const People& offered, Type_Tab_Group_Character tab);
 /// The tab itself or, when nobody is in it, the next one that has somebody.
 Type_Tab_Group_Character Check_Type_Tab_Group_Character(const People& offered, Type_Tab_Group_Character tab);
-
-/// What the player called them, else the name that they came with.
-std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin);

@@ -1,8 +1,8 @@
-#include "game/dressing/random_look.h"
+#include "game/characters/wardrobe/random_look.h"
 
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
-#include "game/dressing/catalogue.h"
+#include "game/characters/wardrobe/catalogue.h"
 #include "game/saved/data_saved_skin_character.h"
 
 using enum Type_Tab_Make_Up;

@@ -1,9 +1,11 @@
-#include "game/screens/people/ui_drag_drop_character.h"
+#include "game/in_room/people/ui_drag_drop_character.h"
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "game/characters/tile_character.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/in_room/people/group_item_drag_character.h"
+#include "game/in_room/people/ui_group_character.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
@@ -11,8 +13,6 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/people/group_item_drag_character.h"
-#include "game/screens/people/ui_group_character.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Drag_Drop_Character)
