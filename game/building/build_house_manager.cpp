@@ -4,11 +4,11 @@
 #include "engine/draw/sprite.h"
 #include "game/building/built_piece.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 using Area = Type_Area_Build;
 

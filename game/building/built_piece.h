@@ -11,5 +11,4 @@ void Check_And_Remove_Character(Base_Object& piece); ///< people get up from it,
 /// Mirrors it with its parts. What it holds moves along, but isn't mirrored itself.
 void Set_Flip_Obj(Base_Object& piece, bool is_Flip);
 
-int Get_Order_Layer_In_Mode_Build(const Base_Object& object); ///< larger is in front
 void Check_Layer_In_Wall(Base_Object& piece); ///< in front of all that hangs there

@@ -4,8 +4,8 @@
 #include "engine/draw/camera.h"
 #include "game/building/built_piece.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Flip_Button)
 

@@ -2,8 +2,8 @@
 
 #include "game/ads/ads_controller.h"
 #include "game/building/house_furnishing.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/global_canvas.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Reset_Or_Use)
 REGISTER_SCREEN(UI_Reset_Or_Use, "reset_or_use", 900) // in front of what found no place

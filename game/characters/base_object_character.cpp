@@ -81,12 +81,6 @@ bool Base_Object_Character::Change_Clothes(Base_Object& garment)
 
 // ---- their hands ----
 
-Base_Object* Base_Object_Character::Get_Object_In_Hand(Type_Direction side) const
-{
-    if (side != Type_Direction::Left && side != Type_Direction::Right) return nullptr;
-    return Get_Tile_Character().Get_Object_In_Hand(side == Type_Direction::Left ? Type_Hand::Left : Type_Hand::Right);
-}
-
 void Base_Object_Character::Move_Object_To_Hand(Base_Object& object) { Get_Tile_Character().Move_Object_To_Hand(object); }
 
 bool Base_Object_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
@@ -119,6 +113,8 @@ void Base_Object_Character::Set_Sorting_Layer_Name(std::string_view layer)
 }
 
 // ---- their shape ----
+
+std::optional<Type_Body> Base_Object_Character::Get_Type_Body() const { return Get_Tile_Character().Get_Type_Body(); }
 
 float Base_Object_Character::Get_Scale_World() const { return Get_Tile_Character().Get_Scale_Character_World(); }
 Vec2 Base_Object_Character::Get_Pos_Sit() const { return Get_Tile_Character().m_Pos_Sit.Position(); }

@@ -11,8 +11,6 @@ public:
     Mark m_Pos_Left_In_Holder_Huge, m_Pos_Right_In_Holder_Huge; ///< with arms spread
 
     Tile_Character& Get_Tile_Character() const;
-    /// How much higher than the feet they sit.
-    Base_Object* Get_Object_In_Hand(Type_Direction side) const;
 
     void Create() override;
     void Create_Data_Sub_Base() override;
@@ -33,6 +31,7 @@ public:
     bool Get_Is_Has_Object_In_Child(uint32_t id) const override;
     void Set_Sorting_Layer_Name(std::string_view layer) override;
 
+    std::optional<Type_Body> Get_Type_Body() const override;
     float Get_Scale_World() const override;
     Vec2 Get_Pos_Sit() const override;
     Mark Get_Position_Auto_Move_Special() const override; ///< the seat of their trousers

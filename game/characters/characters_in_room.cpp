@@ -1,6 +1,6 @@
 #include "engine/draw/particles.h"
+#include "game/characters/bed_controller.h"
 #include "game/characters/tile_character.h"
-#include "game/objects/holders/special_object_holder.h"
 #include "game/saved/data_manager.h"
 
 void Data_Manager::Add_Character(Tile_Character& character)

@@ -1,9 +1,9 @@
 #include "engine/time/clock.h"
 #include "game/characters/actions/character_object_anim_world.h"
 #include "game/characters/tile_character.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 using enum Type_Anim_Character;
 

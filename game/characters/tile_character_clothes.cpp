@@ -1,7 +1,6 @@
 #include "engine/draw/particles.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/rooms/house_controller.h"
@@ -11,6 +10,7 @@
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
+#include "game/sound/sound_manager.h"
 
 using Look = Model_Data_Skin_Character;
 using Skins = DataSaved_Skin_Character;

@@ -35,8 +35,7 @@ public:
     /// An open screen that things can go back into: true when it has taken the one let go at that point. Until it is
     /// closed with {}, what is in the hand is in front of screens.
     void Set_Screen_Below(std::function<bool(Base_Object&, Vec2 finger)> takes) { m_Screen_Below = std::move(takes); }
-    /// The room is being left: nothing can be taken any more.
-    void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() { m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = true; }
+    void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() override { m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = true; }
     /// Ends the gesture. Listeners hear of it while the thing is still in the hand.
     void Clear_Data_When_On_Mouse_Up();
 
@@ -64,7 +63,6 @@ public:
     void Set_Auto_Move_Object(Base_Object& start, Base_Object& target, Base_Object* parent) override;
     /// Back onto the floor of the room, from wherever it is.
     void Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent);
-    /// Where the last drop went: a doorway takes the character out of there again.
 
 private:
     // gesture.cpp

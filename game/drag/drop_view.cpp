@@ -1,12 +1,12 @@
 #include "game/drag/drop_view.h"
 
-#include "game/building/built_piece.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/info_build_object.h"
 #include "game/objects/movables/base_object_move.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/sorting_layer.h"
 
 using Role = Type_Base_Object;
 
@@ -149,6 +149,23 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
         seen.slot_knows_kind = slot->Check_Has_Key_Auto_Move(start.Get_Curr_Type_Object());
         seen.slot_is_free = slot->Check_Is_Auto_Move(start);
     }
+}
+
+/// Larger is in front. Held things rank above what holds them, by more than any order within a layer.
+static int Get_Order_Layer_In_Mode_Build(const Base_Object& object)
+{
+    static constexpr int a_Level = 2000000, a_Layer = 100000;
+    int total = 0;
+    const Base_Object* piece = &object;
+    for (;; total += a_Level) {
+        Sorting_Group* group = piece->Get_Wrapper() ? piece->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
+        const Renderable* look = group ? static_cast<Renderable*>(group) : piece->m_Sprite.Get();
+        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_Layer + look->Order();
+        if (!piece->m_Obj_Parent) break;
+        piece = piece->m_Obj_Parent.Get();
+    }
+    if (Base_Object* holder = piece->Get_Obj_Parent()) total += a_Level + Get_Order_Layer_In_Mode_Build(*holder);
+    return total;
 }
 
 Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)

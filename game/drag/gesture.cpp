@@ -4,11 +4,11 @@
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/info_build_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Base_Drag_And_Drop)
 

@@ -1,7 +1,7 @@
 #include "game/dressing/canvas_character.h"
 
 #include "engine/draw/camera.h"
-#include "game/dressing/catalogue.h"
+#include "game/characters/wardrobe/catalogue.h"
 #include "game/dressing/own_people/ui_select_character.h"
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/flow/loading_overlay.h"

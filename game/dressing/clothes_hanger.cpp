@@ -2,12 +2,12 @@
 
 #include "game/core/my_utils.h"
 #include "game/dressing/clothes_controller.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Clothes_Hanger)
 REGISTER_COMPONENT(Base_Object_Clothes_Hanger)

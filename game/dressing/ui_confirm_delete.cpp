@@ -1,8 +1,8 @@
 #include "game/dressing/ui_confirm_delete.h"
 
 #include "game/ads/ads_controller.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/global_canvas.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Confirm_Delete)
 REGISTER_SCREEN(UI_Confirm_Delete, "confirm_delete", 90)

@@ -2,8 +2,8 @@
 
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/global_canvas.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Confirm_Use_Clothes)
 REGISTER_SCREEN(UI_Confirm_Use_Clothes, "confirm_clothes", 90)

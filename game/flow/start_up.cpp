@@ -10,7 +10,6 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_loader.h"
-#include "game/flow/sound_manager.h"
 #include "game/flow/update_manager.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
@@ -19,6 +18,7 @@
 #include "game/screens/language.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_message.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Loading_Start_Game)
 

@@ -2,9 +2,9 @@
 
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
+#include "game/characters/wardrobe/random_look.h"
 #include "game/core/my_utils.h"
 #include "game/core/kinds.h"
-#include "game/dressing/random_look.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"

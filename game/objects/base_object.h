@@ -72,6 +72,7 @@ public:
     virtual void Move_Object_To_Hand(Base_Object&) {}
     virtual bool Check_Drop_Object_Above_Character(const Base_Object&) const { return false; } ///< a hand takes it
     virtual bool Change_Clothes(Base_Object& /*garment*/) { return false; } ///< somebody near puts it on
+    virtual std::optional<Type_Body> Get_Type_Body() const { return {}; }
     virtual bool Get_Is_In_UI() const { return false; } ///< it stands in the character panel
     /// The wrapper's scale at rest: 1, a character's by the size of its body.
     virtual float Get_Scale_World() const { return 1; }

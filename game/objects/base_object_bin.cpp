@@ -1,8 +1,8 @@
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/recycle_bin.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 // A bin swallows things and gives them back. Only the wrapper shrinks and grows: the object's own scale is saved.
 

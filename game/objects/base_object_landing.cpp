@@ -1,7 +1,7 @@
 #include "game/objects/object_companion.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/object_surface.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 // ---- the hop in place with which everything lands ----
 

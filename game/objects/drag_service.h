@@ -20,6 +20,8 @@ public:
     virtual Base_Object* Get_Parent_Start_Move_Build_House() const { return nullptr; } ///< the same for furniture
     virtual Vec2 Get_Pos_Start_Move_Build_House() const { return {}; }
 
+    virtual void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() {} ///< the room is being left: nothing can be taken any more
+
     /// Finds where the object belongs that is let go here, and sends it there.
     virtual void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop, Base_Object& /*moved*/, Base_Object* /*old_Holder*/,
                                                          bool /*is_Skip_Check_Clothes*/, bool /*is_Skip_Check_On_Mouse_Up*/,

@@ -1,7 +1,6 @@
 #include "game/phone/reward_item.h"
 
 #include "game/characters/character_looks.h"
-#include "game/flow/sound_manager.h"
 #include "game/phone/check_in.h"
 #include "game/phone/ui_phone.h"
 #include "game/phone/ui_reward_confirm.h"
@@ -9,6 +8,7 @@
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Reward_Item)
 

@@ -2,8 +2,8 @@
 
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 void RoyalItemDisplayer::Show(int quantity)
 {

@@ -5,7 +5,6 @@
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/core/time_stamp.h"
-#include "game/flow/sound_manager.h"
 #include "game/phone/check_in.h"
 #include "game/phone/reward_item.h"
 #include "game/phone/royal_collecting_controller.h"
@@ -13,6 +12,7 @@
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Phone)
 

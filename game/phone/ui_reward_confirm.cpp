@@ -1,6 +1,6 @@
 #include "game/phone/ui_reward_confirm.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Reward_Confirm)
 

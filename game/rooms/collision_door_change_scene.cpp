@@ -2,8 +2,8 @@
 
 #include "engine/time/tween.h"
 #include "game/core/root_global.h"
-#include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/drag_service.h"
 #include "game/rooms/carried_person.h"
 #include "game/rooms/door_change_scene.h"
 
@@ -22,7 +22,7 @@ void Collision_Door_Change_Scene::Disable()
 void Collision_Door_Change_Scene::Data_Drag_Drop_Change(bool is_Dragging)
 {
     auto* door = Get_Component<Door_Change_Scene_OnClick>();
-    Base_Object* person = Base_Drag_And_Drop::Instance->Get_Target_Start_Move();
+    Base_Object* person = Drag_Service::Get().Get_Target_Start_Move();
     if (is_Dragging || m_Is_Lock_Change_Scene || !person || !person->Get_Is_Character()) return;
     if (!door || !door->Get_Leads_Somewhere() || !Is_Inside(*person)) return;
     m_Is_Lock_Change_Scene = true;
@@ -45,7 +45,7 @@ bool Collision_Door_Change_Scene::Is_Inside(const Base_Object& person) const
 void Collision_Door_Change_Scene::Prepare_Change_Scene(Base_Object& person)
 {
     auto& door = *Get_Component<Door_Change_Scene_OnClick>();
-    Base_Drag_And_Drop::Instance->Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
+    Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Carried_Person::Leave(person, door.m_Type_House);
     door.On_Item_Click();
 }

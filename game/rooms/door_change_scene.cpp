@@ -5,10 +5,10 @@
 #include "game/core/places.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
-#include "game/flow/sound_manager.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Door_Change_Scene_OnClick)
 

@@ -1,10 +1,10 @@
 #include "game/rooms/elevator_2_floors.h"
 
-#include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
+#include "game/objects/drag_service.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/saved_world.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Elevator_2_Floors)
 
@@ -52,7 +52,7 @@ void Elevator_2_Floors::On_Item_Click()
     Show_Button(true);
     Play_Sound("ElevatorOldButtonTap");
     Play_Sound("ElevatorOldDoorsClose");
-    if (Base_Drag_And_Drop::Instance) Base_Drag_And_Drop::Instance->Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
+    Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Play(m_Name_Close);
     m_Tween_Ride.Kill();
     m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] {

@@ -1,6 +1,6 @@
 #include "game/screens/base_ui.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 void Base_UI::Open_UI()
 {

@@ -17,7 +17,8 @@ class UI_Setting;
 #define REGISTER_SCREEN(Type, drawing, order) static const bool Type##_Is_Screen = Register_Screen(#Type, drawing, order);
 bool Register_Screen(const char* type, const char* drawing, int order);
 
-/// The screens that every scene shares. They go with the camera of the scene.
+/// The screens that every scene shares. They go with the camera of the scene. Those that are there from the start, and the
+/// way from a house to the town, stand in game/flow/shared_screens.cpp.
 class Global_Canvas : public Singleton<Global_Canvas>
 {
 public:

@@ -1,8 +1,8 @@
 #include "game/screens/rate.h"
 
 #include "engine/device/app_info.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Rate)
 

@@ -1,7 +1,7 @@
 #include "game/screens/ui_board.h"
 
 #include "game/ads/ads_controller.h"
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 void UI_Board::Open_UI(std::function<void()> on_close)
 {

@@ -3,7 +3,8 @@
 #include "game/screens/animated_button.h"
 #include "game/screens/base_ui.h"
 
-/// What lies over every room: the way back to the town, people, feelings, and the marks at the screen's edges.
+/// What lies over every room: the way back to the town, people, feelings, and the marks at the screen's edges. What its
+/// buttons do stands in game/in_room.
 class UI_Game_Play_In_Room : public Base_UI
 {
 public:

@@ -1,9 +1,9 @@
 #include "game/screens/ui_setting.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Setting)
 REGISTER_COMPONENT(Language_Dropdown)

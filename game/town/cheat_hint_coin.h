@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/node.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_global_manager.h"
+#include "game/sound/sound_manager.h"
 
 /// The ducks on the river. Whoever taps them ten times sees where coins are hidden, until the game ends.
 class Cheat_Hint_Coin : public Component

@@ -1,10 +1,10 @@
 #include "game/town/city_house.h"
 
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/sound/sound_manager.h"
 #include "game/town/entrance.h"
 
 void CityHouseBase::First_Frame()

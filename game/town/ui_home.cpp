@@ -6,9 +6,9 @@
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
-#include "game/flow/sound_manager.h"
-#include "game/onboarding/teaching_hand.h"
 #include "game/saved/data_saved.h"
+#include "game/screens/teaching_hand.h"
+#include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"
 #include "game/town/ui_town.h"
 

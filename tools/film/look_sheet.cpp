@@ -11,7 +11,7 @@
 #include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/characters/dress_rig.h"
-#include "game/dressing/random_look.h"
+#include "game/characters/wardrobe/random_look.h"
 #include "game/flow/app.h"
 
 static constexpr int Columns = 8, Rows = 3, Pixels = 320;

@@ -10,11 +10,11 @@
 #include "game/building/ui_reset_or_use.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Build_Room)
 REGISTER_SCREEN(UI_Build_Room, "build_room", 20)

@@ -2,16 +2,15 @@
 
 #include "engine/device/touch.h"
 #include "engine/screen/pointer.h"
+#include "game/characters/actions/musical_controller.h"
+#include "game/characters/actions/school_ball_controller.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
-#include "game/props/school/games/school_ball_controller.h"
-#include "game/props/school/games/school_ball_game.h"
-#include "game/props/school/musical_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Character_Object_Anim_World)
 
@@ -105,9 +104,9 @@ Type_Group_Anim_World Character_Object_Anim_World::Get_Curr_Type_Group_Anim_Worl
 std::vector<Type_Anim_World> Character_Object_Anim_World::Get_Data_Anim_UI_World()
 {
     // Only on the pitch or court they also shoot at the goal.
-    auto* game = School_Ball_Game::Get();
-    const Base_Object* held = game ? Choose_Obj_Interact() : nullptr;
-    bool is_In_Game = held && held->Get_Curr_Type_Object() == Type_Object(game->m_Kind_Ball) && game->Is_Inside(Get_Base_Object().Get_Pos_Foot());
+    const Base_Object* held = Choose_Obj_Interact();
+    auto* ball = held ? held->Get_Component<School_Ball_Controller>() : nullptr;
+    bool is_In_Game = ball && ball->Get_Is_In_Game(Get_Base_Object().Get_Pos_Foot());
     auto& group = Data_Name_Anim_World_Manager::Get().Get_Data_Name_Anim_World(Get_Curr_Type_Group_Anim_World());
     return group.Get_All_Type_Anim_World(is_In_Game, Get_Tile().Get_Is_Sitting());
 }

@@ -1,10 +1,10 @@
 #include "game/characters/actions/ui_emotion_world.h"
 
 #include "game/characters/actions/character_object_anim_world.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Emotion_World)
 

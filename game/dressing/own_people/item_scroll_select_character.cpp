@@ -3,12 +3,12 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
 #include "game/characters/dress_rig.h"
+#include "game/characters/names/name_tag_controller.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved_skin_character.h"
-#include "game/screens/people/name_tag_controller.h"
 
 REGISTER_COMPONENT(Item_Scroll_Select_Character)
 

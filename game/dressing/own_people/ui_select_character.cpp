@@ -12,15 +12,15 @@
 #include "game/dressing/ui_confirm_delete.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
-#include "game/flow/sound_manager.h"
 #include "game/missions/timer_manager.h"
-#include "game/onboarding/teaching_hand.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
+#include "game/screens/teaching_hand.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Select_Character)
 REGISTER_SCREEN(UI_Select_Character, "own_people", 10)

@@ -1,9 +1,9 @@
 #include "game/dressing/own_people/ui_upload_character.h"
 
 #include "game/dressing/room/ui_room_makeup.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Upload_Character)
 REGISTER_SCREEN(UI_Upload_Character, "upload_person", 90)

@@ -4,8 +4,8 @@
 #include "game/characters/dress_rig.h"
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/dressing/room/wardrobe_picture.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Item_Makeup)
 

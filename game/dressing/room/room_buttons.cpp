@@ -1,8 +1,8 @@
 #include "game/dressing/room/room_buttons.h"
 
 #include "game/dressing/room/ui_room_makeup.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Item_Tab_Group)
 REGISTER_COMPONENT(Item_Tab_Makeup)

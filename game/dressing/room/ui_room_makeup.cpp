@@ -7,12 +7,11 @@
 #include "game/ads/ads_controller.h"
 #include "game/characters/anim_names.h"
 #include "game/characters/dress_rig.h"
+#include "game/characters/wardrobe/random_look.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/dressing/make_up.h"
-#include "game/dressing/random_look.h"
 #include "game/flow/root_manager.h"
-#include "game/flow/sound_manager.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
@@ -21,6 +20,7 @@
 #include "game/screens/global_canvas.h"
 #include "game/screens/rate.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Room_Makeup)
 REGISTER_SCREEN(UI_Room_Makeup, "dress_up", 10)

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/screen/scroll_list.h"
-#include "game/dressing/catalogue.h"
+#include "game/characters/wardrobe/catalogue.h"
 #include "game/dressing/room/room_buttons.h"
 #include "game/dressing/room/worn_look.h"
 #include "game/saved/saved_world.h"

@@ -3,11 +3,11 @@
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/dressing/room/wardrobe_picture.h"
 #include "game/dressing/ui_confirm_use_clothes.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 
 using enum Type_Tab_Make_Up;
 

@@ -1,8 +1,8 @@
 #include "game/objects/doors/door_anim_click.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/objects/doors/door_controller.h"
 #include "game/objects/sorting_layer.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Door_Anim_Click)
 

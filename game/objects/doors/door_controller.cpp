@@ -1,6 +1,6 @@
 #include "game/objects/doors/door_controller.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Door_Controller)
 

@@ -1,6 +1,6 @@
 #include "game/objects/doors/drawer_controller.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Drawer_Controller)
 

@@ -1,11 +1,9 @@
 #include "game/objects/holders/special_object_holder.h"
 
-#include "game/characters/tile_character.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/movables/base_object_click_change_state.h"
 
 REGISTER_COMPONENT(Base_Object_Holder_Special_Object)
-REGISTER_COMPONENT(Bed_Controller)
 
 Vec2 Get_Delta_Position_With_Hand(const Base_Object& object)
 {
@@ -47,8 +45,7 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
 bool Base_Object_Holder_Special_Object::Get_Fits(const Base_Object& object) const
 {
     if (!Check_Is_Can_Holder_Object_In_Door()) return false;
-    if (auto* person = object.Get_Component<Tile_Character>())
-        return std::ranges::find(m_Type_Body_Lock, person->Get_Type_Body()) == m_Type_Body_Lock.end();
+    if (auto body = object.Get_Type_Body()) return !std::ranges::count(m_Type_Body_Lock, *body);
     auto* opens = dynamic_cast<const Base_Object_Click_Change_State*>(&object);
     bool is_put_in_shut = object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella) || object.Get_Is_Lid();
     return !opens || !is_put_in_shut || !opens->Get_Is_Second_Shape({});
@@ -118,45 +115,4 @@ bool Base_Object_Holder_Special_Object::Get_Is_Apply_All_Obj_Drop_Front(Type_Obj
 {
     auto takes_it = [kind](auto& slots) { return slots && slots->Check_Has_Key_Auto_Move(kind); };
     return m_Apply_All_Obj_Drop_Front && !Check_Has_Key_Auto_Move(kind) && std::ranges::none_of(list_Holder_Check_Drop_Drop_Front, takes_it);
-}
-
-// ---- beds ----
-
-std::optional<Vec2> Bed_Controller::Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving) const
-{
-    if (Get_Child_Count(arriving ? arriving->Get_Id() : 0) > 0 || m_All_Pos_Auto_Moves.empty()) return {};
-    auto* person = arriving ? arriving->Get_Component<Tile_Character>() : nullptr;
-    if (!person) return Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(point, arriving);
-    return m_All_Pos_Auto_Moves[std::min(size_t(person->Get_Type_Body()), m_All_Pos_Auto_Moves.size() - 1)].Position();
-}
-
-Type_Direction Bed_Controller::Get_Type_Direction() const
-{
-    if (!Get_Node().Is_Mirrored()) return m_Type_Direction;
-    return m_Type_Direction == Type_Direction::Left ? Type_Direction::Right : Type_Direction::Left;
-}
-
-void Bed_Controller::Check_Auto_Move_Done(Base_Object& child)
-{
-    Base_Object_Holder_Special_Object::Check_Auto_Move_Done(child);
-    if (auto* person = child.Get_Component<Tile_Character>()) person->Set_Type_Direction_Anim(Get_Type_Direction());
-    Fall_Asleep(child);
-}
-
-void Bed_Controller::Check_After_Child_Created(Base_Object& child)
-{
-    Base_Object_Holder_Special_Object::Check_After_Child_Created(child);
-    Fall_Asleep(child);
-}
-
-void Bed_Controller::Check_On_Mouse_Drag(Base_Object& child)
-{
-    Base_Object_Holder_Special_Object::Check_On_Mouse_Drag(child);
-    if (m_Sleep_Effect) m_Sleep_Effect->Stop();
-}
-
-void Bed_Controller::Fall_Asleep(const Base_Object& child)
-{
-    if (m_Sleep_Effect) m_Sleep_Effect->Stop();
-    if (m_Pos_Dream && child.Get_Is_Character()) m_Sleep_Effect = Show_Effect("Zzz", m_Pos_Dream.Position(), 1, &Get_Node());
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/particles.h"
 #include "game/objects/base_object.h"
 
 /// Exact places for a few kinds: hooks for coats, a hotplate for a pan, a stand for umbrellas. What the slot belongs to
@@ -45,27 +44,6 @@ private:
     void Check_Has_Close_Lid(bool is_Close);
     bool Get_Fits(const Base_Object& object) const;
     bool Get_Fits_Below_Tops(const Base_Object& object) const;
-};
-
-/// A bed for one. Its places are for small, medium and tall people, who all lie the same way round.
-class Bed_Controller : public Base_Object_Holder_Special_Object
-{
-public:
-    Bed_Controller() { m_Type_Anim_Character = Type_Anim_Character::Lie; }
-    Type_Direction m_Type_Direction = Type_Direction::Left; ///< of a sleeper
-    Mark m_Pos_Dream; ///< from there it is seen that somebody sleeps; none: it isn't
-
-    CONTENT_FIELDS(Base_Object_Holder_Special_Object, m_Type_Direction, m_Pos_Dream)
-
-    Type_Direction Get_Type_Direction() const; ///< the other way round in a bed that was turned round
-    std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const override;
-    void Check_Auto_Move_Done(Base_Object& child) override;
-    void Check_After_Child_Created(Base_Object& child) override;
-    void Check_On_Mouse_Drag(Base_Object& child) override;
-
-private:
-    void Fall_Asleep(const Base_Object& child);
-    Ref<Particles> m_Sleep_Effect;
 };
 
 /// What of a thing comes to lie on a slot, counted from its foot: the grip by which it hangs.

@@ -1,8 +1,8 @@
 #include "game/objects/movables/interact_object.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/drag_service.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Interact_Object)
 

@@ -1,6 +1,6 @@
 #include "game/objects/taps/base_sound_click.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Base_Sound_Click)
 

@@ -5,12 +5,12 @@
 #include "engine/draw/particles.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/object_template.h"
 #include "game/props/garden/base_object_plant_tree.h"
 #include "game/props/garden/sprinkler_controller.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Plant_Tree_Controller)
 

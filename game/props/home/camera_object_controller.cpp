@@ -2,7 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(CameraObjectController)
 

@@ -1,8 +1,8 @@
 #include "game/props/home/door_exit.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(DoorExit)
 

@@ -2,9 +2,9 @@
 
 #include "engine/shape/outline.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Recycle_Bin_Controller)
 REGISTER_COMPONENT(Recycle_Bin_Collision)

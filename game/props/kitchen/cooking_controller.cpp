@@ -1,7 +1,7 @@
 #include "game/props/kitchen/cooking_controller.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/props/kitchen/food_controller.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Cooking_Controller)
 

@@ -1,12 +1,12 @@
 #include "game/props/kitchen/food_controller.h"
 
 #include "engine/draw/particles.h"
-#include "game/flow/sound_manager.h"
 #include "game/props/kitchen/cooking_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Food_Controller)
 

@@ -1,10 +1,10 @@
 #include "game/props/kitchen/sauce_bottle.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
 #include "game/props/kitchen/food_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Sauce_Bottle)
 

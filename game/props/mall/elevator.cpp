@@ -2,11 +2,11 @@
 
 #include "game/core/places.h"
 #include "game/core/root_global.h"
-#include "game/drag/base_drag_and_drop.h"
 #include "game/flow/root_manager.h"
-#include "game/flow/sound_manager.h"
+#include "game/objects/drag_service.h"
 #include "game/rooms/carried_person.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 #include <algorithm>
 
@@ -51,7 +51,7 @@ void Elevator_Manager::Arrive()
 void Btn_Elevator_Controller::On_Item_Click()
 {
     if (RootManager::Instance->is_Change_Scenes_When_Click_Elevator || !Get_Leads_Somewhere()) return;
-    Base_Drag_And_Drop::Instance->Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
+    Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     SoundManager::Instance->PlaySound("ElevatorOldButtonTap");
     elevator_Manager->Action_Click_Btn_Elevator(m_Type_House);
     do_Delay_Load_Scenes = Call_Later(*this, time_Delay_Change_Scenes, [this] {

@@ -1,7 +1,7 @@
 #include "game/props/salon/hair_washing.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Hair_Salon_Shamploo_Controller)
 REGISTER_COMPONENT(Hair_Salon_Shower_Controller)

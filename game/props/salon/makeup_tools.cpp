@@ -5,11 +5,11 @@
 #include "engine/time/clock.h"
 #include "game/characters/character_looks.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/missions/canvas_world_character_mission.h"
 #include "game/objects/drag_service.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Object_Makeup_Controller)
 REGISTER_COMPONENT(Cheek_Makeup_Blush)

@@ -1,8 +1,8 @@
 #include "game/props/salon/recipe_clicker.h"
 
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/global_canvas.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Recipe_Clicker)
 REGISTER_COMPONENT(UI_Recipe)

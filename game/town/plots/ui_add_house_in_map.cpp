@@ -2,9 +2,9 @@
 
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
-#include "game/flow/sound_manager.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/screen_builder.h"
+#include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"
 #include "game/town/plots/map_build_house_controller.h"
 #include "game/town/ui_town.h"

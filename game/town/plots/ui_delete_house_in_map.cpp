@@ -5,9 +5,9 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/flow/world_reset.h"
 #include "game/saved/saved_world.h"
+#include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"
 #include "game/town/plots/map_build_house_controller.h"
 

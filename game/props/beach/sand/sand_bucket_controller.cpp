@@ -1,9 +1,9 @@
 #include "game/props/beach/sand/sand_bucket_controller.h"
 
 #include "engine/draw/particles.h"
-#include "game/flow/sound_manager.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Sand_Bucket_Controller)
 

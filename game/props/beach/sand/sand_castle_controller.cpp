@@ -2,9 +2,9 @@
 
 #include "engine/draw/particles.h"
 #include "engine/time/tween.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/drag_service.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Sand_Castle_Controller)
 REGISTER_COMPONENT(Sand_Shovel_Controller)

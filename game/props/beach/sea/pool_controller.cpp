@@ -3,10 +3,10 @@
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/saved/data_global_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Pool_Controller)
 REGISTER_COMPONENT(Pool_Water)

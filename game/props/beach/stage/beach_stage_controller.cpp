@@ -2,13 +2,13 @@
 
 #include "engine/rig/clip_player.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/stage/performers.h"
 #include "game/props/beach/stage/stage_lights.h"
 #include "game/props/grandstand/number_display.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Beach_Stage_Controller)
 REGISTER_COMPONENT(Beach_Stage_Buttons)

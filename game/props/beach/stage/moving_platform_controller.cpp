@@ -1,7 +1,7 @@
 #include "game/props/beach/stage/moving_platform_controller.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Moving_Platform_Controller)
 

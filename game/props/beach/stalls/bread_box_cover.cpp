@@ -1,7 +1,7 @@
 #include "game/props/beach/stalls/bread_box_cover.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/props/household/spawning/drag_object_spawner.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Hide_Inside_Box)
 

@@ -1,10 +1,10 @@
 #include "game/props/beach/stalls/coconut_tree.h"
 
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/household/spawning/spawn_piece.h"
 #include "game/props/kitchen/food_click.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Coconut_Spawn_Controller)
 REGISTER_COMPONENT(Coconut_Tree_Controller)

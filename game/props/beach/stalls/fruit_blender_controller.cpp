@@ -1,9 +1,9 @@
 #include "game/props/beach/stalls/fruit_blender_controller.h"
 
 #include "engine/rig/clip_player.h"
-#include "game/flow/sound_manager.h"
 #include "game/props/kitchen/food_controller.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Fruit_Controller)
 REGISTER_COMPONENT(Fruit_Blender_Controller)

@@ -2,12 +2,12 @@
 
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/household/spawning/spawn_piece.h"
 #include "game/props/kitchen/food_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Icecream_Controller)
 REGISTER_COMPONENT(Icecream_Button)

@@ -2,10 +2,10 @@
 
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
-#include "game/flow/sound_manager.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/drag_service.h"
 #include "game/props/beach/volleyball/volleyball_game_controller.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Volleyball_Ball_Controller)
 

@@ -1,6 +1,6 @@
 #include "game/props/household/doors/curtain_controller.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Curtain_New_Controller)
 REGISTER_COMPONENT(Curtain_New_Anim_Controller)

@@ -2,9 +2,9 @@
 
 #include "engine/draw/particles.h"
 #include "game/building/build_house_manager.h"
-#include "game/flow/sound_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Bathtub_Controller)
 REGISTER_COMPONENT(Bathtub_Level)

@@ -1,11 +1,11 @@
 #include "game/props/household/liquids/fill_water.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/props/household/liquids/collider_detect_watering.h"
 #include "game/props/household/liquids/water_stream.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Fill_Water)
 

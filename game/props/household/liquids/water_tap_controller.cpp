@@ -1,6 +1,6 @@
 #include "game/props/household/liquids/water_tap_controller.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(WaterTap_Controller)
 

@@ -1,6 +1,6 @@
 #include "game/props/household/machines/btn_maker.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Btn_Maker)
 

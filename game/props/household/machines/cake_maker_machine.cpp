@@ -1,9 +1,9 @@
 #include "game/props/household/machines/cake_maker_machine.h"
 
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/props/household/spawning/spawn_piece.h"
 #include "game/saved/data_saved_object.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Cake_Maker_Machine)
 

@@ -2,9 +2,9 @@
 
 #include "engine/time/clock.h"
 #include "game/core/root_global.h"
-#include "game/flow/sound_manager.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/sorting_layer.h"
+#include "game/sound/sound_manager.h"
 
 #include <cstdio>
 

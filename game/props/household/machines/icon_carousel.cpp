@@ -1,7 +1,7 @@
 #include "game/props/household/machines/icon_carousel.h"
 
 #include "engine/content/library.h"
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Icon_Carousel)
 

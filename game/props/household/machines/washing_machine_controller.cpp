@@ -1,6 +1,6 @@
 #include "game/props/household/machines/washing_machine_controller.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Washing_Machine_Controller)
 

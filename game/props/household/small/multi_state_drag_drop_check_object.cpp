@@ -1,7 +1,7 @@
 #include "game/props/household/small/multi_state_drag_drop_check_object.h"
 
-#include "game/flow/sound_manager.h"
 #include "game/objects/movables/base_object_click_change_state.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
 

@@ -1,9 +1,9 @@
 #include "game/props/household/spawning/spawn_object_controller.h"
 
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
 #include "game/props/household/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Spawn_Object_Controller)
 REGISTER_COMPONENT(Toilet_Paper_Box)

@@ -1,6 +1,6 @@
 #include "game/props/school/games/school_ball_game.h"
 
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 void School_Ball_Game::Update_Score(Type_Direction shot, int points)
 {

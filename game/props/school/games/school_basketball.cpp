@@ -2,7 +2,7 @@
 
 #include "engine/shape/outline.h"
 #include "engine/time/clock.h"
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(School_Basketball_Game_Controller)
 REGISTER_COMPONENT(School_Basketball_Ball_Controller)
@@ -37,10 +37,13 @@ Vec2 School_Basketball_Game_Controller::Get_Drop_Pos(Type_Direction direction, b
 
 // ---- the ball ----
 
+static School_Basketball_Game_Controller* Get_Game() { return dynamic_cast<School_Basketball_Game_Controller*>(Scored_Game::Instance.Get()); }
+
+bool School_Basketball_Ball_Controller::Get_Is_In_Game(Vec2 player) const { return Get_Game() && Get_Game()->Is_Inside(player); }
+
 void School_Basketball_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 player)
 {
-    auto* game = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Get());
-    if (game && game->Is_Inside(player)) return Throw_At_Hoop(*game, direction, player);
+    if (Get_Is_In_Game(player)) return Throw_At_Hoop(*Get_Game(), direction, player);
     Vec2 start = Get_Wrapper().Position(), end{Get_Place_Beside(direction).x, player.y};
     Set_Off(end);
     m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(start, end, 0.5f) + Vec2{0, 3 * m_Shoot_Height}, end}, m_Drop_Duration + 2 * m_Fly_Speed * Distance(start, end),
@@ -58,8 +61,7 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
         Play_Sound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
         m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, m_Drop_Duration, Path::Curve, {.ease = Ease::In_Quad, .on_complete = [=, this] {
                                              Land();
-                                             auto* played = dynamic_cast<School_Basketball_Game_Controller*>(School_Ball_Game::Get());
-                                             if (is_Goal && played) played->Score(direction, points);
+                                             if (is_Goal && Get_Game()) Get_Game()->Score(direction, points);
                                          }});
     };
     Vec2 top{(hoop.x + start.x) / 2, hoop.y + Random_Float(1, 3)};

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/shape/polygon.h"
-#include "game/props/school/games/school_ball_controller.h"
+#include "game/characters/actions/school_ball_controller.h"
 #include "game/props/school/games/school_ball_game.h"
 
 class Outline;
@@ -19,7 +19,7 @@ public:
                    m_3_Point_Area_Goal_Rate, m_Left_Goal_Pos, m_Right_Goal_Pos, m_Left_Miss_Goal_Pos, m_Right_Miss_Goal_Pos, m_Left_Ball_Drop_Pos,
                    m_Right_Ball_Drop_Pos)
 
-    bool Is_Inside(Vec2 point) const override;
+    bool Is_Inside(Vec2 point) const; ///< the court
     int Calculate_Goal_Score(Vec2 shooter, Type_Direction direction) const;
     bool Check_Is_Goal(int points) const;
     Vec2 Get_Destination(Type_Direction direction, bool is_Goal) const;
@@ -35,8 +35,9 @@ public:
 
     CONTENT_FIELDS(School_Ball_Controller, m_Fly_Speed, m_Drop_Duration)
 
+    bool Get_Is_In_Game(Vec2 player) const override;
     void Shoot_Ball(Type_Direction direction, Vec2 player) override;
 
 private:
-    void Throw_At_Hoop(class School_Basketball_Game_Controller& game, Type_Direction direction, Vec2 player);
+    void Throw_At_Hoop(School_Basketball_Game_Controller& game, Type_Direction direction, Vec2 player);
 };

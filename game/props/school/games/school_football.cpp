@@ -57,12 +57,14 @@ void School_Football_Game_Controller::Check_Score(Type_Direction direction, Vec2
 
 // ---- the ball ----
 
-static School_Football_Game_Controller* Get_Game() { return dynamic_cast<School_Football_Game_Controller*>(School_Ball_Game::Get()); }
+static School_Football_Game_Controller* Get_Game() { return dynamic_cast<School_Football_Game_Controller*>(Scored_Game::Instance.Get()); }
+
+bool School_Football_Ball_Controller::Get_Is_In_Game(Vec2 player) const { return Get_Game() && Get_Game()->Is_Inside(player); }
 
 void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 player)
 {
     auto* game = Get_Game();
-    bool is_Playing = game && game->Is_Inside(player);
+    bool is_Playing = Get_Is_In_Game(player);
     Vec2 start = Get_Wrapper().Position();
     m_Can_Be_Caught = is_Playing && Random_Int(0, Draws) < game->Get_Goal_Rate(direction, start);
     Vec2 end = is_Playing ? game->Get_Destination(direction, start, m_Can_Be_Caught) : Get_Place_Beside(direction);

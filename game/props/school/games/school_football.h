@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/school/games/school_ball_controller.h"
+#include "game/characters/actions/school_ball_controller.h"
 #include "game/props/school/games/school_ball_game.h"
 
 /// The pitch of the school yard. From near the goal a shot is more likely to go in; a keeper may push it back.
@@ -19,7 +19,7 @@ public:
                    m_Right_Goal_Transfrom, m_Left_Danger_Zone_Radius, m_Right_Danger_Zone_Radius, m_Goal_Left, m_Goal_Right, m_Goal_Keeper_Bound,
                    m_Push_Ball_Anim_Delay_Time)
 
-    bool Is_Inside(Vec2 point) const override { return point.x > m_Milestone_1.Position().x && point.x < m_Milestone_1_.Position().x; }
+    bool Is_Inside(Vec2 point) const { return point.x > m_Milestone_1.Position().x && point.x < m_Milestone_1_.Position().x; }
     /// Of eleven shots from there so many can score.
     int Get_Goal_Rate(Type_Direction direction, Vec2 ball) const;
     /// Where it flies to: into the goal, or short of it.
@@ -37,6 +37,7 @@ public:
 
     CONTENT_FIELDS(School_Ball_Controller, m_Fly_Duration)
 
+    bool Get_Is_In_Game(Vec2 player) const override;
     void Shoot_Ball(Type_Direction direction, Vec2 player) override;
 
 private:

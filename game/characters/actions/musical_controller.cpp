@@ -1,0 +1,3 @@
+#include "game/characters/actions/musical_controller.h"
+
+REGISTER_COMPONENT(Musical_Controller)

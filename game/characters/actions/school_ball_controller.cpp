@@ -1,0 +1,42 @@
+#include "game/characters/actions/school_ball_controller.h"
+
+#include "engine/time/clock.h"
+#include "game/objects/drag_service.h"
+#include "game/saved/data_manager.h"
+
+void School_Ball_Controller::Set_Off(Vec2 end)
+{
+    Base_Object& ball = Get_Base_Object();
+    m_Is_Flying = true;
+    m_Tween_Ball_Move_X.Kill();
+    m_Tween_Ball_Move_Y.Kill();
+    ball.Set_Is_Lock_Drag(true, false);
+    ball.Set_Sorting_Layer_Name("Default_2");
+    ball.Will_Rest_At(end);
+    ball.Save_Data();
+}
+
+void School_Ball_Controller::Land()
+{
+    Base_Object& ball = Get_Base_Object();
+    m_Is_Flying = false;
+    ball.Stop_Reset_Position();
+    ball.Set_Is_Lock_Drag(false);
+    Drag_Service::Get().Get_Target_Drop_Move_And_Move(ball); // onto what lies below
+}
+
+Vec2 School_Ball_Controller::Get_Place_Beside(Type_Direction direction) const
+{
+    constexpr float margin = 1;
+    float way = Random_Float(5, 15);
+    Vec2 place = Get_Wrapper().Position();
+    place.x += direction == Type_Direction::Left ? -way : way;
+    if (auto* room = Data_Manager::Instance.Get()) place.x = std::clamp(place.x, room->Get_Min_X_Room() + margin, room->Get_Max_X_Room() - margin);
+    return place;
+}
+
+void School_Ball_Controller::Disable()
+{
+    m_Tween_Ball_Move_X.Kill();
+    m_Tween_Ball_Move_Y.Kill();
+}

@@ -1,0 +1,44 @@
+#include "game/characters/bed_controller.h"
+
+#include "game/characters/tile_character.h"
+
+REGISTER_COMPONENT(Bed_Controller)
+
+std::optional<Vec2> Bed_Controller::Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving) const
+{
+    if (Get_Child_Count(arriving ? arriving->Get_Id() : 0) > 0 || m_All_Pos_Auto_Moves.empty()) return {};
+    auto* person = arriving ? arriving->Get_Component<Tile_Character>() : nullptr;
+    if (!person) return Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(point, arriving);
+    return m_All_Pos_Auto_Moves[std::min(size_t(person->Get_Type_Body()), m_All_Pos_Auto_Moves.size() - 1)].Position();
+}
+
+Type_Direction Bed_Controller::Get_Type_Direction() const
+{
+    if (!Get_Node().Is_Mirrored()) return m_Type_Direction;
+    return m_Type_Direction == Type_Direction::Left ? Type_Direction::Right : Type_Direction::Left;
+}
+
+void Bed_Controller::Check_Auto_Move_Done(Base_Object& child)
+{
+    Base_Object_Holder_Special_Object::Check_Auto_Move_Done(child);
+    if (auto* person = child.Get_Component<Tile_Character>()) person->Set_Type_Direction_Anim(Get_Type_Direction());
+    Fall_Asleep(child);
+}
+
+void Bed_Controller::Check_After_Child_Created(Base_Object& child)
+{
+    Base_Object_Holder_Special_Object::Check_After_Child_Created(child);
+    Fall_Asleep(child);
+}
+
+void Bed_Controller::Check_On_Mouse_Drag(Base_Object& child)
+{
+    Base_Object_Holder_Special_Object::Check_On_Mouse_Drag(child);
+    if (m_Sleep_Effect) m_Sleep_Effect->Stop();
+}
+
+void Bed_Controller::Fall_Asleep(const Base_Object& child)
+{
+    if (m_Sleep_Effect) m_Sleep_Effect->Stop();
+    if (m_Pos_Dream && child.Get_Is_Character()) m_Sleep_Effect = Show_Effect("Zzz", m_Pos_Dream.Position(), 1, &Get_Node());
+}

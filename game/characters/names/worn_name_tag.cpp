@@ -1,0 +1,49 @@
+#include "game/characters/names/worn_name_tag.h"
+
+#include "engine/draw/sorting_group.h"
+#include "engine/screen/pointer.h"
+#include "game/characters/names/name_tag_controller.h"
+#include "game/characters/tile_character.h"
+#include "game/objects/sorting_layer.h"
+
+REGISTER_COMPONENT(Worn_Name_Tag)
+
+static constexpr float Appears_In = 0.2f;
+
+bool Worn_Name_Tag::On_Move_Object()
+{
+    Show();
+    return false;
+}
+
+void Worn_Name_Tag::Show()
+{
+    constexpr float size = 0.55f;
+    constexpr Vec2 below{0, -0.3f};
+    auto& person = *Get_Component<Tile_Character>();
+    if (!m_Name_Tag_Controller) {
+        Node& holder = Node::New("name", Get_Base_Object().Get_Wrapper());
+        m_Name_Tag_Controller = Name_Tag_Controller::New(holder, person.Get_Type_Character(), person.Get_Type_Skin_Player(), 0);
+        Node& tag = m_Name_Tag_Controller->Get_Node();
+        tag.Remove(*tag.Get_Component<Screen_Surface>()); // taps go to whoever stands there
+        tag.Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("Hold_Clothes"));
+        tag.Set_Local_Scale(0);
+    }
+    Node& tag = m_Name_Tag_Controller->Get_Node();
+    float scale = person.Get_Scale_Character_World();
+    tag.Parent()->Set_Local_Scale(size / scale);
+    tag.Parent()->Set_Local_Position(below / scale);
+    m_Tween_Scale.Kill();
+    m_Tween_Scale = Scale_To(tag, {1, 1}, Appears_In, {.ease = Ease::Out_Back});
+    Hide_Later();
+}
+
+void Worn_Name_Tag::Hide_Later()
+{
+    constexpr float stays = 1.5f;
+    m_Tween_Delay.Kill();
+    m_Tween_Delay = Call_Later(*this, stays, [this] {
+        if (Get_Component<Tile_Character>()->Get_Curr_Anim() == Type_Anim_Character::Hold) return Hide_Later();
+        m_Tween_Scale = Scale_To(m_Name_Tag_Controller->Get_Node(), {0, 0}, Appears_In, {.ease = Ease::In_Back});
+    });
+}

@@ -1,0 +1,118 @@
+#include "game/in_room/emotions/ui_emotion.h"
+
+#include "engine/device/screen_shape.h"
+#include "engine/screen/pointer.h"
+#include "engine/time/clock.h"
+#include "game/in_room/emotions/tile_emotion_drag.h"
+#include "game/sound/sound_manager.h"
+
+REGISTER_COMPONENT(UI_Emotion)
+
+/// Feelings come first in their list, up to the last one that has a face.
+static constexpr int Total_Emotion = int(Type_Anim_Character::Wave) + 1;
+static constexpr float Cell_Width = 1.375f, Icon_Size = 0.54f;
+
+void UI_Emotion::Create()
+{
+    for (size_t i = 0; i < m_All_Item_UI.size(); ++i) {
+        auto& area = m_All_Item_UI[i]->Add<Press_Area>();
+        area.m_On_Press = [this, i](Vec2 pixel) { Press(int(i), pixel); };
+        area.m_On_Release = [this](Vec2 pixel) { Release(pixel); };
+    }
+    auto& area = m_Rect_Layout->Get_Node().Add<Press_Area>();
+    area.m_On_Press = [this](Vec2 pixel) { Press(-1, pixel); };
+    area.m_On_Release = [this](Vec2 pixel) { Release(pixel); };
+}
+
+void UI_Emotion::Enable()
+{
+    m_Is_Open = false;
+    m_Tween_Scale_X_BG.Kill();
+    bar->Set_Active(false);
+}
+
+int UI_Emotion::Total_Tab() const
+{
+    int cells = int(m_All_Item_UI.size());
+    return cells ? (Total_Emotion + cells - 1) / cells : 0;
+}
+
+int UI_Emotion::Total_Item() const { return std::min(int(m_All_Item_UI.size()), Total_Emotion - m_Curr_Tab * int(m_All_Item_UI.size())); }
+
+// ---- open and closed ----
+
+void UI_Emotion::Toggle_Emotion()
+{
+    if (m_Is_Open) return Close_Anim_UI_Emotion();
+    Play_Sound("Emoji_Open");
+    m_Is_Open = true;
+    bar->Set_Active(true);
+    Set_Width(0);
+    Fill_Data_To_Group_Item();
+}
+
+void UI_Emotion::Close_Anim_UI_Emotion()
+{
+    if (!std::exchange(m_Is_Open, false)) return;
+    m_Tween_Scale_X_BG.Kill();
+    for (auto& icon : m_Icon) Scale_To(icon->Get_Node(), {0, 0}, 0.1f, {.ease = Ease::Linear});
+    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, 0, 0.25f, [this](float width) { Set_Width(width); }, {.on_complete = [this] { bar->Set_Active(false); }});
+}
+
+void UI_Emotion::Set_Width(float width)
+{
+    constexpr float ends = 1.3f;
+    m_Width = width;
+    Rect area = m_Rect_Layout->Get_Picture()->area;
+    area.max.x = area.min.x + std::max(width, ends);
+    m_Rect_Layout->Set_Area(area);
+}
+
+// ---- pages ----
+
+/// Their faces pop up one after the other while the row gets as long as they need.
+void UI_Emotion::Fill_Data_To_Group_Item()
+{
+    constexpr float one_After_The_Other = 0.04f, pops_Up = 0.15f, margin = 0.46f;
+    for (size_t i = 0; i < m_All_Item_UI.size(); ++i) {
+        bool is_Used = int(i) < Total_Item();
+        m_All_Item_UI[i]->Set_Active(is_Used);
+        if (!is_Used) continue;
+        auto emotion = Type_Anim_Character(m_Curr_Tab * int(m_All_Item_UI.size()) + int(i));
+        m_Icon[i]->Set_Picture(Tile_Emotion_Drag::Get_Sprite(*faces, emotion));
+        m_Icon[i]->Get_Node().Set_Local_Scale(0);
+        Scale_To(m_Icon[i]->Get_Node(), {Icon_Size, Icon_Size}, pops_Up, {.ease = Ease::Out_Back, .delay = one_After_The_Other * float(i)});
+    }
+    for (size_t i = 0; i < m_All_Item_Dot_Tabs.size(); ++i) m_All_Item_Dot_Tabs[i]->Find("m_BG_Active")->Set_Active(int(i) == m_Curr_Tab);
+    m_Tween_Scale_X_BG.Kill();
+    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, Cell_Width * float(Total_Item()) + margin, 0.25f, [this](float width) { Set_Width(width); });
+}
+
+void UI_Emotion::Turn_Page(int by)
+{
+    constexpr float seconds = 0.4f;
+    if (Total_Tab() < 2 || !m_Is_Open || m_Tween_Swiping.Is_Running()) return; // one page at a time
+    m_Tween_Swiping = Call_Later(*this, seconds, [] {});
+    m_Curr_Tab = (m_Curr_Tab + by + Total_Tab()) % Total_Tab();
+    Fill_Data_To_Group_Item();
+}
+
+// ---- the finger ----
+
+void UI_Emotion::Press(int cell, Vec2 pixel)
+{
+    m_Prev_Time = Real_Time();
+    m_Prev_Pos_Touch = pixel;
+    if (cell < 0 || !m_Is_Open) return;
+    auto emotion = Type_Anim_Character(m_Curr_Tab * int(m_All_Item_UI.size()) + cell);
+    Tile_Emotion_Drag::Start(emotion, *Tile_Emotion_Drag::Get_Sprite(*faces, emotion));
+}
+
+/// A flick turns the page its way, a quick tap turns to the next one. A feeling that is carried away turns none.
+void UI_Emotion::Release(Vec2 pixel)
+{
+    constexpr float quick = 0.25f, level = 0.25f; // seconds, units
+    float unit = Screen_Size().x / 19.2f;
+    if (Real_Time() - m_Prev_Time > quick || std::abs(pixel.y - m_Prev_Pos_Touch.y) > level * unit) return;
+    Turn_Page(pixel.x > m_Prev_Pos_Touch.x ? -1 : 1);
+}

@@ -1,3 +1,0 @@
-#include "game/props/school/musical_controller.h"
-
-REGISTER_COMPONENT(Musical_Controller)

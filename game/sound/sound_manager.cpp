@@ -1,0 +1,47 @@
+#include "game/sound/sound_manager.h"
+
+#include "engine/sound/sound_device.h"
+#include "game/saved/data_saved.h"
+
+static constexpr float Full = 0, Silent = -80; // decibels
+
+void SoundManager::InitAwake()
+{
+    m_Music = Sound_Source(Sound_Group::Music);
+}
+
+void SoundManager::PlaySound(const std::string& name)
+{
+    if (DataSaved::Get_Status_Sound()) m_Loop.Play_One_Shot(name);
+}
+
+void SoundManager::PlaySound(const std::string& name, Sound_Source& source, bool is_loop)
+{
+    if (DataSaved::Get_Status_Sound()) source.Play(name, is_loop);
+}
+
+void SoundManager::Play_Sound_Loop(const std::string& name) { PlaySound(name, m_Loop, true); }
+
+/// Also while music is off: the mixer silences it, so that it is there at once when it is switched on.
+void SoundManager::PlayBGMusic(const std::string& name) { m_Music.Play(name, true); }
+
+void SoundManager::ChangeSoundVolumeState()
+{
+    Sound_Device::Instance->Set_Gain(Sound_Group::Effects, DataSaved::Get_Status_Sound() ? Full : Silent);
+}
+
+void SoundManager::ChangeMusicVolumeState()
+{
+    Sound_Device::Instance->Set_Gain(Sound_Group::Music, DataSaved::Get_Status_Music() ? Full : Silent);
+}
+
+void SoundManager::InitSoundState()
+{
+    ChangeSoundVolumeState();
+    ChangeMusicVolumeState();
+}
+
+void Play_Sound(const std::string& name)
+{
+    if (SoundManager::Instance && !name.empty()) SoundManager::Instance->PlaySound(name);
+}
