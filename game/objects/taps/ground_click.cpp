@@ -2,7 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/sound_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Ground_Click)
 
