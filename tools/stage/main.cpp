@@ -224,7 +224,8 @@ private:
     {
         Running();
         if (!House_Controller::Instance) throw Script_Failure("no room is open");
-        House_Controller::Instance->m_Camera_Movement->Go_To(Number(w[1]));
+        auto& camera = *House_Controller::Instance->m_Camera_Movement;
+        camera.Go_To(camera.Clamp_Camera({Number(w[1]), 0}).x); // no further than a player can look
         m_Player->Wait(0.05f);
     }
     void Size(const Words& w)
