@@ -1,3 +1,4 @@
+#include "game/characters/tile_character.h"
 #include "game/core/kinds.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_change.h"
@@ -6,6 +7,7 @@
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sand/sand_castle_controller.h"
 #include "game/props/beach/stalls/fruit_blender_controller.h"
+#include "game/saved/data_manager.h"
 #include "tests/unseen_game.h"
 
 /// The beach, and a hand that holds something there.
@@ -98,4 +100,12 @@ TEST_F(Beach_Stalls, WhatStoodOnACastleStandsInTheSandWhenItCrumbles)
     EXPECT_FALSE(gone);
     EXPECT_EQ(flag.Get_Obj_Parent(), &sand);
     EXPECT_NEAR(flag.Get_Pos_Foot().y, foot, 0.01f);
+}
+
+TEST_F(Beach_Stalls, SandFallsApartInAHand)
+{
+    Ref<Base_Object> castle(Find("Room_Beach_Sand_Full_Castle"));
+    Data_Manager::Instance->Get_All_Character().front()->Move_Object_To_Hand(*castle);
+    Run(2);
+    EXPECT_FALSE(castle);
 }

@@ -143,6 +143,21 @@ TEST(DropChoice, TheHighestTargetIsAskedFirstAndTheLastLeavesNothingInTheAir)
     EXPECT_EQ(choose(tray_with_child, {no_people, floor}), std::pair(Drop::Drop, 1u));
 }
 
+TEST(DropChoice, ATowerBeforeAShelfGrows)
+{
+    auto shelf = With(Surface(1, {{-2, 0.2f}, {2, 1.2f}}), [](auto& c) { c.has_top = true; });
+    auto block = With(Surface(2, {{-0.5f, 0}, {0.5f, 0.1f}}), [](auto& c) { c.can_be_dragged = c.is_in_tower = true; });
+    struct { Vec2 foot; uint32_t taken_By; } cases[] = {
+        {{0, 0.3f}, 2}, {{0, 0.9f}, 1}, // right above it, and high above
+        {{1, 0.3f}, 1},                 // beside it
+    };
+    for (auto& one : cases) {
+        Released other = Thing(one.foot, {0.6f, 0.2f});
+        std::vector<Drop_Pair> pairs{{other, shelf}, {other, block}};
+        EXPECT_EQ(Choose_Drop(List_Of(pairs), true).target->cand.id, one.taken_By) << one.foot.x << "," << one.foot.y;
+    }
+}
+
 TEST(DropChoice, AShelfInACupboardTakesWhatStandsInIt)
 {
     auto cupboard = Surface(1, {{-1, 2}, {1, 2.2f}});

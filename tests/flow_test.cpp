@@ -22,6 +22,7 @@
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
 #include "game/screens/animated_button.h"
@@ -217,15 +218,38 @@ TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
 
     Skins::Set_Full_Data_Skin_Character(Type_Character::User, 0, own);
     Skins::Set_Full_Data_Skin_Character(Type_Character::Default, 0, own);
-    Skins::Set_Object_In_Hand(Type_House_In_Town::House_Normal, Type_Character::User, 0, Type_Hand::Left, sofa);
+    for (auto person : {Type_Character::User, Type_Character::NPC})
+        Skins::Set_Object_In_Hand(Type_House_In_Town::House_Normal, person, 0, Type_Hand::Left, sofa);
     House_Maps::Get(house).Find(To_Text(sofa))->m_Posision.x += 2;
     House_Maps::Get(Type_House::Build_House_1).Set(To_Text(chair), Model_Tile_Object(chair)).m_Posision.x = 5;
     DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town::House_Mall, Type_Floor::Floor_3);
+
+    // What is remembered beside the records: how full, of which colour, with how many bites, and who wears what.
+    const auto home = Type_House_In_Town::House_Normal, own_House = Type_House_In_Town::Build_House_1;
+    const auto glasses = Data_Global_Manager::Accessory::Glass;
+    auto& global = *Data_Global_Manager::Instance;
+    DataSaved_Object::Set_Data_Float(home, sofa, 0.25f);
+    DataSaved_Object::Set_Data_Float(own_House, chair, 0.25f);
+    for (auto& thing : {sofa, chair}) {
+        DataSaved_Object::Set_Object_Float(thing, 0.25f);
+        DataSaved_Object::Set_Type_Color(thing, Type_Water_Color(3));
+        DataSaved_Object::Set_Count_Piece_Food(thing, 1);
+    }
+    global.Set_Accessory(glasses, Type_Character::User, 0, sofa);
     Reset_World();
+    auto has_Forgotten = [&](Type_House_In_Town where, const Model_Key_Object& thing) {
+        return std::array{DataSaved_Object::Get_Data_Float(where, thing, 1) == 1, DataSaved_Object::Get_Object_Float(thing) == 0,
+                          DataSaved_Object::Get_Type_Color(thing, Type_Water_Color::None) == Type_Water_Color::None,
+                          DataSaved_Object::Get_Count_Piece_Food(thing, 5) == 5};
+    };
+    EXPECT_EQ(has_Forgotten(home, sofa), (std::array{true, true, true, true}));
+    EXPECT_EQ(has_Forgotten(own_House, chair), (std::array{false, false, false, false}));
+    EXPECT_FALSE(global.Get_Accessory(glasses, Type_Character::User, 0));
 
     EXPECT_EQ(place_of(house, sofa), first_place);
     EXPECT_EQ(Character_Looks::Get(Type_Character::Default, 0).parts, first_look);
-    EXPECT_FALSE(Skins::Get_Object_In_Hand(Type_House_In_Town::House_Normal, Type_Character::User, 0, Type_Hand::Left));
+    for (auto person : {Type_Character::User, Type_Character::NPC})
+        EXPECT_FALSE(Skins::Get_Object_In_Hand(Type_House_In_Town::House_Normal, person, 0, Type_Hand::Left));
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Type_House_In_Town::House_Mall), Type_Floor::Floor_1);
     EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(Type_Character::User, 0), own);
     EXPECT_EQ(place_of(Type_House::Build_House_1, chair), 5);
@@ -357,6 +381,18 @@ TEST_F(Flow, NothingCoversAButtonWhateverTheShapeOfTheScreen)
         check(name, board.Get_Node());
         board.Close_UI();
     }
+}
+
+TEST_F(Flow, BehindTheTitleTheTownRests)
+{
+    Run(12);
+    Node& map = *Canvas_Home::Instance->Get_Node().Find("map");
+    EXPECT_FALSE(map.Is_Active());
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(1);
+    EXPECT_TRUE(map.Is_Active());
+    Canvas_Home::Instance->m_UI_Town->_Btn_Back_On_Click();
+    EXPECT_FALSE(map.Is_Active());
 }
 
 TEST_F(Flow, AllOfTheMapIsDimWhileAHouseIsChosen)

@@ -1,5 +1,6 @@
 #include "game/hidden_coins/coin_draw.h"
 #include "game/hidden_coins/coin_spawner.h"
+#include "game/objects/objects_in_room.h"
 #include "objects_room.h"
 #include "saved_fixture.h"
 
@@ -89,6 +90,21 @@ TEST_F(Hidden_Coins, AThingPaysOnceUntilTheNextDrawAlsoAfterARestart)
         Touch(Cup);
         EXPECT_EQ(Balance(), day == 2 ? 10 : 15);
     }
+}
+
+TEST_F(Hidden_Coins, WhatAWallHidesHidesNone)
+{
+    Start();
+    Remember(Table, {0, -3});
+    Remember(Cup, {0, -2}, Table);
+    Remember(Gate, {5, -3});
+    Node& wall = Node::New("wall");
+    auto& door = wall.Add<Component>();
+    Node::New("coins").Add<Coin_Spawner>().m_Type_House = Type_House::Build_House_1;
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(door, [](bool) { Objects_In_Room::Find(Table)->Get_Wrapper()->Set_Active(false); });
+    Open({Table, Gate});
+    Run(6);
+    EXPECT_EQ(Coin_Spawner::Instance->Get_All_Hiding(), std::vector{Gate});
 }
 
 TEST_F(Hidden_Coins, WhatWasAchievedPaysOnceForEachThing)

@@ -104,7 +104,9 @@ void Figure::Read_Joints()
     auto side = [&](const std::string& end) {
         return Joints::Side{need("shoulder" + end), need("elbow" + end), need("hand" + end), need("hip" + end), need("knee" + end), need("ankle" + end)};
     };
-    m_Joints = {need("neck"), side("_l"), side("_r")};
+    auto point = [&](std::string_view name) { return Mark(name).value_or(Vec2()); };
+    m_Joints = {need("neck"), side("_l"), side("_r"), point("head"), point("mouth_point"), point("seat"), point("foot_l"), point("foot_r")};
+    m_Fingers = Find_Part("fingers");
 }
 
 /// "point Guitar body body -92,-100,64,1.7 arm_l arm_r": what it follows and turns with; place, turn, size; what lies over it.

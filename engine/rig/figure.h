@@ -66,10 +66,11 @@ public:
     /// Where the ball is while a clip plays: one channel "ball" with place and turn. Null for clips without one.
     const Clip* Find_Ball_Way(std::string_view clip) const;
     const Clip_Set& Ball_Ways() const { return m_Ball_Ways; }
-    std::optional<Vec2> Mark(std::string_view name) const;
+    int Get_Fingers() const { return m_Fingers; } ///< the part that closes around what is held
 
 private:
     void Add_Parts(const Drawing& drawing);
+    std::optional<Vec2> Mark(std::string_view name) const;
     void Read_Joints();
     void Read_Held_Points();
 
@@ -77,6 +78,7 @@ private:
     const Drawing* m_Drawing;
     Clip_Set m_Clips, m_Ball_Ways;
     Joints m_Joints;
+    int m_Fingers = -1;
     std::vector<Slot> m_Slots;
     std::vector<Step> m_Draw_Order;
     std::vector<int> m_Limbs[No_Limb];

@@ -20,7 +20,7 @@ public:
 
     void Draw(Quads& quads) const override
     {
-        const Picture* picture = m_Rig->Worn(m_Rig->m_Figure->Find_Part("fingers"));
+        const Picture* picture = m_Rig->Worn(m_Rig->m_Figure->Get_Fingers());
         if (!picture || !m_Rig->m_Shown) return;
         const Affine& world = Get_Node().World();
         for (auto& part : m_Rig->m_Parts)
@@ -330,17 +330,16 @@ Rect Rig::Local_Bounds() const
 Vec2 Rig::Point(Rig_Point point) const
 {
     auto& joints = m_Figure->Get_Joints();
-    auto mark = [&](const char* name) { return m_Figure->Mark(name).value_or(Vec2()); };
     auto on = [&](Bone bone, Vec2 rest) { return Get_Node().To_World(To_Node(m_Bones[bone]) * (rest * Vec2{0.01f, -0.01f})); };
     switch (point) {
-    case Rig_Point::Head: return on(Bone::Head, mark("head"));
-    case Rig_Point::Mouth: return on(Bone::Face, mark("mouth_point"));
+    case Rig_Point::Head: return on(Bone::Head, joints.head);
+    case Rig_Point::Mouth: return on(Bone::Face, joints.mouth);
     case Rig_Point::Hand_L: return on(Bone::Hand_L, joints.left.hand);
     case Rig_Point::Hand_R: return on(Bone::Hand_R, joints.right.hand);
-    case Rig_Point::Foot_L: return on(Bone::Foot_L, mark("foot_l"));
-    case Rig_Point::Foot_R: return on(Bone::Foot_R, mark("foot_r"));
+    case Rig_Point::Foot_L: return on(Bone::Foot_L, joints.sole_l);
+    case Rig_Point::Foot_R: return on(Bone::Foot_R, joints.sole_r);
     case Rig_Point::Hips: return on(Bone::Body, {0, joints.left.hip.y});
-    case Rig_Point::Seat: return on(Bone::Body, mark("seat"));
+    case Rig_Point::Seat: return on(Bone::Body, joints.seat);
     }
     return Get_Node().Position();
 }

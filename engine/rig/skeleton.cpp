@@ -45,8 +45,11 @@ static Vec2 Between(Vec2 from, Vec2 to) { return {Dot(from, to), Cross(from, to)
 /// A drawing that reaches from rest_a to rest_b now reaches from a to b; only its length changes.
 static Affine Reach(Vec2 a, Vec2 b, Vec2 rest_a, Vec2 rest_b)
 {
-    Vec2 rest = Unit(rest_b - rest_a);
-    return Shift(a) * Turn(Unit(b - a)) * Stretch(Distance(a, b) / Distance(rest_a, rest_b), 1) * Turn(Vec2{rest.x, -rest.y}) * Shift(-rest_a);
+    Vec2 v = b - a, w = rest_b - rest_a;
+    float length = 1 / Dot(w, w), width = 1 / std::sqrt(std::max(Dot(v, v), 1e-12f) * Dot(w, w));
+    Affine turned{v.x * w.x * length + v.y * w.y * width, v.y * w.x * length - v.x * w.y * width,
+                  v.x * w.y * length - v.y * w.x * width, v.y * w.y * length + v.x * w.x * width, 0, 0};
+    return Shift(a) * turned * Shift(-rest_a);
 }
 
 struct Proportions

@@ -64,6 +64,7 @@ struct Joints
     };
     Vec2 neck;
     Side left, right;
+    Vec2 head, mouth, seat, sole_l, sole_r; ///< what other things keep to
 };
 
 /// From the resting drawing to where each bone is.

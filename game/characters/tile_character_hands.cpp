@@ -146,6 +146,7 @@ void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
 {
     object.Check_Active_Mask();
     object.Save_Data();
+    for (Object_Companion* companion : object.Get_Companions()) companion->Dropped_Onto(&Get_Base_Object());
     if (m_On_Got) m_On_Got(object, false);
     if (hand != Type_Hand::Left || !Check_Can_Eat(object) || Check_Is_Lie()) return Play_Anim_Rest();
     m_Eaten = object;

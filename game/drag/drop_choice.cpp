@@ -38,6 +38,15 @@ Drop_Choice In_Built_Piece(const Drop_List& found, const Drop_Pair& pair, Drop k
     return is_another_before ? Choose_Inner_Holder(found, pair) : Drop_Choice{};
 }
 
+/// Who builds a tower before a shelf means the tower.
+bool Is_Right_Above_Tower(const Drop_Pair* pair)
+{
+    constexpr float a_little = 0.1f, right_above = 0.45f;
+    auto& [start, cand] = *pair;
+    float above = start.foot.y - cand.foot.y;
+    return cand.is_in_tower && cand.is_holder && above > -a_little && above < right_above && start.foot.x > cand.bounds.min.x && start.foot.x < cand.bounds.max.x;
+}
+
 bool Refuses_Its_Character(const Drop_Pair& pair) { return pair.cand.refuses_carried_characters && pair.start.carries_character; }
 }
 
@@ -55,6 +64,7 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
         return {Drop::Merge_Food, *food};
 
     In_Order_Of_Asking(found);
+    std::stable_partition(found.begin(), found.end(), Is_Right_Above_Tower);
     for (size_t i = 0; i < found.size(); ++i) {
         Drop kind = Ask(found, i, true);
         if (Drop_Choice inner = In_Built_Piece(found, *found[i], kind); inner.target) return inner;

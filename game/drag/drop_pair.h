@@ -48,6 +48,7 @@ struct Drop_Target
     bool takes_falling = false, slides_left = false, slides_right = false;
     bool arrives_from_below = false, skips_right = false, keeps_overhang = false;
     bool can_be_dragged = false, is_full_stack = false;
+    bool is_in_tower = false;          ///< it is carried, and stands on something else that is
     bool is_special = false;           ///< it has slots
 
     // how it takes this thing

@@ -195,6 +195,8 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     seen.is_sideways = target.Get_Is_Type_Base_Object(Role::Is_Holder_Check_Auto_Move_Horizontal);
     seen.takes_falling = target.Get_Is_Type_Base_Object(Role::Is_Drop_Auto_Move);
     seen.can_be_dragged = target.m_Is_Allow_Drag_And_Drop;
+    const Base_Object* below = target.Get_Obj_Parent();
+    seen.is_in_tower = seen.can_be_dragged && below && below->m_Is_Allow_Drag_And_Drop && !below->Get_Is_Character();
     seen.is_special = target.Get_Is_Type_Base_Object(Role::Is_Holder_Special_Object);
 
     Type_Object kind = start.Get_Curr_Type_Object();

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/info_build_object.h"
+#include "game/objects/taps/ground_click.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -93,7 +94,7 @@ static bool Is_Easily_Missed(Base_Object& object)
 Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
 {
     if (Base_Object* there = Pick_At(point, Is_For_Fingers)) return there;
-    if (Pick_At(point, Get_Is_Tapped)) return nullptr;
+    if (Base_Object* tapped = Pick_At(point, Get_Is_Tapped); tapped && !tapped->Get_Component<Ground_Click>()) return nullptr;
     for (float away : {Fingertip / 2, Fingertip})
         for (float angle = 0; angle < 360; angle += 45)
             if (Base_Object* beside = Pick_At(point + Vec2{std::cos(angle * Degrees), std::sin(angle * Degrees)} * away, Is_Easily_Missed))

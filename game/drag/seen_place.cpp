@@ -80,8 +80,9 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
         float hidden = 0, before = foot.y;
         for (Base_Object* other : others) {
             float depth = other->Get_Node().Depth();
+            if (depth >= foot.y - equal || other->Get_Max_X() <= place.min.x || other->Get_Min_X() >= place.max.x) continue;
             Rect with_its_load{other->Get_Pos_Bottom_Left(), {other->Get_Max_X(), other->Get_Max_Y_In_Child(other->Get_Max_Y())}};
-            float shared = depth < foot.y - equal ? Area_Shared(place, with_its_load) : 0;
+            float shared = Area_Shared(place, with_its_load);
             if (shared <= 0) continue;
             hidden += shared / (size.x * size.y);
             before = std::min(before, depth);

@@ -39,6 +39,16 @@ static void Forget_People(Type_House_In_Town house)
     };
     forget(Type_Character::User, Skins::Get_Max_Slot_Character_Unlocked());
     forget(Type_Character::Default, Built_In_People);
+    forget(Type_Character::NPC, Built_In_People);
+}
+
+/// Everything is in its first place, and as full, whole and colourful as then.
+static void Forget_Things(Type_House house)
+{
+    Data_Global_Manager::Instance->Clear_Data_House(house);
+    for (auto* things : {&std::as_const(House_Maps::Get(house)), &Default_Layouts::Get(house).m_All_Data_Default})
+        for (auto& [text, record] : *things) DataSaved_Object::Clear_Data_Object(record);
+    House_Maps::Restart(house);
 }
 
 /// Whose look isn't known gets the first one again.
@@ -48,12 +58,21 @@ static void Forget_Looks()
         for (Type_Skin_Player skin = 0; skin < Built_In_People; ++skin) {
             Skins::Remove_Skin_Character(type, skin);
             Skins::Remove_Color_Makeup_Character(type, skin);
+            auto& data = *Data_Global_Manager::Instance;
+            const Model_Key_Object person = My_Utils::Get_Key_Character(type, skin);
+            if (data.Get_Status_Emotion_Character_Start_Game(person)) data.Set_Status_Emotion_Character_Start_Game(person, false);
         }
     DataSaved_Object::Clear_All_Data_Makeup_Character();
+    // Glasses and swim rings lie in their places again, whoever wore them.
+    for (auto* worn : {&Main_Data::Buoy_Character, &Main_Data::Glass_Character, &Main_Data::Ear_Character}) worn->Clear();
+    Data_Global_Manager::Instance->Load_Data_Accessory_App_Update();
 }
 
 static void Forget_Doors_And_Views()
 {
+    DataSaved_Object::Clear_All_Data_Float();
+    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Rolling_Cabinet, 0);
+    for (auto eggs : {Type_Sub_String::Egg_Mall_F2, Type_Sub_String::Incubator_Mall_F2}) Main_Data::Data_String.Remove(Name_Of(eggs));
     DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(false);
     DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(false);
     Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2, 0);
@@ -65,17 +84,13 @@ void Reset_World()
 {
     Saved_World::Together together;
     int failed = In_All_Houses<Type_House_In_Town>("reset people", Forget_People);
-    failed += In_All_Houses<Type_House>("reset house", [](Type_House house) {
-        House_Maps::Restart(house);
-        Data_Global_Manager::Instance->Clear_Data_House(house);
-    });
+    failed += In_All_Houses<Type_House>("reset house", Forget_Things);
     failed += !Guarded("reset looks", Forget_Looks);
     failed += !Guarded("reset doors and views", Forget_Doors_And_Views);
     failed += !Guarded("reset missions", [] {
         if (Timer_Manager::Instance) Timer_Manager::Instance->Delete_Data_From_Reset_Word();
     });
     failed += !Guarded("reset hands", DataSaved::Reset_Data_After_Confirm_Delete);
-    failed += !Guarded("reset glasses", [] { Data_Global_Manager::Instance->Load_Data_Accessory_App_Update(); });
     failed += !Guarded("reset paintings", [] { std::filesystem::remove_all(Data_Folder() / "DrawingBoard"); });
     if (failed) Log_Error("the world begins anew but for ", failed, " of its parts");
 }

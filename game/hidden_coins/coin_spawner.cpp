@@ -20,23 +20,34 @@ static constexpr int Remembered = 10;
 void Coin_Spawner::Create()
 {
     if (!Become_Instance() || !RootGlobal::Instance) return;
-    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Live_Data_Load_Done_Change(); });
+    // Only then all things are in the room, and what a wall hides at first is hidden.
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Call_Later(*this, 0, [this] { Hide_Coins(); }); });
 }
 
-/// Only now all things are in the room. The moment of the draw is stored together with it.
-void Coin_Spawner::On_Live_Data_Load_Done_Change()
+/// Neither it nor what it lies in is hidden. A drawer can be opened.
+static bool Is_Within_Reach(const Base_Object* thing)
+{
+    while (const Base_Object* holder = thing->Get_Obj_Parent()) thing = holder;
+    return thing->Get_Node().Is_Active();
+}
+
+/// The moment of the draw is stored together with it.
+void Coin_Spawner::Hide_Coins()
 {
     auto& data = *Data_Global_Manager::Instance;
     if (Coin_Draw::Is_Due(data.Get_Last_Time_Spawn_Coin(m_Type_House), Wall_Seconds())) {
         Saved_World::Together together;
-        Place_Coins();
         std::vector<Base_Object*> things;
         Node::Scene_Root().Collect(things);
+        for (Base_Object* thing : things)
+            if (thing->Get_Key().m_Type_Object == Kinds::Coin) thing->On_Destroy_Object();
+        std::erase_if(things, [](Base_Object* thing) { return thing->Is_Gone() || !Is_Within_Reach(thing); });
+        Place_Coins(things);
         std::vector<std::string> carried, doors;
         for (Base_Object* thing : things) {
             std::string text = Coin_Draw::Convert_Model_Key_To_String(thing->Get_Key());
             if (thing->Get_Is_Door()) doors.push_back(text);
-            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character() && thing->Get_Key().m_Type_Object != Kinds::Coin)
+            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character())
                 carried.push_back(text);
         }
         Draw(m_Object_Move, std::move(carried), m_Coin_Spawn_Amount_Default);
@@ -67,18 +78,14 @@ static Base_Object* Find_Floor(const std::vector<Base_Object*>& things, Vec2 pla
     return nullptr;
 }
 
-/// Those of the last draw go. The new ones lie elsewhere.
-void Coin_Spawner::Place_Coins()
+/// Elsewhere than those of the last draw.
+void Coin_Spawner::Place_Coins(const std::vector<Base_Object*>& within_Reach)
 {
     auto& data = *Data_Global_Manager::Instance;
-    std::vector<Base_Object*> things;
-    Node::Scene_Root().Collect(things);
-    for (Base_Object* thing : things)
-        if (thing->Get_Key().m_Type_Object == Kinds::Coin) thing->On_Destroy_Object();
-
     std::vector<std::string> spots, before;
     auto name_Of = [&](int coin) { return Name_Of(m_Type_House) + "_" + std::to_string(coin); };
-    for (size_t i = 0; i < m_Coin_Position.size(); ++i) spots.push_back(std::to_string(i));
+    for (size_t i = 0; i < m_Coin_Position.size(); ++i)
+        if (Find_Floor(within_Reach, m_Coin_Position[i])) spots.push_back(std::to_string(i));
     for (int coin = 0; coin < m_Total_Coin; ++coin)
         before.push_back(std::to_string(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, name_Of(coin), -1)));
     spots = Coin_Draw::Get_Random_Unique_Items(std::move(spots), before, Data_Manager::Instance ? m_Total_Coin : 0);
@@ -88,8 +95,8 @@ void Coin_Spawner::Place_Coins()
         // No two places share a number.
         Model_Key_Object key{Kinds::Coin, 0, int(m_Type_House) * 10 + coin};
         Vec2 place = m_Coin_Position[size_t(spot)];
-        Base_Object* floor = Find_Floor(things, place);
-        Base_Object* placed = floor ? Spawn_Object(key, nullptr, place) : nullptr;
+        Base_Object* floor = Find_Floor(within_Reach, place);
+        Base_Object* placed = Spawn_Object(key, nullptr, place);
         if (!placed) continue;
         placed->Get_Wrapper()->Set_Position(place + Vec2{0, placed->Get_Foot_To_Wrapper().y});
         placed->Join_Holder(*floor);

@@ -2,6 +2,8 @@
 #include "game/core/model_key_object.h"
 #include "game/core/singleton.h"
 
+class Base_Object;
+
 /// In rooms with coins: whoever touches a thing that hides one, or a coin that lies there, is paid. Ten things and up to ten
 /// doors hide one, from one draw to the next. Without a spawner nothing hides any.
 class Coin_Spawner : public Singleton<Coin_Spawner>
@@ -34,8 +36,8 @@ private:
         Type_Sub_Data_Int amount, now, before;
         std::vector<std::string> hiding;
     };
-    void On_Live_Data_Load_Done_Change();
-    void Place_Coins();
+    void Hide_Coins();
+    void Place_Coins(const std::vector<Base_Object*>& within_Reach);
     void Draw(Hiders& family, std::vector<std::string> all, int count);
     void Load(Hiders& family);
     void Save(const Hiders& family) const;

@@ -238,6 +238,7 @@ void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()
                  if (done) done();
                  Save_Data();
              }});
+    Save_Data(); // a finger that touches it on its way sends it there, too
 }
 
 // ---- a hop to a point ----

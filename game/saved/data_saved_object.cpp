@@ -134,11 +134,12 @@ void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
 }
 
 static std::string Key_Of_Object_Float(const Model_Key_Object& key) { return "KEY_Object_Float" + To_Text(key); }
+static constexpr std::string_view Start_Of_Float = "Full_Data_Float_";
 static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
 {
     bool has_One_Each =
         My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
-    return "Full_Data_Float_" + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
+    return std::string(Start_Of_Float) + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
 }
 
 void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
@@ -149,6 +150,14 @@ void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
     Remove_Key_Piece_Food(key);
     Remove_Key_Info_Cake_Merge(key);
     for (auto& text : {Key_Of_Object_Float(key), Key_Of_Float(Type_House_In_Town::None, key)}) UtilGame::DeleteKey(text);
+}
+
+void DataSaved_Object::Clear_All_Data_Float()
+{
+    std::vector<std::string> keys;
+    for (auto& [key, value] : Saved_World::Get_Store().All())
+        if (key.starts_with(Start_Of_Float)) keys.push_back(key);
+    for (auto& key : keys) Saved_World::Get_Store().Delete(key);
 }
 
 void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)

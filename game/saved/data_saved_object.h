@@ -20,6 +20,7 @@ public:
     static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
     /// All that is remembered of a thing besides its record: a later one of its number begins anew.
     static void Clear_Data_Object(const Model_Key_Object& key);
+    static void Clear_All_Data_Float(); ///< but for houses that the player built, which keep theirs elsewhere
     /// Things of these kinds stay only with the holders named.
     static void Recheck_Object_Duplicate_in_House(Type_House house, const std::vector<Model_Key_Object>& kept_Holders,
                                                   const std::vector<Type_Object>& kinds);

@@ -20,17 +20,17 @@ void Scenery_Motion::Add_If_Drawn(const Drawing_Part& part, Node& node)
     }
 }
 
-void Scenery_Motion::Create()
+void Scenery_Motion::Create() { m_Rest = Get_Node().Local_Position(); }
+
+void Scenery_Motion::Enable()
 {
-    m_Rest = Get_Node().Local_Position();
     float begins_at = std::abs(std::fmod(m_Rest.x * 0.37f + m_Rest.y * 0.61f + m_Seconds * 0.7f, 1.f));
-    Tween_Value(*this, begins_at, begins_at + 1, m_Seconds, [this](float part) { Show(part); }, {.ease = Ease::Linear, .loops = Endless});
+    m_Tween = Tween_Value(*this, begins_at, begins_at + 1, m_Seconds, [this](float part) { Show(part); }, {.ease = Ease::Linear, .loops = Endless});
 }
 
 /// Drifting and swaying go there and back. What flows appears, moves on and vanishes again.
 void Scenery_Motion::Show(float part)
 {
-    if (!Is_Active()) return;
     part -= std::floor(part);
     float wave = std::sin(part * 2 * std::numbers::pi_v<float>);
     if (m_Way == Way::Drift) Get_Node().Set_Local_Position(m_Rest + m_Reach * wave);

@@ -11,6 +11,8 @@ public:
     static void Add_If_Drawn(const Drawing_Part& part, Node& node);
 
     void Create() override;
+    void Enable() override;
+    void Disable() override { m_Tween.Kill(); }
 
 private:
     void Show(float part);
@@ -19,4 +21,5 @@ private:
     Vec2 m_Reach; ///< units; for Sway x is an angle
     float m_Seconds = 1;
     Vec2 m_Rest;
+    Tween m_Tween;
 };

@@ -89,6 +89,8 @@ void Canvas_Home::First_Frame()
     // Back from a room the town screen itself says when it is ready.
     if (DataSaved::Get_Type_Action_Change_Scene() != Type_Action_Change_Scene::Room_To_Home)
         Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done([] { Ads_Controller::Show_Banner(); });
+    // A moment later its pictures are there for when it is opened.
+    Call_Later(*this, 0.1f, [this] { Show_Map(!m_UI_Home->Is_Open()); });
 }
 
 int Canvas_Home::Order_At(Vec2 place) { return int(std::lround(100 * place.x)) - int(std::lround(1000 * place.y)); }
@@ -106,6 +108,7 @@ void Canvas_Home::Build_Map()
     const Drawing* map = Content::Find_Drawing("town/map_town");
     if (!map) throw Content_Error("the town map isn't drawn");
     Node& root = Node::New("map", &Get_Node());
+    m_Map = root;
     auto& plots = root.Add<Map_Build_House_Controller>();
     for (auto& part : map->parts) {
         if (part.hidden) continue;
@@ -128,7 +131,7 @@ void Canvas_Home::Build_Map()
     for (auto& [name, tree] : map->points)
         if (name.starts_with("leaves_")) Put_On_Map("town/leaves", root, tree, Order_At(tree));
     Node::New("vehicles", &root).Add<VehicleManager>(*map);
-    Get_Node().Add<Home_Input>().m_Map = {{-19, -7.2f}, {16.2f, 7.2f}};
+    Get_Node().Add<Home_Input>().m_Map = {{-19, -7.2f}, {20.4f, 7.2f}};
 }
 
 /// A place of the map can be tapped; scenery and plots can't.

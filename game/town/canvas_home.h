@@ -29,6 +29,9 @@ public:
     /// Where to look when a place is entered.
     Vec2 Position_Of(Type_House_In_Town house, Type_Floor floor) const;
 
+    /// Behind the title nothing moves or is painted.
+    void Show_Map(bool is_Seen) { m_Map->Set_Active(is_Seen); }
+
     /// The home first, then from the middle of the map outwards.
     std::vector<Node*> Get_All_Houses() const;
 
@@ -40,5 +43,6 @@ private:
     void Build_Map();
     std::vector<Node*> Popups() const;
     void Make_Entrance(Node& place, Node& picture, Rect area);
+    Ref<Node> m_Map;
     std::map<std::string, Ref<Node>> m_Places; ///< by their names on the map
 };

@@ -12,13 +12,18 @@ void ComingSoonAnimaion::Create()
     };
 }
 
+void ComingSoonAnimaion::Disable()
+{
+    m_Tween_Scale.Kill();
+    m_Tween_Next.Kill();
+}
+
 void ComingSoonAnimaion::ShowAnim()
 {
     constexpr float appears = 1, beat = 1, pulses = 5, goes = 0.8f, rests = 15;
     Node& badge = *targetTransform;
     badge.Set_Local_Scale(0);
-    m_Tween_Scale.Kill();
-    m_Tween_Next.Kill();
+    Disable();
     m_Tween_Scale = Scale_To(badge, {1, 1}, appears, {.on_complete = [=, this, &badge] {
         m_Tween_Scale = Scale_To(badge, {1.1f, 1.1f}, beat, {.loops = Endless, .loop = Loop::Back_And_Forth});
         m_Tween_Next = Call_Later(*this, pulses, [=, this, &badge] {

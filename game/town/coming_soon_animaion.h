@@ -9,7 +9,8 @@ public:
     Ref<Node> targetTransform;
 
     void Create() override;
-    void First_Frame() override { ShowAnim(); }
+    void Enable() override { ShowAnim(); }
+    void Disable() override;
     void ShowAnim();
 
     CONTENT_FIELDS(Component, targetTransform)

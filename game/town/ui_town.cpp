@@ -31,10 +31,12 @@ using Floor = Type_Floor;
 
 void UI_Town::Enable()
 {
+    Canvas_Home::Instance->Show_Map(true);
     CityHouseBase::OnClickHouse = [this](House house, Floor floor) { return _Btn_Go_To_House(house, floor); };
 }
 
 void UI_Town::Disable() { CityHouseBase::OnClickHouse = nullptr; }
+void UI_Town::Perpare_Before_Close_UI() { Canvas_Home::Instance->Show_Map(false); }
 
 void UI_Town::OnReadyOpenUI()
 {

@@ -15,6 +15,7 @@ public:
     void Enable() override;
     void Disable() override;
     void OnReadyOpenUI() override;
+    void Perpare_Before_Close_UI() override;
 
     /// Looks closer at a place for a moment, then opens it. False when it can't be entered yet.
     bool _Btn_Go_To_House(Type_House_In_Town house, Type_Floor floor);

@@ -109,6 +109,7 @@ float CarController::Find_Free_Way()
 
 void CarController::Loop_Update()
 {
+    if (!Is_Active()) return; // the title covers the map
     constexpr float braking = 4; // part of the free way a second
     m_Passed += std::min(m_Speed * Delta_Time(), Find_Free_Way() * std::min(braking * Delta_Time(), 1.f));
     if (m_Passed >= m_Length) Move_Next();

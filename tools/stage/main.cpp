@@ -71,8 +71,8 @@ random 1000 seed 7            taps and drags of a small child
 tap_quickly 5 seed 7          everything in the room gets up to so many taps, one soon after the other
 take 7                        something in the room, another for each number, is taken and carried about, but not let go
 tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
-check                         everything lies in one place, inside, as it is remembered; no failure was logged; and what was
-                              in this room when the game ended last is there
+check                         once nothing falls any more: everything lies in one place, inside, as it is remembered; no
+                              failure was logged; and what was in this room when the game ended last is there
 restart                       quit, start and come back here: everything is seen as it was left
 pause / resume / quit / kill
 )";
@@ -401,6 +401,8 @@ private:
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+        constexpr float longest = 3, step = 0.1f; // what came back when the room was entered may still fall
+        for (float waited = 0; !m_Is_Paused && waited < longest && Is_Anything_In_The_Air(); waited += step) Hand().Wait(step);
         auto problems = Check_Room();
         Compare_With_Last_End(problems);
         for (auto& problem : problems) std::cout << problem << std::endl;

@@ -111,6 +111,16 @@ std::vector<std::string> Check_Room()
     return problems;
 }
 
+bool Is_Anything_In_The_Air()
+{
+    constexpr float close = 0.01f;
+    return std::ranges::any_of(Base_Object::Get_All(), [](const Base_Object* thing) {
+        if (thing->Is_Gone() || !thing->Get_Wrapper() || !thing->m_Is_Allow_Drag_And_Drop) return false;
+        bool is_Flying = thing->Get_Type_Auto_Moving() != Type_Auto_Moving::None || thing->Get_Target_Dropping();
+        return is_Flying || Distance(thing->Get_Wrapper()->Position(), thing->Get_Rest_Position()) > close;
+    });
+}
+
 std::map<std::string, int> Count_Things()
 {
     std::map<std::string, int> count;

@@ -7,6 +7,9 @@
 /// otherwise than it is. One line each.
 std::vector<std::string> Check_Room();
 
+/// Something falls, flies or hops.
+bool Is_Anything_In_The_Air();
+
 /// How many things of each kind and variant the open room remembers, worn and hanging clothes as if they lay there. What was
 /// thrown away doesn't count. At the next start there must be as many.
 std::map<std::string, int> Count_Things();

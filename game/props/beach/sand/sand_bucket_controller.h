@@ -14,6 +14,7 @@ public:
 
     void Set_Data(const Model_Key_Object& key) override;
     void End_Drop(Base_Object* holder) override { Set_Is_On_Playground(holder); }
+    void Dropped_Onto(Base_Object* holder) override { Set_Is_On_Playground(holder); }
 
 protected:
     void Play_Holding_Event() override;

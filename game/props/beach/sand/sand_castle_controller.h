@@ -11,6 +11,7 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Playground)
 
     void End_Drop(Base_Object* holder) override;
+    void Dropped_Onto(Base_Object* holder) override { End_Drop(holder); }
     void Crumble();
 
 private:

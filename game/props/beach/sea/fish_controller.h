@@ -13,6 +13,7 @@ public:
 
     void Init_Create_Data() override;
     void End_Drop(Base_Object* holder) override;
+    void Dropped_Onto(Base_Object* holder) override { End_Drop(holder); } ///< such as a hand
     void Disable() override { Stop(); }
     void Start_Swim(); ///< it is in the water
 

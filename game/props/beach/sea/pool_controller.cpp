@@ -26,6 +26,7 @@ void Pool_Water::Child_Landed(Base_Object& child)
 void Pool_Controller::Take(Base_Object& object)
 {
     Splash(object.Get_Pos_Foot());
+    for (Object_Companion* companion : object.Get_Companions()) companion->End_Drop(object.Get_Obj_Parent()); // sand falls apart
     if (!object.m_Is_Has_Children_In_Water && !object.Get_Is_Character())
         for (Base_Object* loose : object.Get_Children(Base_Object::Which::All)) { // a bucket gives back what was in it
             loose->Join_Holder(*Get_Base_Object().m_All_Obj_Sub[0]);

@@ -1,5 +1,6 @@
 #include "game/props/beach/sea/water_jetpack_controller.h"
 
+#include "engine/draw/camera.h"
 #include "game/props/beach/sea/pool_controller.h"
 
 REGISTER_COMPONENT(Water_Jetpack_Controller)
@@ -22,7 +23,8 @@ Vec2 Water_Jetpack_Controller::Limit_Drag(Vec2 point) const
     auto* sea = Pool_Controller::Instance.Get();
     if (!sea) return point;
     float left = sea->m_Sea_Limit_Position_Left.Position().x, right = sea->m_Sea_Limit_Position_Right.Position().x;
-    return {std::clamp(point.x, left, std::max(left, right)), std::max(point.y, sea->Get_Surface() - 0.3f)};
+    float low = sea->Get_Surface() - 0.3f, high = Camera::Main()->View().max.y - Get_Base_Object().Get_Height_Include_Child();
+    return {std::clamp(point.x, left, std::max(left, right)), std::clamp(point.y, low, std::max(low, high))};
 }
 
 void Water_Jetpack_Board_Controller::Check_Rider(const Base_Object* leaving)

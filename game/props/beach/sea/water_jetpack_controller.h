@@ -3,7 +3,8 @@
 #include "game/objects/taps/base_multi_state_on_click.h"
 #include "game/props/beach/stage/effect_button_controller.h"
 
-/// Flies on two jets of water as long as somebody stands on its board, wherever the player drags it above the sea.
+/// Flies on two jets of water as long as somebody stands on its board, wherever the player drags it above the sea,
+/// as high as the rider is still seen.
 class Water_Jetpack_Controller : public Base_Multi_State_On_Click
 {
 public:
