@@ -39,6 +39,44 @@ std::vector<std::string> Field_Reader::Unknown() const
     return unknown;
 }
 
+const Json* Field_Reader::Find_Value(std::string_view name)
+{
+    m_Known.emplace_back(name);
+    auto value = m_Values.find(std::string(name));
+    return value == m_Values.end() ? nullptr : &*value;
+}
+
+void Field_Reader::Fail(std::string_view what, std::string_view why) { throw Content_Error(std::string(what) + ": " + std::string(why)); }
+
+const std::string& Field_Reader::Text_Of(const Json& value)
+{
+    if (!value.is_string()) Fail("not a name", value.dump());
+    return value.get_ref<const std::string&>();
+}
+
+bool Field_Reader::Is_Number(const Json& value, int& number)
+{
+    if (!value.is_number_integer()) return false;
+    number = value.get<int>();
+    return true;
+}
+
+std::vector<const Json*> Field_Reader::Items_Of(const Json& value)
+{
+    std::vector<const Json*> items;
+    if (!value.is_array()) return {&value};
+    for (auto& item : value) items.push_back(&item);
+    return items;
+}
+
+void Field_Reader::Convert(const Json& value, bool& field) { field = value.get<bool>(); }
+void Field_Reader::Convert(const Json& value, int& field) { field = value.get<int>(); }
+void Field_Reader::Convert(const Json& value, float& field) { field = value.get<float>(); }
+void Field_Reader::Convert(const Json& value, std::string& field) { field = value.get<std::string>(); }
+void Field_Reader::Convert(const Json& value, Json& field) { field = value; }
+void Field_Reader::Convert(const Json& value, Vec2& field) { field = {value.at(0).get<float>(), value.at(1).get<float>()}; }
+void Field_Reader::Convert(const Json& value, Ref<Node>& field) { field = Need_Node(value); }
+
 Node& Field_Reader::Need_Node(const Json& name)
 {
     Node* node = m_Names.Find_Node(name.get_ref<const std::string&>());

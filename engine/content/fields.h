@@ -45,6 +45,7 @@ inline void Call_All(const Content_Event& event)
     for (auto& call : Content_Event(event)) Guarded("content event", call);
 }
 
+/// What json's own templates do stands in the source file: hundreds of classes are read, and each would compile them again.
 class Field_Reader
 {
 public:
@@ -62,25 +63,26 @@ public:
 private:
     template <class Field> void Read_One(std::string_view name, Field& field)
     {
-        m_Known.emplace_back(name);
-        auto value = m_Values.find(std::string(name));
-        if (value == m_Values.end()) return;
+        const Json* value = Find_Value(name);
+        if (!value) return;
         try {
             Convert(*value, field);
         } catch (const std::exception& failure) {
-            throw Content_Error(std::string(name) + ": " + failure.what());
+            Fail(name, failure.what());
         }
     }
+    const Json* Find_Value(std::string_view name);
+    [[noreturn]] static void Fail(std::string_view what, std::string_view why);
     static std::string_view Next_Name(std::string_view& names);
 
-    void Convert(const Json& value, bool& field) { field = value.get<bool>(); }
-    void Convert(const Json& value, int& field) { field = value.get<int>(); }
-    void Convert(const Json& value, float& field) { field = value.get<float>(); }
-    void Convert(const Json& value, std::string& field) { field = value.get<std::string>(); }
-    void Convert(const Json& value, Json& field) { field = value; }
-    void Convert(const Json& value, Vec2& field) { field = {value.at(0).get<float>(), value.at(1).get<float>()}; }
+    void Convert(const Json& value, bool& field);
+    void Convert(const Json& value, int& field);
+    void Convert(const Json& value, float& field);
+    void Convert(const Json& value, std::string& field);
+    void Convert(const Json& value, Json& field);
+    void Convert(const Json& value, Vec2& field);
     void Convert(const Json& value, Color& field); ///< "#RRGGBB" or "#RRGGBBAA"
-    void Convert(const Json& value, Ref<Node>& field) { field = Need_Node(value); }
+    void Convert(const Json& value, Ref<Node>& field);
     void Convert(const Json& value, Mark& field);
     void Convert(const Json& value, const Picture*& field);
     void Convert(const Json& value, Content_Call& field);
@@ -91,25 +93,27 @@ private:
     {
         Node& node = Need_Node(value);
         T* component = node.Get_In_Children<T>(); // things have theirs one below the node that has their name
-        if (!component) throw Content_Error("\"" + value.get<std::string>() + "\" has no component of that kind");
+        if (!component) Fail(Text_Of(value), "it has no component of that kind");
         field = component;
     }
     template <class T>
         requires std::is_enum_v<T>
     void Convert(const Json& value, T& field)
     {
-        if (value.is_number_integer()) field = T(value.get<int>());
-        else if (!Enum_From_Text(value.get<std::string>(), field)) throw Content_Error("no such value: " + value.get<std::string>());
+        if (int number; Is_Number(value, number)) field = T(number);
+        else if (!Enum_From_Text(Text_Of(value), field)) Fail("no such value", Text_Of(value));
     }
     template <class T> void Convert(const Json& value, std::optional<T>& field) { Convert(value, field.emplace()); }
     /// A list, or a single value standing for a list of one.
     template <class T> void Convert(const Json& value, std::vector<T>& field)
     {
         field.clear();
-        if (!value.is_array()) return Convert(value, field.emplace_back());
-        for (auto& item : value) Convert(item, field.emplace_back());
+        for (const Json* item : Items_Of(value)) Convert(*item, field.emplace_back());
     }
 
+    static const std::string& Text_Of(const Json& value);
+    static bool Is_Number(const Json& value, int& number);
+    static std::vector<const Json*> Items_Of(const Json& value);
     Node& Need_Node(const Json& name);
 
     const Json& m_Values;

@@ -42,7 +42,6 @@ public:
     Node& Get_Node() const { return *m_Node; }
     template <class T> T* Get_Component() const;
 
-    bool Is_Enabled() const { return m_Enabled; }
     void Set_Enabled(bool enabled);
     bool Is_Active() const; ///< enabled, on a node that is active in the tree
     bool Has_Started() const { return m_Started; }

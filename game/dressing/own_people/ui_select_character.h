@@ -42,7 +42,6 @@ private:
     void Play_Anim_Highlight();
     void Update_Status_Button();
     void Unlock_Slot();
-    void Delete_Character();
     Item_Scroll_Select_Character& Centred() const;
 
     std::vector<Ref<Item_Scroll_Select_Character>> m_All_Item_Character; ///< the last may be the one that a video unlocks

@@ -1,4 +1,4 @@
-#include "game/objects/taps/ground_click.h"
+#include "game/drag/ground_click.h"
 
 #include "engine/draw/particles.h"
 #include "game/drag/base_drag_and_drop.h"
