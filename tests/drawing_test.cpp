@@ -244,3 +244,11 @@ TEST_F(Drawing_Test, Touches_Of_One_Moment_Take_A_Frame_Each)
     EXPECT_EQ(frame(), "3E3 ");
     EXPECT_EQ(frame(), "");
 }
+
+TEST(Quad_Batch, TakesMoreAtOnceThanItHeldSoFar)
+{
+    std::vector<Vertex> crowd(5000 * 4);
+    Quad_Batch batch;
+    batch.Copy(crowd.data(), 5000);
+    EXPECT_EQ(batch.Count(), 5000u);
+}

@@ -45,7 +45,7 @@ void Quads::Make_Room()
 
 void Quad_Batch::Grow()
 {
-    size_t used = size_t(m_Next - m_All.get()), capacity = std::max<size_t>(4096, used * 2);
+    size_t used = size_t(m_Next - m_All.get()), capacity = std::max<size_t>(4096, size_t(m_End - m_All.get()) * 2);
     auto larger = std::make_unique_for_overwrite<Vertex[]>(capacity);
     if (used) std::memcpy(larger.get(), m_All.get(), used * sizeof(Vertex));
     m_All = std::move(larger);
