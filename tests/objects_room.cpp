@@ -25,7 +25,7 @@ Objects_Room::~Objects_Room()
 }
 
 void Objects_Room::Remember(const Model_Key_Object& key, Vec2 place, std::optional<Model_Key_Object> holder,
-              Status_Object status)
+                            Status_Object status)
 {
     Object_Map& map = House_Maps::Get(Type_House::Build_House_1);
     Model_Tile_Object record(key);

@@ -4,7 +4,6 @@
 #include "game/building/build_house_manager.h"
 #include "game/building/build_panel.h"
 #include "game/objects/drag_service.h"
-#include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
 
 void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
