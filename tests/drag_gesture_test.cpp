@@ -95,6 +95,22 @@ TEST_F(Gesture, AHolderHearsOfWhatComesHoweverItComes)
     }
 }
 
+/// The toys in a box come to light when its lid is flicked away.
+TEST_F(Gesture, AHolderHearsOfWhatIsFlickedOutOfIt)
+{
+    struct Host : Object_Companion
+    {
+        int m_Lifted = 0;
+        void Child_Lifted(Base_Object&) override { ++m_Lifted; }
+    };
+    auto& table = m_Table->Get_Node().Add<Host>();
+    Finger(Touch_Phase::Began, On_Cup());
+    Finger(Touch_Phase::Ended, {4, 2});
+    Wait(1);
+    EXPECT_EQ(table.m_Lifted, 1);
+    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor);
+}
+
 TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
 {
     Finger(Touch_Phase::Began, On_Cup());

@@ -69,7 +69,7 @@ void Base_Drag_And_Drop::Release()
         return Clear_Data_When_On_Mouse_Up();
     }
 
-    // Only a press that took nothing still waits for its tap.
+    bool is_lifted = !m_Tween_Check_Click.Is_Running();
     m_Tween_Check_Click.Kill();
     Base_Object& object = *m_Target_Start_Move;
     Base_Object* parent = m_Parent_Start_Move.Get();
@@ -89,6 +89,7 @@ void Base_Drag_And_Drop::Release()
         object.Reset_Position(m_Pos_Prev_Click);
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
+        if (!is_lifted) Lift(object); // a flick: what held it hears that it goes
         Upright upright(object);
         Base_Object* from = parent ? parent : m_Taken_Off.Get();
         if (from && !m_Is_Force_Close_UI_Anim_World && Put_Back(object, *from)) return Clear_Data_When_On_Mouse_Up();
