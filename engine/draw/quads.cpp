@@ -62,6 +62,5 @@ void Quad_Batch::Clear()
 void Quad_Batch::Copy(const Vertex* quads, size_t count)
 {
     while (size_t(m_End - m_Next) < count * 4) Grow();
-    std::memcpy(m_Next, quads, count * 4 * sizeof(Vertex));
-    m_Next += count * 4;
+    m_Next = std::copy_n(quads, count * 4, m_Next);
 }
