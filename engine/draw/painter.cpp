@@ -281,22 +281,31 @@ static void Use(Program& program, const Rect& view)
     glUniform4f(program.view_place, scale.x, scale.y, shift.x, shift.y);
 }
 
+/// Opposite corners have one middle, and the longer diagonal on an axis is as wide as the quad there.
 static bool Reaches(const Vertex* quad, const Rect& view)
 {
-    auto [x0, x1] = std::minmax({quad[0].place.x, quad[1].place.x, quad[2].place.x, quad[3].place.x});
-    auto [y0, y1] = std::minmax({quad[0].place.y, quad[1].place.y, quad[2].place.y, quad[3].place.y});
-    return x0 < view.max.x && x1 > view.min.x && y0 < view.max.y && y1 > view.min.y;
+    if (view.Contains(quad->place)) return true;
+    auto reaches = [](float a, float b, float c, float d, float from, float to) {
+        return std::abs(a + c - from - to) <= std::max(std::abs(a - c), std::abs(b - d)) + to - from;
+    };
+    Vec2 a = quad[0].place, b = quad[1].place, c = quad[2].place, d = quad[3].place;
+    return reaches(a.x, b.x, c.x, d.x, view.min.x, view.max.x) && reaches(a.y, b.y, c.y, d.y, view.min.y, view.max.y);
 }
 
-/// A room is wider than the view: the graphics chip gets only what it can show.
-static void Gather_Seen(const Rect& view)
+/// A room is wider than the view: the graphics chip gets only what it can show. Without anything else nothing is copied.
+static const Vertex* Gather_Seen(const Rect& view)
 {
+    const Vertex *all = Draw_Order::Vertices(), *end = all + Draw_Order::Quad_Count() * 4, *quad = all;
+    while (quad < end && Reaches(quad, view)) quad += 4;
+    s_Seen_Runs = Draw_Order::Runs();
+    if (quad == end) return all;
+
     s_Seen.Clear();
     s_Seen_Runs.clear();
-    const Vertex* all = Draw_Order::Vertices();
     for (auto run : Draw_Order::Runs()) {
         size_t first = s_Seen.Count();
-        const Vertex *quad = all + run.first * 4, *end = quad + run.count * 4;
+        quad = all + run.first * 4;
+        end = quad + run.count * 4;
         while (quad < end) {
             const Vertex* start = quad;
             while (quad < end && Reaches(quad, view)) quad += 4;
@@ -305,17 +314,18 @@ static void Gather_Seen(const Rect& view)
         }
         if (size_t count = s_Seen.Count() - first) s_Seen_Runs.push_back({first, count, run.masked});
     }
+    return s_Seen.All();
 }
 
 void Painter::Paint(Vec2 target_size, const Rect& view)
 {
     glViewport(0, 0, int(target_size.x), int(target_size.y));
     glClear(GL_COLOR_BUFFER_BIT);
-    Gather_Seen(view);
+    const Vertex* seen = Gather_Seen(view);
     if (s_Seen_Runs.empty()) return;
 
     glBindBuffer(GL_ARRAY_BUFFER, s_Vertices);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(s_Seen.Count() * 4 * sizeof(Vertex)), s_Seen.All(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr((s_Seen_Runs.back().first + s_Seen_Runs.back().count) * 4 * sizeof(Vertex)), seen, GL_STREAM_DRAW);
     Upload_Masks(target_size.x / view.Size().x);
 
     size_t base = 0;
