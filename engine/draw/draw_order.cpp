@@ -129,7 +129,8 @@ void Draw_Order::Update()
     };
     while (Node* node = Node::Take_Moved()) {
         node->World();
-        for (Renderable* here = node->m_Renderables; here; here = here->m_Next_On_Node) renew(*here);
+        for (Renderable* here = node->m_Renderables; here; here = here->m_Next_On_Node)
+            if (here->m_Changed_Index < 0) renew(*here); // else below, once
     }
     for (Renderable* renderable : s_Changed) {
         if (!renderable) continue;

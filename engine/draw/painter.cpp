@@ -281,22 +281,19 @@ static void Use(Program& program, const Rect& view)
     glUniform4f(program.view_place, scale.x, scale.y, shift.x, shift.y);
 }
 
-/// Opposite corners have one middle, and the longer diagonal on an axis is as wide as the quad there.
-static bool Reaches(const Vertex* quad, const Rect& view)
+/// From left to right: rooms are as high as the view. Opposite corners have one middle, and the quad is as wide as its
+/// wider diagonal.
+static bool Reaches(const Vertex* quad, float left, float right)
 {
-    if (view.Contains(quad->place)) return true;
-    auto reaches = [](float a, float b, float c, float d, float from, float to) {
-        return std::abs(a + c - from - to) <= std::max(std::abs(a - c), std::abs(b - d)) + to - from;
-    };
-    Vec2 a = quad[0].place, b = quad[1].place, c = quad[2].place, d = quad[3].place;
-    return reaches(a.x, b.x, c.x, d.x, view.min.x, view.max.x) && reaches(a.y, b.y, c.y, d.y, view.min.y, view.max.y);
+    float a = quad[0].place.x, b = quad[1].place.x, c = quad[2].place.x, d = quad[3].place.x;
+    return (a > left && a < right) || std::abs(a + c - left - right) <= std::max(std::abs(a - c), std::abs(b - d)) + right - left;
 }
 
 /// A room is wider than the view: the graphics chip gets only what it can show. Without anything else nothing is copied.
 static const Vertex* Gather_Seen(const Rect& view)
 {
     const Vertex *all = Draw_Order::Vertices(), *end = all + Draw_Order::Quad_Count() * 4, *quad = all;
-    while (quad < end && Reaches(quad, view)) quad += 4;
+    while (quad < end && Reaches(quad, view.min.x, view.max.x)) quad += 4;
     s_Seen_Runs = Draw_Order::Runs();
     if (quad == end) return all;
 
@@ -308,9 +305,9 @@ static const Vertex* Gather_Seen(const Rect& view)
         end = quad + run.count * 4;
         while (quad < end) {
             const Vertex* start = quad;
-            while (quad < end && Reaches(quad, view)) quad += 4;
+            while (quad < end && Reaches(quad, view.min.x, view.max.x)) quad += 4;
             s_Seen.Copy(start, size_t(quad - start) / 4);
-            while (quad < end && !Reaches(quad, view)) quad += 4;
+            while (quad < end && !Reaches(quad, view.min.x, view.max.x)) quad += 4;
         }
         if (size_t count = s_Seen.Count() - first) s_Seen_Runs.push_back({first, count, run.masked});
     }

@@ -31,7 +31,7 @@ std::vector<Channel> Body_Channels()
 static Affine Shift(Vec2 by) { return {1, 0, 0, 1, by.x, by.y}; }
 static Affine Stretch(float x, float y) { return {x, 0, 0, y, 0, 0}; }
 static Affine Turn(Vec2 unit) { return {unit.x, unit.y, -unit.y, unit.x, 0, 0}; }
-static Vec2 Direction(float degrees) { return {std::cos(degrees * Degrees), std::sin(degrees * Degrees)}; }
+static Vec2 Direction(float degrees) { return degrees == 0 ? Vec2{1, 0} : Vec2{std::cos(degrees * Degrees), std::sin(degrees * Degrees)}; }
 static Affine Turn(float degrees) { return Turn(Direction(degrees)); }
 static Affine Turn_About(float degrees, Vec2 point) { return Shift(point) * Turn(degrees) * Shift(-point); }
 static Vec2 Unit(Vec2 v)
