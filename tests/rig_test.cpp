@@ -196,6 +196,9 @@ TEST_F(Rigs, GoOnUnseenAndAreInTheRightPoseWhenTheViewComes)
     Node& camera = Node::New("camera");
     camera.Add<Camera>();
     camera.Set_Position({100, 0});
+    rig->Play("sit", true);
+    Frame_Loop::Step(0);
+    EXPECT_NEAR(rig->Point(Rig_Point::Foot_L).x, -0.41f, 0.01f) << "others count on how they sit";
     rig->Play("beat", true);
     for (float step : {0.f, 0.6f}) Frame_Loop::Step(step); // the glide into the clip is over
     heard.clear();

@@ -294,9 +294,10 @@ static const Vertex* Gather_Seen(const Rect& view)
 {
     const Vertex *all = Draw_Order::Vertices(), *end = all + Draw_Order::Quad_Count() * 4, *quad = all;
     while (quad < end && Reaches(quad, view.min.x, view.max.x)) quad += 4;
-    s_Seen_Runs = Draw_Order::Runs();
-    if (quad == end) return all;
-
+    if (quad == end) {
+        s_Seen_Runs = Draw_Order::Runs();
+        return all;
+    }
     s_Seen.Clear();
     s_Seen_Runs.clear();
     for (auto run : Draw_Order::Runs()) {

@@ -39,7 +39,7 @@ protected:
     virtual void Get_Pose(const Clip& clip, double time, Pose& pose) const { Clips().Get_Pose(clip, time, pose); }
     /// Looks like this from now on.
     virtual void Show(const Pose& pose) = 0;
-    /// True when nobody would see another pose. What is repeated then goes on without being shown.
+    /// True when nobody would see another pose. What repeats then goes on without being posed.
     virtual bool Is_Unseen() const { return false; }
 
     /// The clips are others now: goes on with the same name.

@@ -212,6 +212,7 @@ void Print_Home_Figures()
     double home = Measure_Frame(game);
     Print_Beach(game, home);
 }
+
 /// A built house with all that the catalogue has, and some things twice.
 class Full_House : public New_Game
 {

@@ -44,11 +44,11 @@ Status_Object Base_Click::Next_Status() const
     return m_Status_Object == Status_Object::Off ? Status_Object::On : m_Status_Object;
 }
 
-void Base_Click::Update_Status_Lock_Click()
+void Base_Click::Set_Skip_Click(float seconds)
 {
     m_Is_Lock_Clicks = true;
     m_Tween_Lock_Click.Kill();
-    m_Tween_Lock_Click = Call_Later(*this, m_Time_Lock_Click, [this] { m_Is_Lock_Clicks = false; }, Follows::Real_Time);
+    m_Tween_Lock_Click = Call_Later(*this, seconds, [this] { m_Is_Lock_Clicks = false; }, Follows::Real_Time);
 }
 
 void Base_Click::Save_Data_Status()

@@ -28,6 +28,7 @@ public:
 
     /// A tap without its conditions.
     void Force_Item_Click();
+    void Set_Skip_Click(float seconds); ///< taps don't count for so long
     /// From outside; stored like a tap's.
     void Set_Status_Object(Status_Object status, bool is_Stored = true);
     virtual void Play_Anim_By_Mission() {} ///< somebody who wished for it has got it: it shows what it can do
@@ -36,7 +37,7 @@ public:
 
 protected:
     virtual Status_Object Next_Status() const;
-    void Update_Status_Lock_Click(); ///< taps right after this one don't count
+    void Update_Status_Lock_Click() { Set_Skip_Click(m_Time_Lock_Click); } ///< taps right after this one don't count
     void Save_Data_Status();
     Particles* Start_Effect(bool is_From_Click = true); ///< what is only restored has no bursts; null: none
     void Stop_Effect();

@@ -14,10 +14,3 @@ void Food_Click::On_Item_Click()
     food->Set_Status({m_Status_After_Click, false});
     Show_Effect("Smoke_Clothes", Get_Base_Object().Get_Pos_Cent());
 }
-
-void Food_Click::Set_Skip_Click(float seconds)
-{
-    float usual = std::exchange(m_Time_Lock_Click, seconds);
-    Update_Status_Lock_Click();
-    m_Time_Lock_Click = usual;
-}

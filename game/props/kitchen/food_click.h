@@ -11,6 +11,5 @@ public:
     CONTENT_FIELDS(Base_Click, m_Status_After_Click)
 
     void On_Item_Click() override;
-    void Set_Skip_Click(float seconds); ///< taps don't count for so long
     void On_Ready_Update_UI(bool) override {} ///< the food shows itself
 };
