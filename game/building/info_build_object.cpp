@@ -130,7 +130,6 @@ void Info_Build_Object::Park()
     if (House_Controller::Instance) wrapper.Set_Parent(&House_Controller::Instance->m_Camera_Movement->Get_Node());
     object.Set_Sorting_Layer_Name("UI_2");
     constexpr float height = 0.15f, seconds = 1.25f;
-    m_Tween_Anim_Y.Kill();
     m_Tween_Anim_Y = Move_Local_Y(wrapper, wrapper.Local_Position().y + height, seconds,
                                   {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth});
 }

@@ -186,7 +186,6 @@ void Base_Drag_And_Drop::Take_From_Screen(Base_Object& object, Vec2 from_finger)
     object.Set_Is_Lock_Drag(true);
     object.Start_Moving();
     // It restores itself first, and is lifted before anybody sees it.
-    m_Tween_Check_Click.Kill();
     m_Tween_Check_Click = Call_Later(*this, 0, [this] {
         Stand_On_Floor();
         Check_Is_Click_Object();

@@ -33,7 +33,6 @@ void UI_Loading::Enable()
         Tween_Value(*this, 0, 1, appears_in, [picture = Ref<Sprite>(picture)](float alpha) { picture->Set_Alpha(alpha); }, {.ease = Ease::Linear});
     Show_Bar(0);
     m_Is_Waiting_Ready_Close = m_Is_Ready_Loading_Done = m_Is_Interstitial_Over = false;
-    m_Tween_Delay_Auto_Close.Kill();
     m_Tween_Delay_Auto_Close = Call_Later(*this, AdManager::Get_TIME_DELAY_LOADING_INTER(), [this] { Minimum_Time_Passed(); });
 }
 
@@ -42,7 +41,6 @@ void UI_Loading::Open_UI(Type_Loading kind, int percent, float seconds, bool is_
     m_Is_Show_Inter_When_End_Loading = is_show_inter_when_end_loading;
     m_Type_Loading = kind;
     Set_Progress(0);
-    m_Tween_Progress.Kill();
     m_Tween_Progress = Tween_Value(*this, 0, float(percent) / 100, seconds, [this](float part) { Set_Progress(part); },
                                    {.ease = Ease::Linear});
     Open_UI();

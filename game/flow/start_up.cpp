@@ -86,7 +86,6 @@ Routine UI_Loading_Start_Game::Run_Bar()
             AdManager::ShowAOA_All({});
             shown = 1;
         }
-        m_Tween_Bar.Kill();
         m_Tween_Bar = Tween_Value(*this, loadingSlider->Get_Progress(), shown, step, [this](float part) { LoadingProgress(part); },
                                   {.ease = Ease::Linear});
         elapsed += step;

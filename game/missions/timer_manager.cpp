@@ -64,7 +64,6 @@ void Timer_Manager::Delete_Data_From_Reset_Word()
 
 void Timer_Manager::Loop_10_Seconds()
 {
-    m_Tween_Loop_10_Seconds.Kill();
     m_Tween_Loop_10_Seconds = Call_Later(*this, 10, [this] { Loop_10_Seconds(); }, Follows::Real_Time);
     auto& data = *Data_Global_Manager::Instance;
     auto before = data.Get_Data_Mission_Ready(Daily), now = Get_Data_Mission_Ready(int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily)));

@@ -33,7 +33,6 @@ void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
                 Move_Y(wrapper, inside.y, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
         }});
     float fitting = std::min(1.f, (bin->Get_Width() - 0.1f) / std::max(Get_Width(), 0.01f));
-    m_Tween_Scale_Obj.Kill();
     m_Tween_Scale_Obj = Scale_To(wrapper, wrapper.Local_Scale() * fitting, 0.5f, {.ease = Ease::Linear});
 }
 

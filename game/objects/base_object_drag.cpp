@@ -156,7 +156,6 @@ void Base_Object::Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again)
 
 void Base_Object::Start_Safety_Unlock()
 {
-    m_Tween_Force_Reset_Lock_Drag_V2.Kill();
     m_Tween_Force_Reset_Lock_Drag_V2 = Call_Later(*this, Safety_Unlock, [this] { Set_Is_Lock_Drag(false); }, Follows::Real_Time);
 }
 
@@ -173,7 +172,6 @@ void Base_Object::Set_Lock_Drag_Parent(bool is_Lock)
 void Base_Object::Set_Is_Do_Gravity(bool active)
 {
     if (active) m_Is_Do_Gravity = true;
-    m_Tween_Delay_Reset_Do_Gravity.Kill();
     m_Tween_Delay_Reset_Do_Gravity = Call_Later(*this, 0.125f, [this] { m_Is_Do_Gravity = false; });
 }
 
@@ -194,7 +192,6 @@ void Base_Object::Play_Anim_Rotation(float angle, float speed, std::function<voi
 
 void Base_Object::Do_Scale(float target, float duration, std::function<void()> done)
 {
-    m_Tween_Scale.Kill();
     m_Tween_Scale = Scale_To(Get_Node(), {target, target}, duration, {.ease = Ease::Linear, .on_complete = std::move(done)});
 }
 

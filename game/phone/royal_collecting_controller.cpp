@@ -14,7 +14,6 @@ void RoyalItemDisplayer::Show(int quantity)
 void RoyalItemDisplayer::AddItem(int quantity)
 {
     Show(_itemQuantity + quantity);
-    m_Tween_Scale.Kill();
     m_Tween_Scale = Scale_To(Get_Node(), {1.1f, 1.1f}, 0.3f, {.ease = Ease::Out_Elastic, .on_complete = [this] {
         m_Tween_Scale = Scale_To(Get_Node(), {1, 1}, 0.3f, {.ease = Ease::Out_Back});
     }});
@@ -48,6 +47,7 @@ void RoyalCollectingController::Pop(const Coins& coins, Vec2 place, const Mark& 
     auto land = [=, this, flown = Ref<Node>(coin)] {
         flown->Destroy();
         if (displayer) displayer->AddItem(coins.value);
+        Play_Sound("Coin");
         if (landed) landed();
     };
     auto fly = [=, &coin] {

@@ -126,7 +126,6 @@ void UI_Phone::OnReadyOpenUI()
     UI_Board::OnReadyOpenUI();
     Ads_Controller::Hide_Banner();
     m_Close_Button->Set_Active(false); // it pops up when the phone is there
-    m_Tween_Close_Button.Kill();
     m_Tween_Close_Button = Call_Later(*this, m_Time_Anim, [this] { m_Close_Button->Set_Active(true); });
 }
 

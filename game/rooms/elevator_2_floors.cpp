@@ -54,7 +54,6 @@ void Elevator_2_Floors::On_Item_Click()
     Play_Sound("ElevatorOldDoorsClose");
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Play(m_Name_Close);
-    m_Tween_Ride.Kill();
     m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] {
         Play(m_Name_Change_Floor_Anim);
         m_Tween_Ride = Call_Later(*this, Ride, [this] {

@@ -101,7 +101,6 @@ void Data_Manager::Increase_Object_Loaded()
     ++m_Total_Object_Loaded;
     if (m_Is_Data_Load_Done) return;
     if (Room_Curtain::s_Instance) Room_Curtain::s_Instance->Room_Is_Coming(float(m_Total_Object_Loaded) / float(std::max(m_Sum_Item_Spawned, 1)));
-    m_Tween_All_Loaded.Kill();
     m_Tween_All_Loaded = Call_Later(*this, Longest_Silence(m_Type_House), [this] { On_All_Loaded(); });
 }
 

@@ -39,7 +39,6 @@ void AnimatedButton::Enable()
 
 void AnimatedButton::Scale(float to, float seconds, Ease ease)
 {
-    m_Tween_Scale.Kill();
     m_Tween_Scale = Scale_To(Get_Node(), m_Rest_Scale * to, seconds, {.ease = ease, .time = Follows::Real_Time});
 }
 
@@ -71,7 +70,6 @@ void AnimatedButton::Act()
 void AnimatedButton::Play_Anim_Hide(float seconds, Ease ease)
 {
     m_Is_Leaving = true;
-    m_Tween_Scale.Kill();
     m_Tween_Scale = Scale_To(Get_Node(), {0, 0}, seconds, {.ease = ease, .time = Follows::Real_Time, .on_complete = [this] {
         Get_Node().Set_Active(false);
     }});

@@ -44,7 +44,6 @@ void Global_Canvas::Play_Blur_Effect(float time)
     constexpr float clears_in = 1;
     float end = time + clears_in;
     m_Blur_Effect->Set_Active(true);
-    m_Tween_Blur.Kill();
     m_Tween_Blur = Tween_Value(*this, 0, end, end, [=, mist = Ref<Sprite>(m_Blur_Effect->Get_In_Children<Sprite>())](float passed) {
         mist->Set_Alpha(passed < time ? passed / time : end - passed);
     }, {.ease = Ease::Linear, .on_complete = [this] { m_Blur_Effect->Set_Active(false); }});

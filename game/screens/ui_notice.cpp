@@ -30,7 +30,6 @@ void UI_Notice::Play(Node& notice, std::function<void()> then)
     for (auto& other : {m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack}) other->Set_Active(other.Get() == &notice);
     Get_Node().Set_Active(true);
     notice.Set_Local_Scale(0.5f);
-    m_Tween_Notice.Kill();
     m_Tween_Notice = Scale_To(notice, {1, 1}, pops_up_in, {.ease = Ease::Out_Back, .on_complete = [=, this, shown = Ref<Node>(notice)] {
         m_Tween_Notice = Scale_To(*shown, {0, 0}, goes_in, {.ease = Ease::In_Quad, .delay = stays, .on_complete = [=, this] {
             Get_Node().Set_Active(false);

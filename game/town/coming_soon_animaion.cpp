@@ -27,7 +27,6 @@ void ComingSoonAnimaion::ShowAnim()
     m_Tween_Scale = Scale_To(badge, {1, 1}, appears, {.on_complete = [=, this, &badge] {
         m_Tween_Scale = Scale_To(badge, {1.1f, 1.1f}, beat, {.loops = Endless, .loop = Loop::Back_And_Forth});
         m_Tween_Next = Call_Later(*this, pulses, [=, this, &badge] {
-            m_Tween_Scale.Kill();
             m_Tween_Scale = Scale_To(badge, {0, 0}, goes);
             m_Tween_Next = Call_Later(*this, goes + rests, [this] { ShowAnim(); });
         });

@@ -46,7 +46,6 @@ void Item_Build::Play_Anim_Show()
 
 void Item_Build::Play_Anim_Hide(float seconds)
 {
-    m_Tween_Scale_Layout.Kill();
     m_Tween_Scale_Layout = Scale_To(*container, {0, 0}, seconds, {.ease = Ease::Linear, .time = Follows::Real_Time});
 }
 

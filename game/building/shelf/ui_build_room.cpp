@@ -103,7 +103,6 @@ void UI_Build_Room::_Btn_Tick_OnClick()
         m_Is_Playing_Anim_Content = true;
         m_Obj_Btn_Expand->Get_Component<AnimatedButton>()->Play_Anim_Hide(0.15f);
         m_Obj_Btn_Tick->Get_Component<AnimatedButton>()->Play_Anim_Hide(0.15f);
-        m_Tween_Delete.Kill();
         m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {0, 0}, 0.15f, Evenly([this] {
             Close_UI();
             Global_Canvas::Instance->m_UI_Game_Play_In_Room->Open_UI();
@@ -231,7 +230,6 @@ void UI_Build_Room::Replace_Items()
 {
     m_Item_Build = nullptr;
     for (Item_Build* cell : Get_Cells()) cell->Play_Anim_Hide(Items_Seconds);
-    m_Tween_Items.Kill();
     m_Tween_Items = Call_Later(*this, Items_Seconds, [this] { Show_Items(); }, Follows::Real_Time);
 }
 
@@ -319,7 +317,6 @@ void UI_Build_Room::Slide(bool is_Open, std::function<void()> then)
         Show_Items();
     } else Slide_Sub_Tabs(false);
     float to = m_Content_Open->Parent()->To_Local((is_Open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position()).x;
-    m_Tween_Content.Kill();
     m_Tween_Content = Move_Local_X(*m_Content_Open, to, Slide_Seconds, Evenly([=, this] {
         m_Is_Playing_Anim_Content = false;
         m_Content_Open->Set_Active(is_Open);
@@ -331,7 +328,6 @@ void UI_Build_Room::Slide(bool is_Open, std::function<void()> then)
 
 void UI_Build_Room::Slide_Sub_Tabs(bool is_Open, std::function<void()> then)
 {
-    m_Tween_Sub_Tabs.Kill();
     m_Tween_Sub_Tabs = Move_Local_X(*m_Layout_Tab_Build_Sub, is_Open ? 0 : Sub_Tabs_Hidden, Sub_Tabs_Seconds, Evenly(std::move(then)));
 }
 
@@ -349,13 +345,11 @@ void UI_Build_Room::Play_Anim_Obj_Inside_Btn_Delete(bool is_inside)
 {
     if (std::exchange(m_Is_Inside_Btn_Delete, is_inside) == is_inside) return;
     float scale = is_inside ? 1.15f : 1;
-    m_Tween_Delete.Kill();
     m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {scale, scale}, 0.25f, Evenly());
 }
 
 void UI_Build_Room::Set_Lock_Click_Tick(float seconds)
 {
     m_Is_Lock_Click_Tick = true;
-    m_Tween_Tick.Kill();
     m_Tween_Tick = Call_Later(*this, seconds, [this] { m_Is_Lock_Click_Tick = false; });
 }

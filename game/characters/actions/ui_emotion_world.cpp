@@ -25,7 +25,6 @@ void UI_Emotion_World::OnReadyOpenUI()
 
 void UI_Emotion_World::Scale_Ring(float to, std::function<void()> then)
 {
-    m_Tween_Scale_Layout.Kill();
     m_Tween_Scale_Layout = Scale_To(*m_Anim_Start, {to, to}, Fold_Seconds, {.ease = Ease::Linear, .on_complete = std::move(then)});
 }
 

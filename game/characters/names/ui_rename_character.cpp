@@ -39,7 +39,6 @@ void UI_Rename_Character::OnReadyOpenUI()
 
 void UI_Rename_Character::Fade(float from, float to, std::function<void()> then)
 {
-    m_Tween_Fade.Kill();
     m_Tween_Fade = Tween_Value(*this, from, to, m_Time_Anim, [this](float alpha) { m_BG_Fade->Set_Alpha(alpha); },
                                {.ease = Ease::Linear, .on_complete = std::move(then)});
 }

@@ -33,7 +33,6 @@ void Worn_Name_Tag::Show()
     float scale = person.Get_Scale_Character_World();
     tag.Parent()->Set_Local_Scale(size / scale);
     tag.Parent()->Set_Local_Position(below / scale);
-    m_Tween_Scale.Kill();
     m_Tween_Scale = Scale_To(tag, {1, 1}, Appears_In, {.ease = Ease::Out_Back});
     Hide_Later();
 }
@@ -41,7 +40,6 @@ void Worn_Name_Tag::Show()
 void Worn_Name_Tag::Hide_Later()
 {
     constexpr float stays = 1.5f;
-    m_Tween_Delay.Kill();
     m_Tween_Delay = Call_Later(*this, stays, [this] {
         if (Get_Component<Tile_Character>()->Get_Curr_Anim() == Type_Anim_Character::Hold) return Hide_Later();
         m_Tween_Scale = Scale_To(m_Name_Tag_Controller->Get_Node(), {0, 0}, Appears_In, {.ease = Ease::In_Back});

@@ -78,7 +78,6 @@ void Item_Scroll_Select_Character::Light(bool is_Centred)
 
 void Item_Scroll_Select_Character::Lift(float to, float seconds)
 {
-    m_Tween_Lift.Kill();
     m_Tween_Lift = Move_Local_Y(*m_Layout_Character, to, seconds, {.ease = Ease::Linear});
 }
 

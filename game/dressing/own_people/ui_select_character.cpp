@@ -138,7 +138,6 @@ void UI_Select_Character::Play_Anim_Swipe(int to)
     for (auto& item : m_All_Item_Character) Move_Local_X(item->Get_Node(), item->Get_Node().Local_Position().x + way, m_Time_Anim, {.ease = Ease::Linear});
     m_Curr_Item_Selected = to;
     Update_Status_Button();
-    m_Tween_Play_Anim_Swipe.Kill();
     m_Tween_Play_Anim_Swipe = Call_Later(*this, m_Time_Anim, [this] {
         Play_Anim_Highlight();
         m_Tween_Play_Anim_Swipe = Call_Later(*this, m_Time_Anim, [this] { m_Is_Lock_Click = false; });

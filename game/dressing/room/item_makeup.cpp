@@ -80,7 +80,6 @@ void Item_Makeup::Play_Anim_Show(float seconds, float delay)
 {
     container->Set_Local_Scale(0);
     m_Icon->Set_Shown(false);
-    m_Tween_Scale_Layout.Kill();
     m_Tween_Scale_Layout = Call_Later(*this, delay, [this, seconds] {
         m_Icon->Set_Shown(true);
         m_Tween_Scale_Layout = Scale_To(*container, {1, 1}, seconds, {.ease = Ease::Out_Back});
@@ -89,7 +88,6 @@ void Item_Makeup::Play_Anim_Show(float seconds, float delay)
 
 void Item_Makeup::Play_Anim_Hide(float seconds)
 {
-    m_Tween_Scale_Layout.Kill();
     m_Tween_Scale_Layout = Scale_To(*container, {0, 0}, seconds, {.ease = Ease::Linear});
 }
 

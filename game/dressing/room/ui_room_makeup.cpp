@@ -171,7 +171,6 @@ void UI_Room_Makeup::Check_Complete_Mission()
     m_Mission_Bubble->Destroy();
     m_Anim_Character->Play(Get_Name_Anim_Character(Type_Anim_Character::Happy, false), true);
     Show_Effect_On_Person("Heart", Get_Pos_Mission());
-    m_Tween_Happy.Kill();
     m_Tween_Happy = Call_Later(*this, seconds, [this] { m_Anim_Character->Play("idle", true); }, Follows::Real_Time);
 }
 

@@ -149,7 +149,6 @@ void Group_Item_Drag_Character::Move_Item(Slot& slot, float to, float speed)
     Node& node = *slot.node;
     float from = node.Local_Position().x, seconds = std::abs(to - from) / (speed + Random_Float(0, 1)), height = Random_Float(0.2f, 0.5f);
     int hops = int(seconds / shortest_hop);
-    slot.moving.Kill();
     slot.moving = Start_Tween(node, seconds, [=, &node](float part) {
         float passed = part * seconds, y = 0;
         for (int hop = hops; hop > 0; --hop) {

@@ -86,7 +86,6 @@ void UI_Drag_Drop_Character::Disable()
 
 void UI_Drag_Drop_Character::Slide(float to, std::function<void()> then)
 {
-    m_Tween_Slide.Kill();
     m_Tween_Slide = Move_Local_Y(Get_Node(), to, Slide_Seconds, {.ease = Ease::Linear, .on_complete = std::move(then)});
 }
 

@@ -82,7 +82,6 @@ void UI_Group_Character::Set_Width(float width)
 
 void UI_Group_Character::Run_Width(float to, float seconds, std::function<void()> then)
 {
-    m_Tween_Scale_X_BG.Kill();
     m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, to, seconds, [this](float width) { Set_Width(width); }, {.on_complete = std::move(then)});
 }
 

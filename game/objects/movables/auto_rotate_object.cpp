@@ -17,6 +17,5 @@ void AutoRotateObject::Turn(float degrees)
 {
     Node& turned = m_Sprite_Rotate ? *m_Sprite_Rotate : *Get_Base_Object().Get_Wrapper();
     turned.Set_Local_Angle(Signed_Angle(turned.Local_Angle()));
-    m_Tween_Rotate_Object.Kill();
     m_Tween_Rotate_Object = Rotate_To(turned, degrees, m_Time, {.ease = Ease::Linear});
 }

@@ -17,13 +17,11 @@ void Inside_Object_Checker::Init_Create_Data()
 void Inside_Object_Checker::Play_Holding_Event()
 {
     if (Get_Base_Object().Is_Has_Child()) return;
-    m_Tween_Delay.Kill();
     m_Tween_Delay = Call_Later(*this, 0.3f, [this] { AutoRotateObject::Play_Holding_Event(); });
 }
 
 void Inside_Object_Checker::Check_Object_Rotation()
 {
-    m_Tween_Delay.Kill();
     m_Tween_Delay = Call_Later(*this, 0.1f, [this] {
         if (!Get_Base_Object().Is_Has_Child()) Turn(Get_Is_Resting() ? m_Rotation : 0);
     });

@@ -41,7 +41,6 @@ void Interact_Object::Jump()
     if (!node) return;
     constexpr float leg = 0.125f;
     node->Set_Local_Scale(1);
-    m_Tween_Scale.Kill();
     m_Tween_Scale = Scale_To(*node, {m_Scale_End, m_Scale_End}, leg, {.on_complete = [this, node] {
                                  m_Tween_Scale = Scale_To(*node, {m_Scale_Start, m_Scale_Start}, leg);
                              }});

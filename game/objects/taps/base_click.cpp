@@ -47,7 +47,6 @@ Status_Object Base_Click::Next_Status() const
 void Base_Click::Set_Skip_Click(float seconds)
 {
     m_Is_Lock_Clicks = true;
-    m_Tween_Lock_Click.Kill();
     m_Tween_Lock_Click = Call_Later(*this, seconds, [this] { m_Is_Lock_Clicks = false; }, Follows::Real_Time);
 }
 

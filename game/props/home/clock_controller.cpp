@@ -17,7 +17,6 @@ static void Turn_About(Node& part, const Mark& mark, float degrees)
 void Clock_Controller::Continue_Run()
 {
     Loop_Second();
-    m_Tween_Loop_Second.Kill();
     m_Tween_Loop_Second = Call_Every(*this, 1, [this] { Loop_Second(); }, Follows::Real_Time);
 }
 
@@ -50,7 +49,6 @@ void Pendulum_Clock::Continue_Run()
 void Pendulum_Clock::Swing(float from)
 {
     auto turn = [this](float angle) { Turn_About(*m_Qua_Lac, m_Pos_Qua_Lac, angle); };
-    m_Tween_Rotate.Kill();
     m_Tween_Rotate = Tween_Value(*this, from, 0, 0.5f, turn, {.ease = Ease::In_Cubic, .on_complete = [=, this] {
         m_Tween_Rotate = Tween_Value(*this, 0, -from, 0.5f, turn, {.ease = Ease::Out_Cubic, .on_complete = [=, this] {
             m_AudioSource.Play("Pendulumclock");

@@ -33,7 +33,6 @@ void Food_Controller::Start_Cooking(float seconds)
 {
     Model_Status_Food now = Get_Status();
     if (now.is_In_Box || now.status == Status_Food::Cooked) return;
-    cookingTween.Kill();
     cookingTween = Call_Later(*this, seconds, [this] { Set_Status({Status_Food::Cooked, false}); });
 }
 
@@ -93,7 +92,7 @@ void Food_Controller::Become(const Model_Key_Object& dish)
         made->Save_Data();
     }
     Show_Effect("Smoke_Clothes", place + Vec2{0, 0.5f}, 2);
-    Play_Sound("Cook_Done");
+    Play_Sound("Merge");
 }
 
 void Food_Controller::On_Destroy_Food()

@@ -71,7 +71,6 @@ void Hair_Styler_Machine_Controller::Measure(const Tile_Character& sitter)
 
 void Hair_Styler_Machine_Controller::Move_Head(float to)
 {
-    m_Tween_Head.Kill();
     m_Tween_Head = Tween_Value(*this, m_Down, to, 1, [this](float down) { Place_Head(down); });
 }
 

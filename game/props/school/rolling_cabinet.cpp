@@ -86,7 +86,6 @@ void Rolling_Cabinet::On_Drag(bool is_Dragging)
 {
     if (is_Dragging || m_Lock_Click || !Base_Drag_And_Drop::Instance->Get_Target_Start_Move()) return;
     m_Lock_Click = true;
-    m_Tween_Delay.Kill();
     m_Tween_Delay = Call_Later(*this, 1, [this] { m_Lock_Click = false; });
 }
 

@@ -42,7 +42,6 @@ void UI_Delete_House_In_Map::OnReadyOpenUI()
     Call_Later(*this, Fade, [this] { m_Is_Lock_Click = false; }, Follows::Real_Time);
     m_Ic_Arrow->Set_Position(m_Pos_Arrow_Start.Position());
     float end = m_Ic_Arrow->Parent()->To_Local(m_Pos_Arrow_End.Position()).x;
-    m_Tween_Arrow.Kill();
     m_Tween_Arrow = Move_Local_X(*m_Ic_Arrow, end, Fade, {.loops = Endless, .loop = Loop::Back_And_Forth});
 }
 

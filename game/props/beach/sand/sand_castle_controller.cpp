@@ -33,7 +33,7 @@ void Sand_Castle_Controller::Crumble()
             decoration->Set_Auto_Move(below, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, end}, false, 0, Type_Anim_Character::None);
         }
     Show_Effect("Smoke_Clothes", castle.Get_Pos_Cent(), 2);
-    Play_Sound("Sand_Dig");
+    Play_Sound("Sand_Crumble");
     castle.On_Destroy_Object();
 }
 

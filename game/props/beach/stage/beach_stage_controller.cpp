@@ -45,7 +45,6 @@ void Beach_Stage_Controller::On_Data_Load_Done()
     Play_Song();
     // People come, go and rest from a wave in between.
     constexpr float beat = 1.5f;
-    m_Tween_Loop_Check_Dance.Kill();
     m_Tween_Loop_Check_Dance = Call_Every(*this, beat, [] { Performers::All_Perform(); });
 }
 

@@ -30,7 +30,6 @@ void Moving_Platform_Controller::Set_Height(float height)
 
 void Moving_Platform_Controller::Check_Auto_Move()
 {
-    m_Tween_Empty.Kill();
     m_Tween_Empty = Call_Later(*this, 1, [this] {
         bool has_Somebody = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
         if (has_Somebody != (Get_Status() == Status_Object::On)) Force_Item_Click();

@@ -25,7 +25,6 @@ void Performers::All_Perform()
 
 void Performers::Perform_Soon()
 {
-    m_Tween_Delay.Kill();
     m_Tween_Delay = Call_Later(*this, 0.5f, [this] { Perform(); });
 }
 

@@ -32,7 +32,6 @@ void Stage_Lights::Play(Show show, Vec2 focus, const std::vector<Color>& colors)
 
 void Stage_Lights::Turn(size_t lamp, float angle, float seconds, std::function<void()> then)
 {
-    m_Turned[lamp].tween.Kill();
     m_Turned[lamp].tween = Tween_Value(*this, m_Turned[lamp].angle, angle, seconds, [=, this](float now) {
         m_Turned[lamp].angle = now;
         Vec2 hook = m_Hooks[lamp].local;

@@ -28,6 +28,7 @@ void Coconut_Spawn_Controller::Fall()
         m_Is_Lock_Click = false;
         return;
     }
+    Play_Sound("Coconut_Fall");
     // The finger that still taps the palm doesn't open it.
     if (auto* click = coconut->Get_Component<Food_Click>()) click->Set_Skip_Click(1);
     Set_Grow();
@@ -63,7 +64,6 @@ void Coconut_Tree_Controller::Let_Fall(Coconut_Spawn_Controller& coconut)
 {
     if (m_Falling) m_Falling->Set_Is_Lock_Click(false);
     m_Falling = coconut;
-    m_Tween_Delay_Click.Kill();
     m_Tween_Delay_Click = Call_Later(*this, 0.5f, [this] {
         Ref<Coconut_Spawn_Controller> falling = std::exchange(m_Falling, nullptr);
         if (falling) falling->Fall();

@@ -42,9 +42,7 @@ void Volleyball_Ball_Controller::Hit(Tile_Character& player, Vec2 destination, f
 {
     m_Is_Ready = false;
     player.Play_Anim_Character(Type_Anim_Character::Play_Ball);
-    m_Tween_Play_Ball_Delay.Kill();
     m_Tween_Play_Ball_Delay = Call_Later(*this, delay, [=, this] { Fly(destination); });
-    m_Tween_Set_Ready.Kill();
     m_Tween_Set_Ready = Call_Later(*this, delay + moment, [this] { m_Is_Ready = true; });
 }
 
@@ -73,7 +71,6 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
                                   m_Tween_Moving_Y = Move_Y(wrapper, end.y, fall, {.ease = Ease::In_Quad});
                               }});
     if (!m_Sprite_Rotate) return;
-    m_Tween_Rotate.Kill();
     m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_Right ? 1280.f : -1280.f), travel, {.ease = Ease::Linear});
 }
 

@@ -87,7 +87,6 @@ void Bottle_Controller::Stop_Pour()
 /// Only its pictures turn, about its mouth: it stays where it is held, and the water falls straight down.
 void Bottle_Controller::Play_Anim_Rotation(float angle)
 {
-    m_Tween_Roatation.Kill();
     m_Tween_Roatation = Tween_Value(*this, m_Tilt, angle, std::abs(angle - m_Tilt) / (m_Speed > 0 ? m_Speed : 1),
                                     [this](float value) { Set_Tilt(value); }, {.ease = Ease::Linear});
 }

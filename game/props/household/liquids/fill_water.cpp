@@ -136,7 +136,6 @@ void Fill_Water::Set_Is_Drinked()
 
 void Fill_Water::Play_Anim_Empty_Sprite_Water(float seconds)
 {
-    m_Tween_Fill_Water.Kill();
     m_Tween_Fill_Water = Tween_Value(*this, m_Height, 0, seconds, [this](float height) { Set_Height(height); },
                                      {.ease = Ease::Linear, .on_complete = [this] {
                                           Set_Status_Food(Status_Food::Not_Cook);

@@ -92,7 +92,6 @@ void BarCodeScanner::Pass(const Base_Object& object)
     Play_Sound("Beep");
     if (!m_Laser) return;
     m_Laser->Set_Active(true);
-    m_Tween_Laser.Kill();
     m_Tween_Laser = Call_Later(*this, 0.3f, [this] { m_Laser->Set_Active(false); }, Follows::Real_Time);
 }
 
