@@ -1,23 +1,12 @@
 #include "tools/bake/loading_cards.h"
 
+#include "engine/base/base64.h"
 #include "engine/base/text.h"
 #include "game/core/my_utils.h"
 
 #include <cairo.h>
 
 static constexpr Vec2 View{1920, 1440}; ///< in drawn units, a pixel each: as much as a tablet shows
-
-static std::string Base64(const std::string& bytes)
-{
-    static constexpr char letters[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    std::string text;
-    for (size_t i = 0; i < bytes.size(); i += 3) {
-        uint32_t three = 0;
-        for (size_t k = 0; k < 3; ++k) three = three << 8 | (i + k < bytes.size() ? uint8_t(bytes[i + k]) : 0);
-        for (size_t k = 0; k < 4; ++k) text += i + k <= bytes.size() ? letters[three >> (18 - 6 * k) & 63] : '=';
-    }
-    return text;
-}
 
 class Card_Painter
 {
@@ -73,7 +62,7 @@ public:
         std::string box = "x=\"" + To_Text(-View.x / 2) + "\" y=\"" + To_Text(-View.y / 2) + "\" width=\"" + To_Text(View.x) + "\" height=\"" + To_Text(View.y) + "\"";
         Painted_Drawing card; // the rectangle says how large it is: images don't count
         card.drawing.name = "loading/" + name;
-        card.Add_Part("1", {.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\"><rect " + box + "/><image " + box + " href=\"data:image/png;base64," + Base64(png) + "\"/></svg>",
+        card.Add_Part("1", {.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\"><rect " + box + "/><image " + box + " href=\"data:image/png;base64," + To_Base64(png) + "\"/></svg>",
                             .size = View, .is_sharp = true});
         return card;
     }

@@ -84,22 +84,21 @@ void Bottle_Controller::Stop_Pour()
 
 // ---- how it looks ----
 
-/// Only its pictures turn, about its mouth: it stays where it is held, and the water falls straight down.
 void Bottle_Controller::Play_Anim_Rotation(float angle)
 {
-    m_Tween_Roatation = Tween_Value(*this, m_Tilt, angle, std::abs(angle - m_Tilt) / (m_Speed > 0 ? m_Speed : 1),
-                                    [this](float value) { Set_Tilt(value); }, {.ease = Ease::Linear});
+    m_Tween_Roatation = Tween_Value(*this, m_Tilt, angle, std::abs(angle - m_Tilt) / (m_Speed > 0 ? m_Speed : 1), [this](float value) {
+        m_Tilt = value;
+        Tilt_Pictures(Get_Node(), Get_Mouth(), value);
+    }, {.ease = Ease::Linear});
 }
 
-void Bottle_Controller::Set_Tilt(float angle)
+void Tilt_Pictures(Node& thing, Vec2 hinge, float angle)
 {
-    m_Tilt = angle;
-    Vec2 mouth = Get_Mouth();
-    float radians = angle * 3.14159265f / 180, cos = std::cos(radians), sin = std::sin(radians);
-    for (Node* picture : Get_Node().Children()) {
+    float radians = angle * Degrees, cos = std::cos(radians), sin = std::sin(radians);
+    for (Node* picture : thing.Children()) {
         if (!picture->Get_Component<Sprite>() || picture->Get_Component<Water_Stream>()) continue;
         picture->Set_Local_Angle(angle);
-        picture->Set_Local_Position(mouth - Vec2{mouth.x * cos - mouth.y * sin, mouth.x * sin + mouth.y * cos});
+        picture->Set_Local_Position(hinge - Vec2{hinge.x * cos - hinge.y * sin, hinge.x * sin + hinge.y * cos});
     }
 }
 

@@ -5,6 +5,9 @@
 #include "game/objects/movables/drag_drop_check_object.h"
 #include "game/props/household/liquids/water_source.h"
 
+/// Only the pictures of a thing turn, about a point: it stays where it is held, and what falls from it falls straight down.
+void Tilt_Pictures(Node& thing, Vec2 hinge, float angle);
+
 /// Pours in the player's hand: a bottle of bubble bath all the time, a jug or whatever else people drink from only above
 /// another vessel, and only what is in it.
 class Bottle_Controller : public Drag_Drop_Check_Object
@@ -37,7 +40,6 @@ protected:
 private:
     bool Get_Pours_Always() const;
     void Play_Anim_Rotation(float angle);
-    void Set_Tilt(float angle);
     void Play_Effect(bool is_On);
     void Check_Update_Sprite(bool is_Held);
     Vec2 Get_Mouth() const; ///< from its foot, while it stands upright

@@ -61,7 +61,11 @@ void Collider_Detect_Watering::On_Trigger_Enter(Outline& other)
     if (!source || !vessel || !vessel->Check_Can_Fill_Water(source->waterColor)) return;
     Bottle_Controller* bottle = source->m_Bottle_Controller.Get();
     if (bottle && !bottle->Start_Pour(Get_Base_Object())) return;
-    if (source->m_Type_Interact == Type_Interact::Clear_Paint) return vessel->Fade_Water();
+    if (source->m_Type_Interact == Type_Interact::Clear_Paint) {
+        DataSaved_Object::Set_Type_Color(Get_Base_Object().Get_Key(), Type_Water_Color::None);
+        DataSaved_Object::Set_Hex_Color(Get_Base_Object().Get_Key(), White);
+        return vessel->Fade_Water();
+    }
     if (source->m_Type_Interact == Type_Interact::Fill_Color) Pour_In(*source);
 }
 
@@ -88,17 +92,13 @@ Color Collider_Detect_Watering::Blend_With(Color color)
 {
     Base_Object& object = Get_Base_Object();
     const Model_Key_Object& key = object.Get_Key();
-    auto is_Same = [](Color a, Color b) {
-        float r = a.r - b.r, g = a.g - b.g, blue = a.b - b.b, alpha = a.a - b.a;
-        return r * r + g * g + blue * blue + alpha * alpha < 1e-5f; // stored with eight bits
-    };
     bool has_Drink = Get_Component<Fill_Water>()->Check_Has_Water() && DataSaved_Object::Check_Has_Key_Type_Color_Hex(key);
     Color old = has_Drink ? DataSaved_Object::Get_Hex_Color(key, White) : White;
-    bool mixes = !is_Same(old, White) && !is_Same(color, White) && !is_Same(old, color) && object.Get_Status_Object() == Status_Object::On;
+    bool mixes = !Is_Same_Color(old, White) && !Is_Same_Color(color, White) && !Is_Same_Color(old, color) && object.Get_Status_Object() == Status_Object::On;
     object.Set_Status_Object(mixes ? Status_Object::Off : Status_Object::On);
     if (!mixes) return color;
     Show_Effect("Smoke_Clothes", object.Get_Pos_Cent(), 1.5f);
-    return {(old.r + color.r) / 2, (old.g + color.g) / 2, (old.b + color.b) / 2, 1};
+    return Blend_Color(old, color);
 }
 
 void Collider_Detect_Watering::On_Trigger_Exit(Outline& other)

@@ -44,14 +44,17 @@ public:
     Vec2 Get_Surface() const; ///< where the water stands now, in the world
     void Show_Stream(Node* source, Color color); ///< from there into it; null: no more
 
+protected:
+    void Set_Height(float height);
+    float m_Height = 0;
+    Tween m_Tween_Fill_Water;
+
 private:
     Rect Get_Drawn() const;
     float Get_Full_Height() const;
-    void Set_Height(float height);
     void Remember_Level(float level); ///< 1: full
 
-    float m_Height = 0;
-    Tween m_Tween_Fill_Water, m_Tween_Below_Tap;
+    Tween m_Tween_Below_Tap;
     Ref<Water_Stream> m_Stream;
     Ref<Particles> m_Running_Over;
     Color m_Stream_Color;

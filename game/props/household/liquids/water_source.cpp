@@ -4,6 +4,12 @@
 
 REGISTER_COMPONENT(WaterInfo)
 
+bool Is_Same_Color(Color a, Color b)
+{
+    float r = a.r - b.r, g = a.g - b.g, blue = a.b - b.b, alpha = a.a - b.a;
+    return r * r + g * g + blue * blue + alpha * alpha < 1e-5f; // stored with eight bits
+}
+
 Outline& Make_Water_Source(Node& parent, Vec2 outlet, float half_Width, float depth)
 {
     Node& source = Node::New("Water", &parent, outlet);

@@ -7,6 +7,9 @@ class Bottle_Controller;
 /// What something that pours does to a vessel.
 NAMED_ENUM(Type_Interact, None, Fill_Color, Fill_Chili_Sauce, Fill_Mayonnaise_Sauce, Clear_Paint)
 
+bool Is_Same_Color(Color a, Color b);
+inline Color Blend_Color(Color a, Color b) { return {(a.r + b.r) / 2, (a.g + b.g) / 2, (a.b + b.b) / 2, 1}; }
+
 /// What runs out of a tap or a bottle, beside its outline. Its node is where it comes out.
 class WaterInfo : public Component
 {

@@ -1,0 +1,189 @@
+#include "game/props/school/art/drawing_board.h"
+
+#include "engine/content/library.h"
+#include "engine/device/touch.h"
+#include "engine/screen/pointer.h"
+#include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/props/school/art/painting_files.h"
+#include "game/saved/data_global_manager.h"
+#include "game/sound/sound_manager.h"
+
+REGISTER_COMPONENT(Class_F2_Sound_Manager)
+REGISTER_COMPONENT(Drawing_Board)
+REGISTER_COMPONENT(Drawing_Board_Button)
+
+/// As sharp as the sharpest screens, and no more to bring to them than needed.
+static constexpr float Pixels_A_Unit = 160;
+
+void Class_F2_Sound_Manager::Play_Draw_Sound(int brush)
+{
+    if (brush < int(m_Draw_Sound_Name.size()) && SoundManager::Instance) SoundManager::Instance->Play_Sound_Loop(m_Draw_Sound_Name[size_t(brush)]);
+}
+
+void Class_F2_Sound_Manager::Play_Board_Eraser_Sound()
+{
+    if (SoundManager::Instance) SoundManager::Instance->Play_Sound_Loop(m_Board_Eraser_Sound_Name);
+}
+
+// ---- it comes and goes ----
+
+void Drawing_Board::First_Frame()
+{
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Data_Load_Done(); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Pressed) { Data_Drag_Drop_Change(is_Pressed); });
+
+    const Rect sheet = m_Board_Collider->m_Polygon.Bounds();
+    const Vec2 size = sheet.Size() * Pixels_A_Unit;
+    const int width = int(std::lround(size.x)), height = int(std::lround(size.y));
+    if (auto stored = Painting_Files::Load(Painting_Files::Board)) {
+        m_Painting = std::make_unique<Painted_Picture>(stored->Scaled(width, height), sheet);
+    } else {
+        constexpr uint32_t white = ~0u;
+        m_Painting = std::make_unique<Painted_Picture>(Pixels(width, height, white), sheet);
+        m_Painting->Put_On(*m_First_Picture->Get_Picture());
+    }
+    m_First_Picture->Set_Picture(&m_Painting->Get_Picture());
+}
+
+void Drawing_Board::On_Data_Load_Done()
+{
+    for (Draw_Choice row : {Draw_Choice::Color, Draw_Choice::Brush, Draw_Choice::Size}) Show_Picked(row);
+}
+
+void Drawing_Board::Save_Painting()
+{
+    if (!std::exchange(m_Is_Unsaved, false)) return;
+    const int frame = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Board, "Frame");
+    Painting_Files::Save(Painting_Files::Board, Get_Pixels(), frame);
+}
+
+void Drawing_Board::Pause(bool paused)
+{
+    if (paused) Save_Painting();
+}
+
+void Drawing_Board::Quit()
+{
+    Save_Painting();
+    Painting_Files::Finish();
+}
+
+void Drawing_Board::Destroy()
+{
+    if (m_Is_Drawing && SoundManager::Instance) SoundManager::Instance->Stop_Sound_Loop();
+    if (m_First_Picture) m_First_Picture->Set_Picture(nullptr);
+    Guarded("save the board", [this] { Save_Painting(); });
+}
+
+// ---- what is chosen ----
+
+int Drawing_Board::Get_Picked(Draw_Choice row) const
+{
+    const size_t counts[] = {m_Draw_Colors.size(), m_Draw_Brushes.size(), size_t(m_Total_Draw_Radius_Type)};
+    const int stored = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Board, Name_Of(row));
+    return std::clamp(stored, 0, std::max(int(counts[size_t(row)]) - 1, 0));
+}
+
+void Drawing_Board::Pick(Draw_Choice row, int id)
+{
+    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Draw_Board, id, Name_Of(row));
+    Show_Picked(row);
+}
+
+void Drawing_Board::Show_Picked(Draw_Choice row)
+{
+    const int picked = Get_Picked(row);
+    for (Base_Object* child : Get_Base_Object().Get_Children())
+        if (auto* button = child->Get_Node().Get_Component<Drawing_Board_Button>(); button && button->m_Row == row)
+            child->Show_Status(child->Get_Key().m_Type_Sub_Object == picked ? Status_Object::On : Status_Object::Off);
+
+    constexpr float seconds = 0.2f;
+    auto way = [&](const std::vector<Mark>& places) { return places[size_t(picked)].local - places.front().local; };
+    if (row == Draw_Choice::Brush) m_Tween_Picker_Brush = Move_Local_X(*m_Picker_Brush, way(m_Pos_Picker_Brush).x, seconds);
+    if (row == Draw_Choice::Size) m_Tween_Picker_Size = Move_Local_Y(*m_Picker_Size, way(m_Pos_Picker_Size).y, seconds);
+}
+
+Color Drawing_Board::Get_Current_Color() const { return m_Draw_Colors[size_t(Get_Picked(Draw_Choice::Color))]; }
+
+std::optional<Vec2> Drawing_Board::Get_Current_Button_Color_Pos() const
+{
+    for (Base_Object* child : Get_Base_Object().Get_Children())
+        if (auto* button = child->Get_Node().Get_Component<Drawing_Board_Button>(); button && button->m_Row == Draw_Choice::Color)
+            if (child->Get_Key().m_Type_Sub_Object == Get_Picked(Draw_Choice::Color)) return child->Get_Pos_Cent();
+    return {};
+}
+
+// ---- it is painted ----
+
+Brush_Print Drawing_Board::Make_Print(const std::string& drawing, float radius) const
+{
+    const Drawing* all = Content::Find_Drawing(m_Art_Brushes);
+    const Drawing_Part* part = all ? all->Find_Part(drawing) : nullptr;
+    return part ? Brush_Print(Unpack_Pixels(*part->picture.image), radius * Pixels_A_Unit) : Brush_Print();
+}
+
+Drawing_Board::Paint_Decal Drawing_Board::Get_Brush() const
+{
+    const size_t brush = size_t(Get_Picked(Draw_Choice::Brush)), size = size_t(Get_Picked(Draw_Choice::Size));
+    const float radius = m_Draw_Radius[size + size_t(m_Total_Draw_Radius_Type) * brush];
+    return {Make_Print(m_Draw_Brushes[brush], radius), radius * m_Draw_Steps[brush], Get_Current_Color()};
+}
+
+Drawing_Board::Paint_Decal Drawing_Board::Get_Eraser() const
+{
+    constexpr float step = 0.2f;
+    return {Make_Print(m_Eraser_Brushes, m_Eraser_Radius), m_Eraser_Radius * step, Color()};
+}
+
+/// Only what begins on the board is a stroke.
+void Drawing_Board::Data_Drag_Drop_Change(bool is_Pressed)
+{
+    if (m_Tween_Stroke.Is_Running()) Follow(); // to where the finger was lifted
+    m_Tween_Stroke.Kill();
+    if (std::exchange(m_Is_Drawing, false) && SoundManager::Instance) SoundManager::Instance->Stop_Sound_Loop();
+    m_Last_Print.reset();
+    auto* drag = Base_Drag_And_Drop::Instance.Get();
+    if (!is_Pressed || !drag) return;
+
+    Base_Object* held = drag->Get_Target_Start_Move();
+    m_Eraser = held && held->Get_Is_Type_Base_Object(Type_Base_Object::Board_Eraser) ? held : nullptr;
+    const bool is_on_Board = !held && !Is_Over_Screen(Last_Touch_Pixel()) && drag->Get_Pressed(drag->Get_Pos_Mouse()) == &Get_Base_Object();
+    if (!m_Eraser && !is_on_Board) return;
+    m_Paint_Decal = m_Eraser ? Get_Eraser() : Get_Brush();
+    m_Tween_Stroke = Start_Tween(*this, 1, [this](float) { Follow(); }, {.loops = Endless});
+}
+
+/// From the last print to where the finger is now, or the eraser.
+void Drawing_Board::Follow()
+{
+    const Vec2 there = m_Eraser ? m_Eraser->Get_Pos_Cent() : Base_Drag_And_Drop::Instance->Get_Pos_Mouse();
+    const Vec2 point = Get_Node().To_Local(there);
+    auto print = [this](Vec2 at) {
+        m_Painting->Print(m_Paint_Decal.print, at, m_Paint_Decal.color);
+        m_Last_Print = at;
+    };
+    if (!m_Last_Print) print(point);
+    const float way = Distance(*m_Last_Print, point);
+    const Vec2 start = *m_Last_Print, step = way > 0 ? (point - start) * (m_Paint_Decal.step / way) : Vec2();
+    for (int i = 1; float(i) * m_Paint_Decal.step <= way; ++i) print(start + step * float(i));
+    m_Painting->Show_Changes(Get_Node().World());
+
+    if (!m_Board_Collider->Contains(there)) return;
+    constexpr float rest = 1; // then the picture is stored, as a child may simply go
+    m_Is_Unsaved = true;
+    m_Tween_Save = Call_Later(*this, rest, [this] { Save_Painting(); });
+    if (std::exchange(m_Is_Drawing, true)) return;
+    auto& sounds = *Get_Component<Class_F2_Sound_Manager>();
+    m_Eraser ? sounds.Play_Board_Eraser_Sound() : sounds.Play_Draw_Sound(Get_Picked(Draw_Choice::Brush));
+}
+
+void Drawing_Board_Button::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks || !Drawing_Board::Instance) return;
+    Update_Status_Lock_Click();
+    Play_Sound(m_Sound_Click);
+    constexpr float pressed = 0.9f, seconds = 0.1f;
+    Scale_To(*Get_Base_Object().Get_Wrapper(), {pressed, pressed}, seconds, {.loops = 2, .loop = Loop::Back_And_Forth});
+    Drawing_Board::Instance->Pick(m_Row, Get_Base_Object().Get_Key().m_Type_Sub_Object);
+}

@@ -1,0 +1,96 @@
+#include "game/props/school/art/painting_files.h"
+
+#include "engine/base/base64.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/content/fields.h"
+#include "engine/device/files.h"
+
+#include <future>
+
+namespace fs = std::filesystem;
+
+static const fs::path Folder = "DrawingBoard";
+
+/// What is being written, by name.
+static std::map<std::string, std::future<void>>& Writing()
+{
+    static std::map<std::string, std::future<void>> all; // the first thing that goes when the game ends: it waits for them
+    return all;
+}
+
+std::string Painting_Files::Get_Name(const Model_Key_Object& painting)
+{
+    return To_Text(painting.m_Type_Object) + To_Text(painting.m_Type_Sub_Object_2) + ".json";
+}
+
+bool Painting_Files::Check_Exists(const std::string& name)
+{
+    std::error_code failure;
+    return Writing().contains(name) || fs::exists(Data_Folder() / Folder / name, failure);
+}
+
+Pixels Painting_Files::Scale_For_Frame(const Pixels& picture, int frame)
+{
+    static constexpr int heights[] = {173, 173, 190}, any_other = 256;
+    const int height = frame >= 0 && frame < int(std::size(heights)) ? heights[frame] : any_other;
+    const float shape = float(picture.width) / float(picture.height);
+    return picture.Scaled(std::max(int(std::nearbyint(shape * float(height))), 1), height);
+}
+
+static void Write(const std::string& name, const Pixels& picture)
+{
+    const std::string png = To_PNG(picture);
+    if (png.empty()) return Log_Error("The painting ", name, " can't be packed");
+    constexpr int spaces = 4;
+    if (Write_File(Folder / name, Json{{"base64Bytes", To_Base64(png)}}.dump(spaces))) Log_Debug("Saved the painting ", name);
+}
+
+void Painting_Files::Save(const std::string& name, Pixels picture, int frame)
+{
+    auto& last = Writing()[name];
+    auto before = std::make_shared<std::future<void>>(std::move(last));
+    last = std::async(std::launch::async, [=, picture = std::move(picture)] {
+        if (before->valid()) before->wait();
+        Write(name, Scale_For_Frame(picture, frame));
+    });
+}
+
+static std::optional<Pixels> Read(const fs::path& path)
+{
+    constexpr uintmax_t most_bytes = 8'000'000;
+    constexpr int most_pixels = 1024, most_high = 256;
+    std::error_code failure;
+    if (fs::file_size(Data_Folder() / path, failure) > most_bytes || failure) return {};
+    auto text = Read_File(path);
+    if (!text) return {};
+    const Json file = Json::parse(*text, nullptr, false);
+    auto field = file.is_object() ? file.find("base64Bytes") : file.end();
+    if (field == file.end() || !field->is_string()) return {};
+    auto png = From_Base64(field->get_ref<const std::string&>());
+    auto picture = png ? From_PNG(*png, most_pixels) : std::nullopt;
+    if (picture && picture->height > most_high) return picture->Scaled(std::max(picture->width * most_high / picture->height, 1), most_high);
+    return picture;
+}
+
+std::optional<Pixels> Painting_Files::Load(const std::string& name)
+{
+    Writing().erase(name); // waits
+    if (!Check_Exists(name)) return {};
+    const fs::path path = Folder / name;
+    auto picture = Read(path);
+    if (picture) return picture;
+    Log_Error("The painting ", name, " is damaged; it is kept aside");
+    std::error_code failure;
+    fs::rename(Data_Folder() / path, Data_Folder() / (path.string() + ".damaged"), failure);
+    return {};
+}
+
+void Painting_Files::Remove(const std::string& name)
+{
+    Writing().erase(name);
+    std::error_code failure;
+    fs::remove(Data_Folder() / Folder / name, failure);
+}
+
+void Painting_Files::Finish() { Writing().clear(); }

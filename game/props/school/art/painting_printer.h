@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/time/tween.h"
+#include "game/props/household/machines/btn_maker.h"
+#include "game/props/household/spawning/spawn_object_manager.h"
+
+/// Prints what is on the drawing board, in one of its frames. The painting is a thing like any other.
+class Painting_Printer : public Button_Machine
+{
+public:
+    std::vector<Ref<Node>> m_Picture_Frame; ///< one is seen: what is chosen
+    std::vector<Kind> m_Key_Spawners;       ///< the framed paintings
+    std::optional<Kind> m_Base_Object_Parent; ///< there they dry
+    Mark m_Spawn_Pos, m_Pos_Start_Move, m_Pos_End_Move;
+    float m_Moving_Time = 0.8f;
+    std::vector<Ref<Node>> m_Obj_Running; ///< lit while it prints
+    std::string m_Anim_Print = "print";
+    std::string m_Button_Sound_Name = "School_F2_Painting_Select_Button", m_Printing_Painting_Sound_Name = "School_F2_Painting_Print";
+
+    CONTENT_FIELDS(Button_Machine, m_Picture_Frame, m_Key_Spawners, m_Base_Object_Parent, m_Spawn_Pos, m_Pos_Start_Move, m_Pos_End_Move, m_Moving_Time,
+                   m_Obj_Running, m_Anim_Print, m_Button_Sound_Name, m_Printing_Painting_Sound_Name)
+
+    void First_Frame() override { Show_Frame(true); }
+    void On_Button_OnClick(Type_Button_Maker button) override;
+
+private:
+    int Get_Frame() const;
+    void Show_Frame(bool is_There);
+    void Change_Frame(int steps);
+    void Spawn_Painting();
+    bool Print_Painting();
+    void Start_Machine(Type_Button_Maker button, std::function<void()> mid, std::function<void()> end = {});
+
+    Tween m_Tween_Machine_Action;
+};
+
+/// Its three buttons are variants of one kind: back, on, print.
+class Painting_Printer_Button : public Btn_Maker
+{
+public:
+    CONTENT_FIELDS(Btn_Maker)
+
+    void First_Frame() override;
+};
+
+/// Only so many paintings stay in the room, besides those on the wall.
+class Painting_Keeper : public Spawn_Object_Manager
+{
+public:
+    CONTENT_FIELDS(Spawn_Object_Manager)
+
+protected:
+    bool Check_Is_Can_Remove(const Base_Object& painting) const override;
+};
+
+/// Where paintings dry: a new one lands at this point.
+class Painting_Landing : public Object_Companion
+{
+public:
+    Mark m_Painting_Drop_Pos;
+
+    CONTENT_FIELDS(Object_Companion, m_Painting_Drop_Pos)
+};
