@@ -1,6 +1,12 @@
-#include "engine/draw/painted_picture.h"
+#include "engine/device/touch.h"
+#include "engine/draw/camera.h"
+#include "game/flow/scene_change.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/school/art/drawing_board.h"
 #include "game/props/school/art/painting_files.h"
+#include "game/props/school/art/painting_printer.h"
 #include "tests/saved_fixture.h"
+#include "tests/unseen_game.h"
 
 static constexpr uint32_t White = ~0u, Red = 0xFF0000FF;
 
@@ -66,4 +72,85 @@ TEST(Painted_Picture, a_brush_prints_where_it_is_held_and_nothing_beyond_the_edg
     EXPECT_EQ(std::ranges::count(painted.all, Red), 16 + 4);
     EXPECT_EQ(painted.Row(5)[10], Red);
     EXPECT_EQ(painted.Row(19)[39], Red);
+}
+
+/// The art room with a finger. The sheet lies around (-12.8, 2).
+struct Art_Room : Unseen_Game
+{
+    static constexpr Vec2 Sheet{-12.8f, 2};
+
+    void Open()
+    {
+        Load_Scene(Type_Scene::Room_School_Class_F2);
+        Run(5);
+        Camera::Main()->Get_Node().Set_Position({Sheet.x, 0});
+    }
+    void Finger(Touch_Phase phase, Vec2 place)
+    {
+        Report_Touch(1, phase, Camera::Main()->To_Pixel(place));
+        Run(1 / 60.f);
+    }
+    void Drag(Vec2 from, Vec2 to)
+    {
+        Run(0.5f);
+        Finger(Touch_Phase::Began, from);
+        Run(0.3f);
+        for (int i = 1; i <= 5; ++i) Finger(Touch_Phase::Moved, Lerp(from, to, float(i) / 5));
+        Finger(Touch_Phase::Ended, to);
+    }
+    /// In parts of the sheet, from its lower left corner.
+    static uint32_t Colour_At(float x, float y)
+    {
+        Pixels sheet = Drawing_Board::Instance->Get_Pixels();
+        return sheet.Row(int((1 - y) * float(sheet.height)))[int(x * float(sheet.width))];
+    }
+    static Vec2 Place_Of(const Model_Key_Object& key) { return Objects_In_Room::Find(key)->Get_Pos_Cent(); }
+};
+
+TEST_F(Art_Room, a_stroke_is_painted_in_the_frame_of_the_finger_and_stays)
+{
+    Run(12);
+    Open();
+    Drawing_Board::Instance->Pick(Draw_Choice::Color, 6);
+    const uint32_t blue = 0xFFB46655;
+    const float view = Camera::Main()->Get_Node().Position().x;
+    Finger(Touch_Phase::Began, Sheet);
+    EXPECT_EQ(Colour_At(0.5f, 0.5f), blue);
+    Finger(Touch_Phase::Moved, Sheet + Vec2{2, 0});
+    EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);
+    EXPECT_EQ(Colour_At(0.9f, 0.5f), blue);
+    EXPECT_EQ(Camera::Main()->Get_Node().Position().x, view) << "the room stays where it is";
+
+    Load_Scene(Type_Scene::Home); // in the middle of the stroke
+    Run(3);
+    Finger(Touch_Phase::Ended, Sheet);
+    Open();
+    EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);
+    EXPECT_EQ(Drawing_Board::Instance->Get_Picked(Draw_Choice::Color), 6);
+
+    Drag(Place_Of({60020, 0, 1600}), Sheet + Vec2{1, 1}); // a jar doesn't paint
+    EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);
+    Drag(Place_Of({60079, 0, 1600}), Sheet + Vec2{1, 0});
+    EXPECT_EQ(Colour_At(0.7f, 0.5f), White);
+}
+
+TEST_F(Art_Room, prints_have_files_of_their_own_and_the_oldest_that_does_not_hang_goes)
+{
+    Run(12);
+    Open();
+    auto* printer = Objects_In_Room::Find({60001, 0, 1600})->Get_Node().Get_Component<Painting_Printer>();
+    auto count = [] {
+        int paintings = 0;
+        for (int kind : {60071, 60072, 60073}) paintings += int(Objects_In_Room::Find_All(Kind(kind)).size());
+        return paintings;
+    };
+    for (int i = 0; i < 12; ++i) {
+        for (int quickly = 0; quickly < 3; ++quickly) printer->On_Button_OnClick(Type_Button_Maker::Start_Maker);
+        Run(2);
+        EXPECT_EQ(count(), std::min(4 + i, 10));
+    }
+    Painting_Files::Finish();
+    int files = 0;
+    for (auto& file : std::filesystem::directory_iterator(Data_Folder() / "DrawingBoard")) files += file.path().filename() != Painting_Files::Board;
+    EXPECT_EQ(files, 8) << "the two on the wall were there before";
 }

@@ -51,9 +51,29 @@ static Pixels Scale_And_Turn(const Pixels& from, int new_width)
     return to;
 }
 
+static Pixels Halve(const Pixels& from)
+{
+    Pixels to(from.width / 2, from.height / 2, 0);
+    for (int y = 0; y < to.height; ++y) {
+        const uint32_t *above = from.Row(y * 2), *below = from.Row(y * 2 + 1);
+        for (int x = 0; x < to.width; ++x) {
+            // Two of the four parts at a time.
+            auto sum = [&](int shift) {
+                constexpr uint32_t parts = 0x00FF00FF;
+                return (above[x * 2] >> shift & parts) + (above[x * 2 + 1] >> shift & parts) + (below[x * 2] >> shift & parts) + (below[x * 2 + 1] >> shift & parts);
+            };
+            constexpr uint32_t half = 0x00020002;
+            to.Row(y)[x] = ((sum(0) + half) >> 2 & 0x00FF00FF) | ((sum(8) + half) >> 2 & 0x00FF00FF) << 8;
+        }
+    }
+    return to;
+}
+
 Pixels Pixels::Scaled(int new_width, int new_height) const
 {
     if (new_width == width && new_height == height) return *this;
+    const bool is_Even = width % 2 == 0 && height % 2 == 0;
+    if (is_Even && width >= new_width * 2 && height >= new_height * 2) return Halve(*this).Scaled(new_width, new_height); // quickly
     return Scale_And_Turn(Scale_And_Turn(*this, new_width), new_height);
 }
 

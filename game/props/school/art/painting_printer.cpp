@@ -7,6 +7,7 @@
 #include "game/props/school/art/painting_files.h"
 #include "game/props/school/art/painting_loader.h"
 #include "game/saved/data_global_manager.h"
+#include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Painting_Printer)
@@ -96,6 +97,8 @@ bool Painting_Printer::Print_Painting()
     shown->Update_Painting_Sprite(picture);
     Painting_Files::Save(Painting_Files::Get_Name(painting->Get_Key()), std::move(picture), frame);
     Show_Effect("Bling_Bling", painting->Get_Pos_Cent());
+    constexpr float on_its_way = 0.1f;
+    m_Tween_Save = Call_Later(*this, on_its_way, [] { Saved_World::Save(); }); // whatever happens now, it is there
     return true;
 }
 

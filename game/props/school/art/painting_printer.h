@@ -30,7 +30,7 @@ private:
     bool Print_Painting();
     void Start_Machine(Type_Button_Maker button, std::function<void()> mid, std::function<void()> end = {});
 
-    Tween m_Tween_Machine_Action;
+    Tween m_Tween_Machine_Action, m_Tween_Save;
 };
 
 /// Its three buttons are variants of one kind: back, on, print.
