@@ -7,7 +7,6 @@
 #include "game/props/home/toilet.h"
 #include "game/props/household/doors/door_anim_chest_click.h"
 #include "game/props/household/doors/multi_door_anim_click.h"
-#include "game/rooms/elevator_2_floors.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;
@@ -206,19 +205,4 @@ TEST_F(Doors, OfSeveralLeavesAreOpenWhenTheSlowestIs)
     for (auto& leaf : leaves) EXPECT_EQ(leaf->Clip_Name(), "open");
     Run(0.5f);
     for (auto& leaf : leaves) EXPECT_EQ(leaf->Clip_Name(), "open-idle");
-}
-
-TEST_F(Doors, OfALiftOpenOntoTheSameCabinOnEveryFloor)
-{
-    auto& cabin = m_Cup->Get_Obj_Parent()->Get_Node().Add<Elevator_Cabin>();
-    cabin.m_All_House_Has_Key_Elevator = {Type_House::Build_House_1, Type_House::Build_House_2};
-    Object_Map& upstairs = House_Maps::Get(Type_House::Build_House_2);
-    cabin.Child_Landed(*m_Cup);
-    ASSERT_TRUE(upstairs.Has(To_Text(Table)));
-    EXPECT_TRUE(upstairs.Has(To_Text(Cup)));
-    m_Cup->Join_Holder(*m_Floor);
-    cabin.Child_Taken(*m_Cup);
-    EXPECT_FALSE(upstairs.Has(To_Text(Cup))) << "it was taken out down here";
-    EXPECT_TRUE(upstairs.Find(To_Text(Table))->Get_Data_Children().empty());
-    EXPECT_TRUE(Record(Cup));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/core/places.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/door_change_scene.h"
@@ -47,6 +48,20 @@ static void Move_Records(Type_House here, Type_House there, const Model_Key_Obje
     House_Maps::Changed(there);
 }
 
+/// It stands in a holder of another floor from now on, where it stood in the one here.
+static void Come_Along(const std::string& rider, Type_House here, Type_House there, const Model_Key_Object& holder)
+{
+    auto key = To_Key(rider);
+    DataSaved_Object::Remove_Object_Out_All_Holders(here, *key);
+    Move_Records(here, there, *key);
+    Object_Map& things = House_Maps::Get(there);
+    auto* record = things.Find(rider);
+    if (!record) return;
+    record->m_Type_Object_Parent = holder;
+    if (!things.Find(To_Text(holder))) things.Set(To_Text(holder), Model_Tile_Object(holder));
+    things.Find(To_Text(holder))->Add_Children(rider);
+}
+
 /// Nobody holds it any more, here or there.
 static void Take_Out(Base_Object& thing, Type_House there)
 {
@@ -73,24 +88,22 @@ void Carried_Person::Leave(Base_Object& person, Type_House there)
     person.Get_Wrapper()->Destroy();
 }
 
-void Carried_Person::Ride(Base_Object& floor_Of_Car, Type_House there)
+void Carried_Person::Ride(const Base_Object& car)
 {
     const Type_House here = Data_Manager::Instance->Get_Type_House();
-    Model_Key_Object same_Floor = floor_Of_Car.Get_Key();
-    same_Floor.m_Type_Sub_Object_2 += Get_First_Copy(there) - Get_First_Copy(here);
-    Object_Map& to = House_Maps::Get(there);
+    std::vector<Model_Key_Object> surfaces{car.Get_Key()};
+    for (size_t i = 0; i < car.m_All_Obj_Sub.size(); ++i) surfaces.push_back(Get_Key_Of_Part(car.Get_Key(), int(i), false));
 
     Saved_World::Together together;
-    if (!to.Find(To_Text(same_Floor))) to.Set(To_Text(same_Floor), Model_Tile_Object(same_Floor));
-    for (Base_Object* rider : floor_Of_Car.Get_Children(Base_Object::Which::All)) {
-        const Model_Key_Object key = rider->Get_Key();
-        Take_Out(*rider, there);
-        Move_Records(here, there, key);
-        to.Find(To_Text(key))->m_Type_Object_Parent = same_Floor;
-        to.Find(To_Text(same_Floor))->Add_Children(To_Text(key));
-        rider->Get_Wrapper()->Destroy();
+    for (const Place& place : All_Places()) {
+        if (place.town != Find_Place(here)->town || place.house == here) continue;
+        for (const Model_Key_Object& surface : surfaces) {
+            Model_Key_Object there = surface;
+            there.m_Type_Sub_Object_2 += Get_First_Copy(place.house) - Get_First_Copy(here);
+            if (auto* record = House_Maps::Get(place.house).Find(To_Text(there)))
+                for (auto& rider : std::vector(record->Get_Data_Children())) Come_Along(rider, place.house, here, surface);
+        }
     }
-    Saved_World::Save();
 }
 
 /// The door through which the player came, else the room's own place for guests.

@@ -8,7 +8,8 @@ class Base_Object;
 /// entered next.
 namespace Carried_Person {
 void Leave(Base_Object& person, Type_House there);
-/// Who and what stands on the floor of a lift's car stands there on the other floor.
-void Ride(Base_Object& floor_Of_Car, Type_House there);
+/// A lift has one car for all floors of a place: who and what was left in it on another floor stands in it here from now on.
+/// Before it has read its record.
+void Ride(const Base_Object& car);
 void Arrive(Type_House here);
 }

@@ -402,7 +402,7 @@ private:
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
-        constexpr float longest = 3, step = 0.1f; // what came back when the room was entered may still fall
+        constexpr float longest = 15, step = 0.1f; // something may still fall, or the bus be on its way
         for (float waited = 0; !m_Is_Paused && waited < longest && Is_Anything_In_The_Air(); waited += step) Hand().Wait(step);
         auto problems = Check_Room();
         Compare_With_Last_End(problems);

@@ -96,8 +96,10 @@ std::vector<std::string> Check_Room()
                 problems.push_back(To_Text(piece->Get_Base_Object().Get_Key()) + " stands where furniture can't");
     for (auto& [text, times] : listed) {
         const std::string* kind = Content::Kind_Name(To_Key(text)->m_Type_Object);
-        bool is_Food = kind && Content::Kinds().at(*kind).contains("Food_Controller"); // eaten, it is back at the next visit
-        if (!is_Food && !live.contains(text)) problems.push_back(text + " is held, but isn't there");
+        const Json what = kind ? Content::Kinds().at(*kind) : Json::object();
+        const Json roles = what.value("is", Json::array());
+        bool comes_Back = what.contains("Food_Controller") || std::ranges::find(roles, "Is_HLW_Poison") != roles.end(); // used up until the next visit
+        if (!comes_Back && !live.contains(text)) problems.push_back(text + " is held, but isn't there");
     }
     // What isn't there must at least be in the list of something that isn't either, such as a shelf behind a shut door.
     for (auto& [text, record] : Data_Manager::Instance->Get_Map_Data()) {
@@ -115,7 +117,7 @@ bool Is_Anything_In_The_Air()
 {
     constexpr float close = 0.01f;
     return std::ranges::any_of(Base_Object::Get_All(), [](const Base_Object* thing) {
-        if (thing->Is_Gone() || !thing->Get_Wrapper() || !thing->m_Is_Allow_Drag_And_Drop) return false;
+        if (thing->Is_Gone() || !thing->Get_Wrapper()) return false;
         bool is_Flying = thing->Get_Type_Auto_Moving() != Type_Auto_Moving::None || thing->Get_Target_Dropping();
         return is_Flying || Distance(thing->Get_Wrapper()->Position(), thing->Get_Rest_Position()) > close;
     });

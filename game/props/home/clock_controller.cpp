@@ -1,18 +1,10 @@
 #include "game/props/home/clock_controller.h"
 
+#include "engine/content/turn_about.h"
 #include "engine/time/clock.h"
 
 REGISTER_COMPONENT(Clock_Controller)
 REGISTER_COMPONENT(Pendulum_Clock)
-
-/// Turns a part about a point instead of about its own origin.
-static void Turn_About(Node& part, const Mark& mark, float degrees)
-{
-    Vec2 pivot = mark ? mark.local : Vec2{};
-    float sine = std::sin(degrees * Degrees), cosine = std::cos(degrees * Degrees);
-    part.Set_Local_Angle(degrees);
-    part.Set_Local_Position(pivot - Vec2{cosine * pivot.x - sine * pivot.y, sine * pivot.x + cosine * pivot.y});
-}
 
 void Clock_Controller::Continue_Run()
 {

@@ -1,6 +1,7 @@
 #include "game/props/kitchen/food_controller.h"
 
 #include "engine/draw/particles.h"
+#include "game/props/household/spawning/spawn_piece.h"
 #include "game/props/kitchen/cooking_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/rooms/house_controller.h"
@@ -42,19 +43,10 @@ void Food_Controller::End_Drop(Base_Object* holder)
         if (auto* heat = holder->Get_Component<Cooking_Controller>(); heat && heat->Get_Is_Hot()) return heat->Start_Cooking();
 }
 
-/// What belongs to the room is back in its first place and state at the next visit.
 void Food_Controller::Set_Is_Eated(Vec2 mouth)
 {
-    Base_Object& food = Get_Base_Object();
-    Model_Key_Object key = food.Get_Key();
-    if (Base_Object* holder = food.Get_Obj_Parent()) {
-        holder->Remove_Children(key);
-        holder->Save_Data();
-    }
-    if (Data_Manager::Instance) Data_Manager::Instance->Remove_Key_Data(key);
-    if (!m_Is_Destroy_Forever) DataSaved_Object::Reset_Data_To_Default(key);
     Play_Sound("Character Eat");
-    food.Set_Is_Eated(mouth);
+    Use_Up(Get_Base_Object(), mouth, m_Is_Destroy_Forever);
 }
 
 // ---- two become another dish ----

@@ -3,6 +3,7 @@
 #include "game/core/places.h"
 #include "game/core/root_global.h"
 #include "game/flow/root_manager.h"
+#include "game/flow/scene_loader.h"
 #include "game/objects/drag_service.h"
 #include "game/rooms/carried_person.h"
 #include "game/saved/data_manager.h"
@@ -12,6 +13,10 @@
 
 REGISTER_COMPONENT(Elevator_Manager)
 REGISTER_COMPONENT(Btn_Elevator_Controller)
+
+static constexpr float Longest_Ride = 10; ///< then it can be called again, should the other floor not open
+
+void Elevator_Manager::Create() { Carried_Person::Ride(Get_Base_Object()); }
 
 void Elevator_Manager::First_Frame()
 {
@@ -26,36 +31,42 @@ void Elevator_Manager::Show_Floor(Type_House house)
     for (size_t i = 0; i < list_Stage_Btn_On.size(); ++i) list_Stage_Btn_On[i]->Set_Active(i == size_t(below));
 }
 
-void Elevator_Manager::Set_Open(bool is_Open)
+bool Elevator_Manager::Action_Click_Btn_Elevator(Type_House there)
 {
-    auto* door = Get_Component<Base_Click>();
-    if (door && door->Get_Is_Open() != is_Open) door->Set_Status_Object(is_Open ? Status_Object::On : Status_Object::Off);
-}
-
-void Elevator_Manager::Action_Click_Btn_Elevator(Type_House there)
-{
-    RootManager::Instance->is_Change_Scenes_When_Click_Elevator = true;
+    if (m_Tween_Ride.Is_Running()) return false;
+    m_Tween_Ride = Call_Later(*this, Longest_Ride, [] {});
     Show_Floor(there);
-    Set_Open(false);
+    Set_Status_Light_Elevator();
+    auto& door = *Get_Component<Base_Click>();
+    if (door.Get_Status() == Status_Object::On) door.Set_Status_Object(Status_Object::Off);
+    door.Set_Skip_Click(Longest_Ride);
+    return true;
 }
 
 void Elevator_Manager::Arrive()
 {
     if (!std::exchange(RootManager::Instance->is_Change_Scenes_When_Click_Elevator, false)) return;
     SoundManager::Instance->PlaySound("Mall_Elevator_Arrives");
-    Set_Open(true);
+    Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On); // also when they were left open here
+    Set_Status_Light_Elevator();
+}
+
+void Elevator_Manager::Set_Status_Light_Elevator()
+{
+    constexpr float shines = 1;
     m_Obj_Light_Elevator->Set_Active(true);
-    do_Open_Light = Call_Later(*this, 1, [this] { m_Obj_Light_Elevator->Set_Active(false); }, Follows::Real_Time);
+    do_Open_Light = Call_Later(*this, shines, [this] { m_Obj_Light_Elevator->Set_Active(false); }, Follows::Real_Time);
 }
 
 void Btn_Elevator_Controller::On_Item_Click()
 {
-    if (RootManager::Instance->is_Change_Scenes_When_Click_Elevator || !Get_Leads_Somewhere()) return;
+    if (!Get_Leads_Somewhere() || !elevator_Manager->Action_Click_Btn_Elevator(m_Type_House)) return;
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     SoundManager::Instance->PlaySound("ElevatorOldButtonTap");
-    elevator_Manager->Action_Click_Btn_Elevator(m_Type_House);
+    Get_Base_Object().Show_Status(Status_Object::On);
     do_Delay_Load_Scenes = Call_Later(*this, time_Delay_Change_Scenes, [this] {
-        for (Base_Object* surface : elevator_Manager->Get_Base_Object().Get_All_Obj_Sub()) Carried_Person::Ride(*surface, m_Type_House);
+        if (LoadSceneManager::Instance->Is_Loading()) return; // the player has left another way
+        RootManager::Instance->is_Change_Scenes_When_Click_Elevator = true;
         Door_Change_Scene_OnClick::On_Item_Click();
     }, Follows::Real_Time);
 }

@@ -11,17 +11,19 @@ public:
 
     CONTENT_FIELDS(Object_Companion, list_Stage_Btn_On, m_Obj_Light_Elevator)
 
+    void Create() override;
     void First_Frame() override;
-    void Action_Click_Btn_Elevator(Type_House there); ///< the doors shut, and the lamp of that floor is lit
+    /// The doors shut, and the lamp of that floor is lit. False when it has set out already.
+    bool Action_Click_Btn_Elevator(Type_House there);
 
 private:
     void Arrive();
     void Show_Floor(Type_House house);
-    void Set_Open(bool is_Open);
-    Tween do_Open_Light;
+    void Set_Status_Light_Elevator();
+    Tween m_Tween_Ride, do_Open_Light;
 };
 
-/// A floor's button: those who stand in the car ride there with the player, with all that they carry.
+/// A floor's button. It stays lit until the player is there, with all who stand in the car.
 class Btn_Elevator_Controller : public Door_Change_Scene_OnClick
 {
 public:

@@ -20,3 +20,14 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     piece->Set_Auto_Move_When_Start(*holder, end);
     return piece;
 }
+
+void Use_Up(Base_Object& thing, Vec2 into, bool is_Forever)
+{
+    const Model_Key_Object key = thing.Get_Key();
+    if (Data_Manager* room = Data_Manager::Instance.Get()) {
+        room->Check_And_Clear_Key_Wrong(key);
+        room->Remove_Key_Data(key);
+    }
+    if (!is_Forever) DataSaved_Object::Reset_Data_To_Default(key);
+    thing.Set_Is_Eated(into);
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/content/mark.h"
+
+/// Turns a part of a drawing about a mark of it instead of about its own origin.
+inline void Turn_About(Node& part, const Mark& mark, float degrees)
+{
+    Vec2 pivot = mark ? mark.local : Vec2{};
+    float sine = std::sin(degrees * Degrees), cosine = std::cos(degrees * Degrees);
+    part.Set_Local_Angle(degrees);
+    part.Set_Local_Position(pivot - Vec2{cosine * pivot.x - sine * pivot.y, sine * pivot.x + cosine * pivot.y});
+}

@@ -1,0 +1,54 @@
+#include "game/props/haunted/cart_and_coffin.h"
+
+#include "engine/content/turn_about.h"
+#include "engine/draw/particles.h"
+#include "engine/time/clock.h"
+#include "game/sound/sound_manager.h"
+
+REGISTER_COMPONENT(Pumpkin_Cart_Controller)
+REGISTER_COMPONENT(CoffinSound)
+
+static constexpr float Time_Check_Speed = 0.05f;
+
+void Pumpkin_Cart_Controller::Play_Holding_Event()
+{
+    m_Prev_Position = Get_Base_Object().Get_Wrapper()->Position();
+    m_Tween_Loop_Check_Speed = Call_Every(*this, Time_Check_Speed, [this] { Loop_Check_Speed(); }, Follows::Real_Time);
+}
+
+void Pumpkin_Cart_Controller::Play_Drop_Event()
+{
+    m_Tween_Loop_Check_Speed.Kill();
+    m_AudioSource.Stop();
+}
+
+void Pumpkin_Cart_Controller::Loop_Check_Speed()
+{
+    constexpr float turn_A_Unit = 0.6f / Degrees;
+    Vec2 place = Get_Base_Object().Get_Wrapper()->Position(), last = std::exchange(m_Prev_Position, place);
+    if (place.x == last.x) return m_AudioSource.Stop();
+    float turn = Distance(place, last) * (place.x > last.x ? -turn_A_Unit : turn_A_Unit);
+    m_Tween_Turn = Tween_Value(*this, m_Angle, m_Angle + turn, Time_Check_Speed, [this](float angle) {
+        m_Angle = angle;
+        for (size_t i = 0; i < m_Wheels.size(); ++i) Turn_About(*m_Wheels[i], m_Hubs.at(i), angle);
+    }, {.ease = Ease::Linear, .time = Follows::Real_Time});
+
+    if (Game_Time() - lastWheelSoundPlayTime < wheelSoundCountDownTime) return;
+    lastWheelSoundPlayTime = Game_Time();
+    m_AudioSource.Play("WheelSqueekLoop");
+}
+
+// ---- the coffin ----
+
+void CoffinSound::Children_Created(int)
+{
+    if (Get_Base_Object().Is_Has_Child()) Play_Sound("Coffin Close");
+}
+
+void CoffinSound::Child_Landed(Base_Object&) { Play_Sound("Coffin Close"); }
+
+void CoffinSound::Child_Lifted(Base_Object&)
+{
+    Play_Sound("Coffin Open");
+    Show_Effect("Bats_Out", Get_Base_Object().Get_Pos_Cent());
+}

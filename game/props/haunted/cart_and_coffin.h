@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/sound/sound_source.h"
+#include "game/objects/movables/drag_drop_check_object.h"
+
+/// Beside a cart: while it is pulled along, its wheels turn the way it goes, and squeak.
+class Pumpkin_Cart_Controller : public Drag_Drop_Check_Object
+{
+public:
+    std::vector<Ref<Node>> m_Wheels;
+    std::vector<Mark> m_Hubs; ///< one a wheel
+    float wheelSoundCountDownTime = 1;
+
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Wheels, m_Hubs, wheelSoundCountDownTime)
+
+protected:
+    void Play_Holding_Event() override;
+    void Play_Drop_Event() override;
+
+private:
+    void Loop_Check_Speed();
+
+    Vec2 m_Prev_Position;
+    float m_Angle = 0;
+    double lastWheelSoundPlayTime = -1;
+    Sound_Source m_AudioSource;
+    Tween m_Tween_Loop_Check_Speed, m_Tween_Turn;
+};
+
+/// On what takes the lid of a coffin: a creak when it is taken off, and what slept in there flies out; a thud when it is
+/// on again.
+class CoffinSound : public Object_Companion
+{
+public:
+    void Children_Created(int) override;
+    void Child_Landed(Base_Object&) override;
+    void Child_Lifted(Base_Object&) override;
+};

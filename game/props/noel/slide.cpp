@@ -1,0 +1,43 @@
+#include "game/props/noel/slide.h"
+
+#include "game/objects/objects_in_room.h"
+#include "game/objects/taps/base_click.h"
+#include "game/sound/sound_manager.h"
+
+REGISTER_COMPONENT(Slide_Verticle_Controller)
+
+/// Each a little higher than the last, up to a point; people sink in deeper.
+Vec2 Slide_Verticle_Controller::Get_Place_At_Foot(const Base_Object& object)
+{
+    constexpr float step = 0.05f, sinks_In = 0.45f;
+    constexpr int most_Things = 5, most_People = 14;
+    bool is_Character = object.Get_Is_Character();
+    if (m_Total_Obj_Slide >= (is_Character ? most_People : most_Things)) m_Total_Obj_Slide = 0;
+    Vec2 place = m_Pos_End_Slide.Position();
+    place.x += object.Get_Pos_Foot().x - m_Pos_Start_Slide.Position().x;
+    place.y += step * float(m_Total_Obj_Slide++) - (is_Character ? sinks_In : 0);
+    return place;
+}
+
+bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
+{
+    const Base_Object& slide = Get_Base_Object();
+    float x = child.Get_Pos_Foot().x;
+    Base_Object* foot = m_Key_Parent_End_Slide ? Objects_In_Room::Find_Kind(*m_Key_Parent_End_Slide) : nullptr;
+    if (!foot || x < slide.Get_Point_Holder_Drop_Left().Position().x || x > slide.Get_Point_Holder_Drop_Right().Position().x) return false;
+
+    Vec2 place = Get_Place_At_Foot(child) + child.Get_Foot_To_Wrapper();
+    child.Join_Holder(*foot);
+    child.Set_Is_Lock_Drag(true);
+    if (auto* click = Get_Component<Base_Click>()) click->On_Item_Click(); // it glitters and sounds
+    child.Play_Anim_Character(Type_Anim_Character::Slide);
+    child.Set_Auto_Move_V2(place, m_Velocity, [&child, foot = Ref<Base_Object>(foot)] {
+        child.Set_Is_Lock_Drag(false);
+        Play_Sound("Snow_Splash");
+        if (foot)
+            for (Object_Companion* companion : foot->Get_Companions()) companion->Child_Landed(child);
+        if (child.Get_Is_Character()) child.Play_Anim_Character(Type_Anim_Character::Slide_To_Idle);
+        else child.Do_Gravity();
+    });
+    return true;
+}
