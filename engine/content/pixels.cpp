@@ -8,16 +8,24 @@
 #include <array>
 #include <cmath>
 
-/// How much a new pixel gets of those of the old row that it covers.
+/// How much a new pixel gets of those of the old row that it covers, or lies between.
 struct Share
 {
     int first = 0;
     std::vector<float> parts;
 };
 
+/// A curve through the old pixels keeps edges sharp when a picture is enlarged.
+static float Get_Part_Between(float away)
+{
+    away = std::abs(away);
+    if (away < 1) return (1.5f * away - 2.5f) * away * away + 1;
+    return ((-0.5f * away + 2.5f) * away - 4) * away + 2;
+}
+
 static std::vector<Share> Get_Shares(int from, int to)
 {
-    const float step = float(from) / float(to), reach = std::max(step, 1.f);
+    const float step = float(from) / float(to), reach = step > 1 ? step : 2;
     std::vector<Share> shares(static_cast<size_t>(to));
     for (int i = 0; i < to; ++i) {
         const float middle = (float(i) + 0.5f) * step - 0.5f;
@@ -25,7 +33,10 @@ static std::vector<Share> Get_Shares(int from, int to)
         share.first = std::max(int(std::ceil(middle - reach)), 0);
         const int last = std::min(int(std::floor(middle + reach)), from - 1);
         float sum = 0;
-        for (int k = share.first; k <= last; ++k) sum += share.parts.emplace_back(std::max(1 - std::abs(float(k) - middle) / reach, 0.f));
+        for (int k = share.first; k <= last; ++k) {
+            const float away = float(k) - middle;
+            sum += share.parts.emplace_back(step > 1 ? std::max(1 - std::abs(away) / reach, 0.f) : Get_Part_Between(away));
+        }
         for (float& part : share.parts) part /= sum;
     }
     return shares;
@@ -45,7 +56,8 @@ static Pixels Scale_And_Turn(const Pixels& from, int new_width)
                 for (size_t i = 0; i < 4; ++i) sum[i] += part * float(*pixel >> 8 * i & 255);
                 ++pixel;
             }
-            to.Row(x)[y] = uint32_t(sum[0]) | uint32_t(sum[1]) << 8 | uint32_t(sum[2]) << 16 | uint32_t(sum[3]) << 24;
+            auto part = [&](size_t i) { return uint32_t(std::clamp(sum[i], 0.f, 255.f)) << 8 * i; };
+            to.Row(x)[y] = part(0) | part(1) | part(2) | part(3);
         }
     }
     return to;

@@ -144,7 +144,8 @@ static void Print_Ratio(const char* name, int count, bool filled)
     Set_Rasteriser(true);
 }
 
-void Print_Home_Figures(); // home_bench.cpp
+void Print_Home_Figures();     // home_bench.cpp
+void Print_Painting_Figures(); // painting_bench.cpp
 
 int main(int count, char** arguments)
 {
@@ -162,5 +163,6 @@ int main(int count, char** arguments)
     }
     Frame_Loop::Reset();
     Print_Home_Figures();
+    Print_Painting_Figures();
     Close_Window();
 }

@@ -5,61 +5,62 @@
 #include "game/props/school/art/painting_printer.h"
 #include "tools/bench/new_game.h"
 
-#include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
 
-/// The art room with its pictures there, and the painting left to the graphics chip.
-class Art_Room : public New_Game
-{
-public:
-    Art_Room()
-    {
-        Enter(Type_Scene::Room_School_Class_F2);
-        Start_Drawing();
-        glEnable(GL_RASTERIZER_DISCARD);
-        for (int i = 0; i < 60; ++i) Draw();
-    }
-    ~Art_Room() { glDisable(GL_RASTERIZER_DISCARD); }
-    void Draw()
-    {
-        Run_Frame();
-        Draw_Frame();
-    }
-};
+#include <iostream>
 
-/// Each frame the largest brush goes across the whole board. Without a finger: what the room costs anyway.
-static void Paint(benchmark::State& state, bool is_Painting)
+/// The processor's time of this thread: what else the machine does isn't in it, nor are the threads that write files.
+static double Now()
 {
-    Art_Room room;
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1000 + double(time.tv_nsec) / 1e6;
+}
+
+/// How much longer frames take in the art room while the largest brush goes across the whole board in each, while the
+/// picture is then stored, and while it is printed.
+void Print_Painting_Figures()
+{
+    New_Game game;
+    Start_Drawing();
+    game.Enter(Type_Scene::Room_School_Class_F2);
     Camera::Main()->Get_Node().Set_Position({-12.8f, 0});
-    int frame = 0;
-    auto finger = [&](Touch_Phase phase) {
-        const Vec2 point{frame % 2 ? -15 : -10.6f, 2 + 1.5f * std::sin(float(++frame) / 20)};
-        if (is_Painting) Report_Touch(1, phase, Camera::Main()->To_Pixel(point));
+    glEnable(GL_RASTERIZER_DISCARD);
+    auto frames = [&](int count, auto&& before_Each) {
+        std::vector<double> times;
+        for (int i = 0; i < count; ++i) {
+            double start = Now();
+            before_Each(i);
+            game.Run_Frame();
+            Draw_Frame();
+            times.push_back(Now() - start);
+        }
+        std::ranges::sort(times);
+        return times;
     };
-    finger(Touch_Phase::Began);
-    room.Draw();
-    for (auto _ : state) {
-        finger(Touch_Phase::Moved);
-        room.Draw();
-    }
-    finger(Touch_Phase::Ended);
-    room.Draw();
-}
-BENCHMARK_CAPTURE(Paint, across_the_board, true)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Paint, nothing, false)->Unit(benchmark::kMillisecond);
+    auto nothing = [](int) {};
+    auto median = [](const std::vector<double>& times) { return times[times.size() / 2]; };
+    auto print = [](const char* name, double value) { std::cout << "figure " << name << ' ' << std::round(value * 100) / 100 << std::endl; };
 
-/// The frame in which a painting comes out of the printer and starts on its way to a file.
-static void Print_Painting(benchmark::State& state)
-{
-    Art_Room room;
+    frames(120, nothing);
+    const double rest = median(frames(300, nothing));
+    auto stroke = [](int i) {
+        const Vec2 point{i % 2 ? -15 : -10.6f, 2 + 1.5f * std::sin(float(i) / 20)};
+        Report_Touch(1, i ? Touch_Phase::Moved : Touch_Phase::Began, Camera::Main()->To_Pixel(point));
+    };
+    print("painting_ms", median(frames(300, stroke)) - rest);
+
+    // The least of several counts: what disturbed the others wasn't their own.
     auto* printer = Objects_In_Room::Find({60001, 0, 1600})->Get_Node().Get_Component<Painting_Printer>();
-    for (auto _ : state) {
-        printer->On_Button_OnClick(Type_Button_Maker::Start_Maker);
-        room.Draw();
-        state.PauseTiming();
-        for (int i = 0; i < 150; ++i) room.Draw();
-        state.ResumeTiming();
+    double storing = 1e9, printing = 1e9;
+    for (int i = 0; i < 8; ++i) {
+        frames(3, stroke);
+        Report_Touch(1, Touch_Phase::Ended, {});
+        storing = std::min(storing, frames(90, nothing).back() - rest);
+        printing = std::min(printing, frames(1, [&](int) { printer->On_Button_OnClick(Type_Button_Maker::Start_Maker); }).back() - rest);
+        frames(150, nothing);
     }
+    glDisable(GL_RASTERIZER_DISCARD);
+    print("storing_a_painting_longest_ms", storing);
+    print("printing_ms", printing);
 }
-BENCHMARK(Print_Painting)->Iterations(20)->Unit(benchmark::kMillisecond);

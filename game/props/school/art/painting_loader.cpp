@@ -1,13 +1,17 @@
 #include "game/props/school/art/painting_loader.h"
 
 #include "game/props/school/art/painting_files.h"
+#include "game/saved/default_layouts.h"
 
 REGISTER_COMPONENT(Painting_Loader)
 
 void Painting_Loader::Load_Painting()
 {
     if (m_Picture) return; // it has just been printed
-    if (auto picture = Painting_Files::Load(Painting_Files::Get_Name(Get_Base_Object().Get_Key()))) Update_Painting_Sprite(*picture);
+    const Model_Key_Object& key = Get_Base_Object().Get_Key();
+    if (auto picture = Painting_Files::Load(Painting_Files::Get_Name(key))) return Update_Painting_Sprite(*picture);
+    const bool was_Printed = key.m_Type_Sub_Object_2 % Copies_A_Place >= Copies_In_File;
+    if (was_Printed) m_Painting_Sprite->Set_Picture(nullptr); // its file is lost: an empty sheet, not somebody else's drawing
 }
 
 void Painting_Loader::Update_Painting_Sprite(const Pixels& picture)
