@@ -25,7 +25,7 @@ TEST_F(Painting_Test, a_painting_is_as_large_as_its_frame_and_comes_back)
         Pixels board(c.width, c.height, White);
         for (int y = 0; y < c.height; ++y) std::fill_n(board.Row(y), c.width / 2, Red);
         const std::string name = Painting_Files::Get_Name({60072, 0, 12 + c.frame});
-        Painting_Files::Save(name, board, c.frame);
+        Painting_Files::Save(name, Painting_Files::Scale_For_Frame(board, c.frame));
         auto stored = Painting_Files::Load(name);
         ASSERT_TRUE(stored);
         EXPECT_EQ(stored->width, c.wide);
@@ -38,7 +38,7 @@ TEST_F(Painting_Test, a_painting_is_as_large_as_its_frame_and_comes_back)
 
 TEST_F(Painting_Test, a_damaged_file_is_no_picture_and_is_kept_aside)
 {
-    Painting_Files::Save("whole.json", Pixels(40, 30, Red), 0);
+    Painting_Files::Save("whole.json", Pixels(40, 30, Red));
     Painting_Files::Finish();
     const std::string whole = Read("whole.json");
     std::string cases[] = {"", "{", "[]", "{\"base64Bytes\": 5}", "{\"base64Bytes\": \"*\"}", "{\"base64Bytes\": \"AAAA\"}",
@@ -53,9 +53,9 @@ TEST_F(Painting_Test, a_damaged_file_is_no_picture_and_is_kept_aside)
 
 TEST_F(Painting_Test, the_newest_of_several_saves_counts_and_none_comes_after_a_delete)
 {
-    for (uint32_t colour : {White, White, Red}) Painting_Files::Save("1.json", Pixels(800, 600, colour), 0);
+    for (uint32_t colour : {White, White, Red}) Painting_Files::Save("1.json", Pixels(200, 150, colour));
     EXPECT_EQ(Painting_Files::Load("1.json")->all.front(), Red);
-    Painting_Files::Save("1.json", Pixels(800, 600, White), 0);
+    Painting_Files::Save("1.json", Pixels(200, 150, White));
     Painting_Files::Remove("1.json");
     Painting_Files::Finish();
     EXPECT_FALSE(Painting_Files::Check_Exists("1.json"));
@@ -127,6 +127,7 @@ TEST_F(Art_Room, a_stroke_is_painted_in_the_frame_of_the_finger_and_stays)
     Open();
     EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);
     EXPECT_EQ(Drawing_Board::Instance->Get_Picked(Draw_Choice::Color), 6);
+    EXPECT_EQ(Drawing_Board::Instance->Get_Pixels_For_Frame(0).all, Painting_Files::Load(Painting_Files::Board)->all) << "it doesn't get softer";
 
     Drag(Place_Of({60020, 0, 1600}), Sheet + Vec2{1, 1}); // a jar doesn't paint
     EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);

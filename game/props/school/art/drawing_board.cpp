@@ -37,7 +37,10 @@ void Drawing_Board::First_Frame()
     const Vec2 size = sheet.Size() * Pixels_A_Unit;
     const int width = int(std::lround(size.x)), height = int(std::lround(size.y));
     if (auto stored = Painting_Files::Load(Painting_Files::Board)) {
-        m_Painting = std::make_unique<Painted_Picture>(stored->Scaled(width, height), sheet);
+        const Pixels enlarged = stored->Scaled(width, height);
+        m_Painting = std::make_unique<Painted_Picture>(enlarged, sheet);
+        m_Stored_Again = enlarged.Scaled(stored->width, stored->height);
+        m_Stored = std::move(*stored);
     } else {
         constexpr uint32_t white = ~0u;
         m_Painting = std::make_unique<Painted_Picture>(Pixels(width, height, white), sheet);
@@ -51,11 +54,21 @@ void Drawing_Board::On_Data_Load_Done()
     for (Draw_Choice row : {Draw_Choice::Color, Draw_Choice::Brush, Draw_Choice::Size}) Show_Picked(row);
 }
 
+/// What wasn't painted over stays as it was found: else it would get softer with each visit.
+Pixels Drawing_Board::Get_Pixels_For_Frame(int frame) const
+{
+    Pixels picture = Painting_Files::Scale_For_Frame(Get_Pixels(), frame);
+    if (picture.width != m_Stored.width || picture.height != m_Stored.height) return picture;
+    for (size_t i = 0; i < picture.all.size(); ++i)
+        if (picture.all[i] == m_Stored_Again.all[i]) picture.all[i] = m_Stored.all[i];
+    return picture;
+}
+
 void Drawing_Board::Save_Painting()
 {
     if (!std::exchange(m_Is_Unsaved, false)) return;
     const int frame = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Board, "Frame");
-    Painting_Files::Save(Painting_Files::Board, Get_Pixels(), frame);
+    Painting_Files::Save(Painting_Files::Board, Get_Pixels_For_Frame(frame));
 }
 
 void Drawing_Board::Pause(bool paused)

@@ -57,6 +57,7 @@ public:
     Color Get_Current_Color() const;
     std::optional<Vec2> Get_Current_Button_Color_Pos() const;
     Pixels Get_Pixels() const { return m_Painting->Get_Pixels(); }
+    Pixels Get_Pixels_For_Frame(int frame) const; ///< as small as it is printed and stored
 
 private:
     struct Paint_Decal
@@ -76,6 +77,7 @@ private:
     void Save_Painting();
 
     std::unique_ptr<Painted_Picture> m_Painting;
+    Pixels m_Stored, m_Stored_Again; ///< as it was found, and as that would be stored now
     Paint_Decal m_Paint_Decal; ///< in use
     Ref<Base_Object> m_Eraser; ///< in the player's hand
     std::optional<Vec2> m_Last_Print;

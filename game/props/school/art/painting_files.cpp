@@ -46,13 +46,13 @@ static void Write(const std::string& name, const Pixels& picture)
     if (Write_File(Folder / name, Json{{"base64Bytes", To_Base64(png)}}.dump(spaces))) Log_Debug("Saved the painting ", name);
 }
 
-void Painting_Files::Save(const std::string& name, Pixels picture, int frame)
+void Painting_Files::Save(const std::string& name, Pixels picture)
 {
     auto& last = Writing()[name];
     auto before = std::make_shared<std::future<void>>(std::move(last));
     last = std::async(std::launch::async, [=, picture = std::move(picture)] {
         if (before->valid()) before->wait();
-        Write(name, Scale_For_Frame(picture, frame));
+        Write(name, picture);
     });
 }
 

@@ -12,7 +12,7 @@ public:
 
     /// As it is stored for a frame of the printer: so many pixels high, and as wide as its shape asks for.
     static Pixels Scale_For_Frame(const Pixels& picture, int frame);
-    static void Save(const std::string& name, Pixels picture, int frame);
+    static void Save(const std::string& name, Pixels picture);
     /// Nothing when there is none. A damaged one is kept aside.
     static std::optional<Pixels> Load(const std::string& name);
     static void Remove(const std::string& name);

@@ -93,9 +93,9 @@ bool Painting_Printer::Print_Painting()
     Base_Object* painting = Spawn_Piece(m_Key_Spawners[size_t(frame)], 0, m_Spawn_Pos.Position(), rack, landing->m_Painting_Drop_Pos.Position());
     auto* shown = painting ? painting->Get_Node().Get_Component<Painting_Loader>() : nullptr;
     if (!shown) return false;
-    Pixels picture = Painting_Files::Scale_For_Frame(Drawing_Board::Instance->Get_Pixels(), frame);
+    Pixels picture = Drawing_Board::Instance->Get_Pixels_For_Frame(frame);
     shown->Update_Painting_Sprite(picture);
-    Painting_Files::Save(Painting_Files::Get_Name(painting->Get_Key()), std::move(picture), frame);
+    Painting_Files::Save(Painting_Files::Get_Name(painting->Get_Key()), std::move(picture));
     Show_Effect("Bling_Bling", painting->Get_Pos_Cent());
     constexpr float on_its_way = 0.1f;
     m_Tween_Save = Call_Later(*this, on_its_way, [] { Saved_World::Save(); }); // whatever happens now, it is there

@@ -41,20 +41,20 @@ void Painting_Object::Paint(Color color)
 
 // ---- brushes ----
 
-/// The tap of the art room washes it, too.
+/// The tap of the art room washes it, too, wherever its water runs over it.
 void Painting_Tool::Create()
 {
     constexpr float half_Width = 0.15f;
-    Node& tip = Node::New("Hairs", &Get_Node(), m_Pain_Anchor.local);
-    auto& shape = tip.Attach<Outline>();
-    shape.m_Polygon = Polygon::Box({-half_Width, -half_Width}, {half_Width, half_Width});
+    Node& node = Node::New("Washed", &Get_Node());
+    auto& shape = node.Attach<Outline>();
+    shape.m_Polygon = Polygon::Box({-half_Width, 0}, {half_Width, m_Pain_Anchor.local.y});
     shape.m_Layers = 0;
     shape.m_Hears = Outline_Of::Water;
     shape.m_On_Enter = [this](Outline& other) {
         auto* water = other.Get_Component<WaterInfo>();
         if (water && water->m_Type_Interact == Type_Interact::Clear_Paint) Set_Color(White);
     };
-    tip.Begin(shape);
+    node.Begin(shape);
 }
 
 Color Painting_Tool::Get_Color() const { return DataSaved_Object::Get_Hex_Color(Get_Base_Object().Get_Key(), White); }
