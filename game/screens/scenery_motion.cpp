@@ -28,14 +28,18 @@ void Scenery_Motion::Enable()
     m_Tween = Tween_Value(*this, begins_at, begins_at + 1, m_Seconds, [this](float part) { Show(part); }, {.ease = Ease::Linear, .loops = Endless});
 }
 
+/// In steps too small to be seen: what moves by less isn't painted anew.
+static float In_Steps(float value, float step) { return std::round(value / step) * step; }
+static Vec2 In_Steps(Vec2 place) { return {In_Steps(place.x, 0.004f), In_Steps(place.y, 0.004f)}; }
+
 /// Drifting and swaying go there and back. What flows appears, moves on and vanishes again.
 void Scenery_Motion::Show(float part)
 {
     part -= std::floor(part);
     float wave = std::sin(part * 2 * std::numbers::pi_v<float>);
-    if (m_Way == Way::Drift) Get_Node().Set_Local_Position(m_Rest + m_Reach * wave);
-    if (m_Way == Way::Sway) Get_Node().Set_Local_Angle(m_Reach.x * wave);
+    if (m_Way == Way::Drift) Get_Node().Set_Local_Position(m_Rest + In_Steps(m_Reach * wave));
+    if (m_Way == Way::Sway) Get_Node().Set_Local_Angle(In_Steps(m_Reach.x * wave, 0.15f));
     if (m_Way != Way::Flow) return;
-    Get_Node().Set_Local_Position(m_Rest + m_Reach * part);
-    if (auto* sprite = Get_Component<Sprite>()) sprite->Set_Alpha(std::sin(part * std::numbers::pi_v<float>));
+    Get_Node().Set_Local_Position(m_Rest + In_Steps(m_Reach * part));
+    if (auto* sprite = Get_Component<Sprite>()) sprite->Set_Alpha(In_Steps(std::sin(part * std::numbers::pi_v<float>), 0.02f));
 }

@@ -146,6 +146,7 @@ static void Print_Ratio(const char* name, int count, bool filled)
 
 void Print_Home_Figures();     // home_bench.cpp
 void Print_Painting_Figures(); // painting_bench.cpp
+void Print_Painted_Figures();  // painted_bench.cpp
 
 int main(int count, char** arguments)
 {
@@ -153,7 +154,7 @@ int main(int count, char** arguments)
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     benchmark::Initialize(&count, arguments);
     if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 2;
-    Open_Window("bench", {1280, 720});
+    Open_Window("bench", {1920, 1080});
     Start_Drawing();
     benchmark::RunSpecifiedBenchmarks();
     if (!getenv("NO_RATIO")) {
@@ -162,6 +163,7 @@ int main(int count, char** arguments)
         Print_Ratio("whole_frame_1000", 1000, true);
     }
     Frame_Loop::Reset();
+    Print_Painted_Figures();
     Print_Home_Figures();
     Print_Painting_Figures();
     Close_Window();
