@@ -171,15 +171,7 @@ void Drawing_Board::Data_Drag_Drop_Change(bool is_Pressed)
 void Drawing_Board::Follow()
 {
     const Vec2 there = m_Eraser ? m_Eraser->Get_Pos_Cent() : Base_Drag_And_Drop::Instance->Get_Pos_Mouse();
-    const Vec2 point = Get_Node().To_Local(there);
-    auto print = [this](Vec2 at) {
-        m_Painting->Print(m_Paint_Decal.print, at, m_Paint_Decal.color);
-        m_Last_Print = at;
-    };
-    if (!m_Last_Print) print(point);
-    const float way = Distance(*m_Last_Print, point);
-    const Vec2 start = *m_Last_Print, step = way > 0 ? (point - start) * (m_Paint_Decal.step / way) : Vec2();
-    for (int i = 1; float(i) * m_Paint_Decal.step <= way; ++i) print(start + step * float(i));
+    Paint_Curve(Get_Node().To_Local(there));
     m_Painting->Show_Changes(Get_Node().World());
 
     if (!m_Board_Collider->Contains(there)) return;
@@ -189,6 +181,42 @@ void Drawing_Board::Follow()
     if (std::exchange(m_Is_Drawing, true)) return;
     auto& sounds = *Get_Component<Class_F2_Sound_Manager>();
     m_Eraser ? sounds.Play_Board_Eraser_Sound() : sounds.Play_Draw_Sound(Get_Picked(Draw_Choice::Brush));
+}
+
+/// A quick finger is seen in few places of a curve. It goes on in the direction in which it came, but for sharp corners.
+void Drawing_Board::Paint_Curve(Vec2 point)
+{
+    if (!m_Last_Print) {
+        m_Painting->Print(m_Paint_Decal.print, point, m_Paint_Decal.color);
+        m_Last_Print = m_Last_Point = point;
+        m_Last_Way = {};
+    }
+    const Vec2 start = m_Last_Point, way = point - start;
+    if (way == Vec2()) return;
+    constexpr float corner = 70 * Degrees;
+    constexpr int pieces = 8;
+    float turn = std::atan2(Cross(m_Last_Way, way), Dot(m_Last_Way, way));
+    if (std::abs(turn) > corner) turn = 0;
+    auto turned = [way](float angle) { return Vec2{way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)}; };
+    const Vec2 out = turned(-turn), in = turned(turn / 2);
+    for (int i = 1; i <= pieces; ++i) {
+        const float t = float(i) / pieces, rest = 1 - t;
+        Paint_Line(start + way * (t * t * (3 - 2 * t)) + out * (t * rest * rest) - in * (t * t * rest));
+    }
+    m_Last_Point = point;
+    m_Last_Way = in;
+}
+
+/// From the last print on, as far as there is room for more.
+void Drawing_Board::Paint_Line(Vec2 point)
+{
+    const float way = Distance(*m_Last_Print, point);
+    if (way < m_Paint_Decal.step) return;
+    const Vec2 start = *m_Last_Print, step = (point - start) * (m_Paint_Decal.step / way);
+    for (int i = 1; float(i) * m_Paint_Decal.step <= way; ++i) {
+        m_Last_Print = start + step * float(i);
+        m_Painting->Print(m_Paint_Decal.print, *m_Last_Print, m_Paint_Decal.color);
+    }
 }
 
 void Drawing_Board_Button::On_Item_Click()

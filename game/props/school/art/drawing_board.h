@@ -74,6 +74,8 @@ private:
     Paint_Decal Get_Eraser() const;
     void Data_Drag_Drop_Change(bool is_Pressed);
     void Follow();
+    void Paint_Curve(Vec2 point);
+    void Paint_Line(Vec2 point);
     void Save_Painting();
 
     std::unique_ptr<Painted_Picture> m_Painting;
@@ -81,6 +83,7 @@ private:
     Paint_Decal m_Paint_Decal; ///< in use
     Ref<Base_Object> m_Eraser; ///< in the player's hand
     std::optional<Vec2> m_Last_Print;
+    Vec2 m_Last_Point, m_Last_Way; ///< where the stroke is, and in which direction it came there
     bool m_Is_Drawing = false; ///< and heard
     bool m_Is_Unsaved = false;
     Tween m_Tween_Stroke, m_Tween_Save, m_Tween_Picker_Brush, m_Tween_Picker_Size;
