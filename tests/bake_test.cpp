@@ -1,6 +1,7 @@
 #include "engine/content/library.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include <fstream>
 

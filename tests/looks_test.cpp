@@ -10,6 +10,8 @@
 
 #include "engine/content/library.h"
 
+#include <nlohmann/json.hpp>
+
 using Look = Model_Data_Skin_Character;
 using enum Type_Tab_Make_Up;
 

@@ -4,6 +4,8 @@
 #include "game/saved/data_saved.h"
 #include "saved_fixture.h"
 
+#include <nlohmann/json.hpp>
+
 class Missions : public Saved_Test
 {
 protected:

@@ -5,6 +5,8 @@
 #include "game/saved/house_maps.h"
 #include "tests/saved_fixture.h"
 
+#include <nlohmann/json.hpp>
+
 using enum Data_Global_Manager::Accessory;
 
 TEST_F(Saved_Test, whoever_is_deleted_leaves_everybody_else_alone_and_the_slot_empty)

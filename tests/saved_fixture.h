@@ -12,6 +12,7 @@
 #include "game/saved/saved_world.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 using House = Type_House;
 using Town = Type_House_In_Town;

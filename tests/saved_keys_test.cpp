@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 using House = Type_House;
 using Town = Type_House_In_Town;

@@ -5,6 +5,7 @@
 #include "tests/full_disk.h"
 #include "tests/saved_fixture.h"
 
+#include <nlohmann/json.hpp>
 #include <set>
 
 TEST_F(Saved_Test, room_is_written_a_second_after_the_last_change_with_all_that_belongs_to_it)

@@ -2,6 +2,8 @@
 
 #include "engine/base/text.h"
 
+#include <nlohmann/json.hpp>
+
 static std::map<std::string, Component_Maker, std::less<>>& Makers()
 {
     static std::map<std::string, Component_Maker, std::less<>> makers;

@@ -3,7 +3,7 @@
 #include "engine/content/mark.h"
 #include "engine/scene/node.h"
 
-#include <nlohmann/json.hpp>
+#include <nlohmann/json_fwd.hpp>
 
 #include <functional>
 

@@ -2,6 +2,8 @@
 
 #include "engine/content/library.h"
 
+#include <nlohmann/json.hpp>
+
 struct Effect_Pictures : Name_Resolver
 {
     Node* Find_Node(std::string_view) override { return nullptr; }

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 
 #include <map>
+#include <nlohmann/json.hpp>
 
 template <class Value> static Value At(const std::vector<Value>& steps, float part)
 {

@@ -10,6 +10,8 @@
 #include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
+#include <nlohmann/json.hpp>
+
 using Area = Type_Area_Build;
 
 void Build_House_Manager::Create()

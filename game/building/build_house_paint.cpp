@@ -7,6 +7,8 @@
 #include "game/core/kinds.h"
 #include "game/saved/data_manager.h"
 
+#include <nlohmann/json.hpp>
+
 /// The scenery calls its groups wall_a_loop, wall_a_left, floor_a ...
 void Build_House_Manager::Add_Paint_Areas()
 {

@@ -10,6 +10,8 @@
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved_object.h"
 
+#include <nlohmann/json.hpp>
+
 REGISTER_COMPONENT(Info_Build_Object)
 
 void Info_Build_Object::Set_Data(const Model_Key_Object& key)

@@ -9,6 +9,7 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/first_look.h"
 
+#include <nlohmann/json.hpp>
 #include <numeric>
 
 using Look = Model_Data_Skin_Character;

@@ -3,6 +3,8 @@
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
 
+#include <nlohmann/json.hpp>
+
 static Color Read_Single(const std::string& text)
 {
     bool is_Color = text.size() == 7 && text[0] == '#' && text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos;

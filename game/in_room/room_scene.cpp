@@ -17,6 +17,8 @@
 #include "game/saved/house_maps.h"
 #include "game/screens/screen_builder.h"
 
+#include <nlohmann/json.hpp>
+
 /// Makes a place from its file in content/rooms: scenery, floors, what stays where it is, and what lives in every room.
 /// Loose things come by themselves, from the records of their holders.
 class Room_Builder

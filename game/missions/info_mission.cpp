@@ -9,6 +9,8 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
 
+#include <nlohmann/json.hpp>
+
 using enum Type_Mission;
 using Town = Type_House_In_Town;
 using Skins = DataSaved_Skin_Character;

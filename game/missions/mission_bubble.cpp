@@ -10,6 +10,8 @@
 #include "game/saved/data_global_manager.h"
 #include "game/screens/screen_builder.h"
 
+#include <nlohmann/json.hpp>
+
 static constexpr Vec2 Middle{0, 1.72f};
 static constexpr float Room = 1.5f; ///< for the picture
 static constexpr int Before_Background = 100;

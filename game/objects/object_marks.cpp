@@ -2,6 +2,8 @@
 
 #include "engine/base/text.h"
 
+#include <nlohmann/json.hpp>
+
 struct Mark_Of_Field
 {
     const char *mark, *field;

@@ -3,6 +3,8 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/object_template.h"
 
+#include <nlohmann/json.hpp>
+
 // ---- names ----
 
 Node* Object_Names::Find_Node(std::string_view name)

@@ -8,6 +8,8 @@
 #include "game/objects/object_surface.h"
 #include "game/objects/sorting_layer.h"
 
+#include <nlohmann/json.hpp>
+
 bool Enum_From_Text(std::string_view name, Kind& kind)
 {
     auto found = Content::Kinds().find(std::string(name));

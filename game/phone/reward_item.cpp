@@ -10,6 +10,8 @@
 #include "game/screens/language.h"
 #include "game/sound/sound_manager.h"
 
+#include <nlohmann/json.hpp>
+
 REGISTER_COMPONENT(Reward_Item)
 
 void Reward_Item::Set_Reward(const Json& reward, int day)

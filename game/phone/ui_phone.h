@@ -4,6 +4,8 @@
 #include "game/screens/progress_bar.h"
 #include "game/screens/ui_board.h"
 
+#include <nlohmann/json.hpp>
+
 class RoyalItemDisplayer;
 
 /// The phone: clock, coins, and a present for each day. Its numbers are right before anything moves on it.

@@ -11,6 +11,7 @@
 #include "game/saved/data_manager.h"
 #include "game/saved/default_layouts.h"
 
+#include <nlohmann/json.hpp>
 #include <unordered_map>
 #include <unordered_set>
 

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <nlohmann/json.hpp>
 
 const Default_Layout::Person* Default_Layout::Find_Person(const Model_Key_Object& key) const
 {

@@ -7,6 +7,7 @@
 #include "game/saved/saved_world.h"
 
 #include <deque>
+#include <nlohmann/json.hpp>
 
 /// A stored text below this length holds no things.
 static constexpr size_t Shortest_Map = 10;

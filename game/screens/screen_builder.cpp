@@ -15,6 +15,8 @@
 #include "game/screens/progress_bar.h"
 #include "game/screens/scenery_motion.h"
 
+#include <nlohmann/json.hpp>
+
 /// Puts one drawing together. Parts may share a name: then a list gets all of them, anything else the first.
 class Screen_Builder : public Name_Resolver
 {

@@ -6,6 +6,7 @@
 #include "tools/bake/checks.h"
 
 #include <iostream>
+#include <nlohmann/json.hpp>
 
 namespace {
 

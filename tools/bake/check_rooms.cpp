@@ -4,6 +4,8 @@
 #include "game/saved/default_layouts.h"
 #include "tools/bake/checks.h"
 
+#include <nlohmann/json.hpp>
+
 namespace {
 
 template <class Enum> std::vector<std::string> All_Names()

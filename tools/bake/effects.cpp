@@ -2,6 +2,8 @@
 
 #include "engine/draw/particle_system.h"
 
+#include <nlohmann/json.hpp>
+
 Effect_Table::Effect_Table(const std::filesystem::path& content, Problems& problems)
 {
     for (auto& path : Files_In(content / "effects", ".json")) m_Files.emplace_back(path, problems);

@@ -1,5 +1,7 @@
 #include "tools/bake/json_file.h"
 
+#include <nlohmann/json.hpp>
+
 Json_File::Json_File(const std::filesystem::path& where, Problems& problems) : path(where), m_Text(Read_Content(where)), m_Problems(problems)
 {
     try {

@@ -5,6 +5,7 @@
 #include "game/core/my_utils.h"
 
 #include <cairo.h>
+#include <nlohmann/json.hpp>
 
 static constexpr Vec2 View{1920, 1440}; ///< in drawn units, a pixel each: as much as a tablet shows
 

@@ -1,6 +1,8 @@
 #pragma once
 #include "tools/bake/json_file.h"
 
+#include <nlohmann/json.hpp>
+
 /// The files of content/looks: how people look at first, what goes together, colours to choose from, and what
 /// built houses are furnished with.
 class Look_Table

@@ -2,6 +2,8 @@
 
 #include "engine/base/text.h"
 
+#include <nlohmann/json.hpp>
+
 namespace fs = std::filesystem;
 
 std::string Art_Finder::Find(const std::string& name, const std::string& own_folder, const Json_File& file, const std::string& where) const

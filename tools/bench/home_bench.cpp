@@ -21,6 +21,7 @@
 
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
+#include <nlohmann/json.hpp>
 
 #include <chrono>
 #include <iostream>

@@ -10,6 +10,7 @@
 #include "game/saved/saved_world.h"
 
 #include <benchmark/benchmark.h>
+#include <nlohmann/json.hpp>
 
 /// The home's floor with 300 of its things, of every kind that is carried.
 class Full_Room

@@ -9,6 +9,7 @@
 #include "engine/scene/frame_loop.h"
 #include "game/flow/app.h"
 
+#include <nlohmann/json.hpp>
 #include <set>
 #include <stdexcept>
 

@@ -14,6 +14,8 @@
 #include "game/characters/wardrobe/random_look.h"
 #include "game/flow/app.h"
 
+#include <nlohmann/json.hpp>
+
 static constexpr int Columns = 8, Rows = 3, Pixels = 320;
 
 /// What is worn, to find it in the tables.

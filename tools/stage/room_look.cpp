@@ -7,6 +7,8 @@
 #include "game/objects/contact_shadow.h"
 #include "game/props/home/clock_controller.h"
 
+#include <nlohmann/json.hpp>
+
 static void Add_Pictures(const Node& node, const std::string& name, Room_Look& look)
 {
     if (!node.Is_Active_Self() || node.Get_Component<Base_Object>() ) return;

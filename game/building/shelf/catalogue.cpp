@@ -3,6 +3,8 @@
 #include "engine/content/library.h"
 #include "game/core/colour_text.h"
 
+#include <nlohmann/json.hpp>
+
 namespace {
 
 constexpr std::string_view Of_Built_Houses = "Build_House_1_";

@@ -4,6 +4,8 @@
 #include "engine/draw/sprite.h"
 #include "game/building/shelf/catalogue.h"
 
+#include <nlohmann/json.hpp>
+
 static bool Is_Off_At_First(const Json& kind)
 {
     return std::ranges::any_of(kind, [](const Json& fields) { return fields.is_object() && fields.value("m_Status_Object_Default", "") == "Off"; });

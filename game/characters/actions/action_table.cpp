@@ -2,6 +2,7 @@
 
 #include "engine/content/library.h"
 
+#include <nlohmann/json.hpp>
 #include <set>
 
 using Actions = std::vector<Type_Anim_World>;

@@ -8,6 +8,8 @@
 #include "game/screens/screen_builder.h"
 #include "game/sound/sound_manager.h"
 
+#include <nlohmann/json.hpp>
+
 REGISTER_COMPONENT(Name_Tag_Controller)
 
 std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin)

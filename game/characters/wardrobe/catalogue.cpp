@@ -7,6 +7,8 @@
 #include "game/saved/main_data.h"
 #include "game/saved/saved_world.h"
 
+#include <nlohmann/json.hpp>
+
 using enum Type_Tab_Make_Up;
 
 /// What content/looks/outfits.json calls the things of a tab.

@@ -5,6 +5,8 @@
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/saved/data_saved_skin_character.h"
 
+#include <nlohmann/json.hpp>
+
 using enum Type_Tab_Make_Up;
 
 static const Json& Outfits() { return Content::Looks().at("outfits"); }

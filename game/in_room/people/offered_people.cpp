@@ -6,6 +6,8 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 
+#include <nlohmann/json.hpp>
+
 using Skins = DataSaved_Skin_Character;
 using Tab = Type_Tab_Group_Character;
 

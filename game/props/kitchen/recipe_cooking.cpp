@@ -2,6 +2,8 @@
 
 #include "engine/content/library.h"
 
+#include <nlohmann/json.hpp>
+
 REGISTER_COMPONENT(Recipe_Cooking)
 
 /// The dish by what it is made of, the lower number first. Where several could be made, it is the first.

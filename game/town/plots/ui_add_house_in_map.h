@@ -3,6 +3,8 @@
 #include "game/core/types.h"
 #include "game/screens/base_ui.h"
 
+#include <nlohmann/json.hpp>
+
 /// The shelf with the houses that can be built. Picking one builds it on the chosen plot.
 class UI_Add_House_In_Map : public Base_UI
 {

@@ -7,6 +7,7 @@
 #include "engine/device/files.h"
 
 #include <future>
+#include <nlohmann/json.hpp>
 
 namespace fs = std::filesystem;
 
