@@ -50,6 +50,7 @@ public:
     /// A dance or another action of the menu; it goes on until something else comes, or rests after one round.
     void Play_Anim_Action(const std::string& clip, bool loop);
     void Stop_Anim_Action(); ///< back to rest
+    std::function<void()> m_On_Act; ///< it does something else from now on
 
     // ==== what it holds: tile_character_hands.cpp ====================================================================
     Base_Object* Get_Object_In_Hand(Type_Hand hand) const;

@@ -67,13 +67,19 @@ void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
             else Play_Anim_Character(next);
         };
     if (type == Hold && !m_Swinging.Is_Running()) m_Swinging = Start_Routine(*this, Swing());
+    if (m_On_Act) m_On_Act();
 }
 
 void Tile_Character::Play_Anim_Emotion(Type_Anim_Character emotion)
 {
     constexpr float passes_After = 2.6f;
     Play_Anim_Character(emotion);
-    m_Tween_Emotion = Call_Later(*this, passes_After, [this] { Play_Anim_Rest(); });
+    m_Tween_Emotion = Call_Later(*this, passes_After, [this] {
+        Type_Anim_Character before = m_Curr_Type_Anim_Character;
+        bool has_Ended = std::ranges::find(Ending, before, &Next_Anim::anim) != std::end(Ending);
+        if (Get_Rest_After(before) == None && !has_Ended) Play_Anim_Character(before); // who sang sings on
+        else Play_Anim_Rest();
+    });
 }
 
 void Tile_Character::Play_Anim_Action(const std::string& clip, bool loop)
@@ -82,6 +88,7 @@ void Tile_Character::Play_Anim_Action(const std::string& clip, bool loop)
     Get_Node().Set_Local_Angle(0);
     auto& entry = m_Rig->Play(clip, loop);
     if (!loop) entry.on_complete = [this] { Play_Anim_Rest(); };
+    if (m_On_Act) m_On_Act();
 }
 
 void Tile_Character::Stop_Anim_Action() { Play_Anim_Rest(); }

@@ -157,11 +157,12 @@ void Coin_Spawner::Collect_Coin_On_Finish_Action(Vec2 place)
     if (UI_Notice::Instance && coin) UI_Notice::Instance->Play_Anim_Receive_Reward(&coin->parts.front().picture, m_Coin_Value);
 }
 
-void Coin_Spawner::Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key)
+bool Coin_Spawner::Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key)
 {
     auto& data = *Data_Global_Manager::Instance;
     std::string name = std::to_string(key.m_Type_Object) + std::to_string(key.m_Type_Sub_Object) + std::to_string(key.m_Type_Sub_Object_2);
-    if (data.Get_Data_Int(Type_Sub_Data_Int::Is_First_Time_Spawn_Coin, name)) return;
+    if (data.Get_Data_Int(Type_Sub_Data_Int::Is_First_Time_Spawn_Coin, name)) return false;
     data.Set_Data_Int(Type_Sub_Data_Int::Is_First_Time_Spawn_Coin, 1, name);
     Collect_Coin_On_Finish_Action(place);
+    return true;
 }

@@ -26,8 +26,8 @@ public:
     void Collect_Coin(Vec2 place, bool is_Scale_Up);
     /// For something that was achieved, every time.
     void Collect_Coin_On_Finish_Action(Vec2 place);
-    /// The same, but each thing pays only once, for ever.
-    void Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key);
+    /// The same, but each thing pays only once, for ever. False when it has paid before.
+    bool Collect_Coin_On_Finish_Action_First_Time(Vec2 place, const Model_Key_Object& key);
 
 private:
     /// Things that are carried, or doors: where the store has what hides a coin now, and what did so before.

@@ -60,7 +60,8 @@ look 900000001_4_0 [1#0#20..] print how somebody looks, the parts in the order o
 layout                        print the room as it stands now, in the form of its file in content/rooms
 stored Current_Language       print a stored value
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT, expect sum WHAT 3: the
-                              numbers written on it make 3, expect does WHAT Sit Dance1: somebody on it does one of these
+                              numbers written on it make 3, expect does WHAT Sit Dance1: somebody on it does one of these,
+                              expect shown WHAT glow: that group of its drawing is to be seen, or hidden
 bring KIND to 2,-3.5          a new thing of that kind, let go there
 collect 3                     touch so many things here that hide a coin
 fulfil                        give somebody here what they wish for
@@ -326,6 +327,11 @@ private:
             int sum = 0;
             for (auto* number : numbers) sum += To_Int(number->Get_Text()).value_or(0);
             if (sum != Whole_Number(w[3])) fail(To_Text(sum));
+        } else if ((w[1] == "shown" || w[1] == "hidden") && w.size() > 3) {
+            auto parts = Thing(w[2]).Get_Node().Children();
+            auto part = std::ranges::find(parts, w[3], &Node::m_Name);
+            if (part == parts.end()) throw Bad_Line("it has no part " + w[3]);
+            if ((*part)->Is_Active() != (w[1] == "shown")) fail((*part)->Is_Active() ? "it shown" : "it hidden");
         } else if (w[1] == "does" && w.size() > 3) {
             auto people = Thing(w[2]).Get_All_Character();
             if (Thing(w[2]).Get_Is_Character()) people = {&Thing(w[2])};

@@ -5,6 +5,7 @@
 #include "engine/draw/sprite.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/contact_shadow.h"
+#include "game/objects/taps/base_click.h"
 #include "game/props/home/clock_controller.h"
 
 #include <nlohmann/json.hpp>
@@ -35,6 +36,8 @@ Room_Look Get_Room_Look()
         look[name] = {what, {thing->Get_Pos_Foot(), thing->Get_Pos_Foot()}};
         if (thing->Check_Is_Hand_Character()) look[name].place = {}; // hands are never still
         if (thing->Get_Is_Character() || thing->Check_Is_Hand_Character() || thing->Get_Component<Clock_Controller>()) continue;
+        auto* click = thing->Get_Component<Base_Click>();
+        if (click && click->m_Is_Skip_Save_Data) continue; // a tap that runs is off the next time
         for (Node* part : thing->Get_Node().Children())
             if (part != thing->m_Holder_Children.Get()) Add_Pictures(*part, name, look);
     }

@@ -170,16 +170,17 @@ void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is
         Get_Tile().Stop_Anim_Action();
     } else {
         auto& table = Data_Name_Anim_World_Manager::Get();
-        if (table.Check_Playing_Music(row.m_Name_Anim) || table.Check_Playing_Ball(row.m_Name_Anim))
-            Take_Played_Things(Get_Place_Anim_World(int(action)).group);
+        bool is_Music = table.Check_Playing_Music(row.m_Name_Anim);
+        if (is_Music || table.Check_Playing_Ball(row.m_Name_Anim)) Take_Played_Things(Get_Place_Anim_World(int(action)).group);
         bool is_Shot = Get_Direction_Of_Shot(action) != Type_Direction::None;
         if (is_Shot) {
             Get_Tile().Get_Node().Set_Local_Turn(0); // left is left, wherever they looked
             Close_UI(true);
         }
-        Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_Shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
         m_Tmp_Model_Name_Anim_World = row;
-        if (!row.m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
+        Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_Shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
+        bool is_In_Orchestra = is_Music && Start_Music();
+        if (!is_In_Orchestra && !row.m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
     }
     if (is_Save_Data && Data_Manager::Instance)
         Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), Status_Object(int(action)), Data_Manager::Remember::Yes);
@@ -209,10 +210,23 @@ void Character_Object_Anim_World::Take_Played_Things(Type_Group_Anim_World group
     }
 }
 
+/// Of two halves the first shows the notes for both.
+bool Character_Object_Anim_World::Start_Music()
+{
+    for (Base_Object* held : Get_Tile().Get_All_In_Hand())
+        if (auto* instrument = held->Get_Component<Musical_Controller>()) {
+            m_Notes = Show_Effect("Music_Notes", held->Get_Pos_Cent(), 1, &held->Get_Node());
+            return m_Orchestra_Part.Play(instrument->m_Musical_ID);
+        }
+    return false;
+}
+
 void Character_Object_Anim_World::Kill_Play_Anim_Word()
 {
     if (!Get_Is_Playing()) return;
     m_Tmp_Model_Name_Anim_World = {};
     m_AudioSource.Stop();
+    m_Orchestra_Part.Stop();
+    if (m_Notes) m_Notes->Stop();
     for (Type_Hand hand : {Type_Hand::Left, Type_Hand::Right}) Get_Tile().Set_Played_In_Hand(hand, "");
 }

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/sound/sound_source.h"
+#include "engine/draw/particles.h"
+#include "game/characters/actions/orchestra_controller.h"
 #include "game/characters/actions/ui_emotion_world.h"
 #include "game/characters/tile_character.h"
 
@@ -33,6 +34,7 @@ private:
     const Base_Object* Choose_Obj_Interact() const;
     bool Check_Two_Hand_Instrument() const;
     void Take_Played_Things(Type_Group_Anim_World group);
+    bool Start_Music(); ///< false: outside an orchestra the action has its own sound
 
     Tile_Character& Get_Tile() const { return *Get_Component<Tile_Character>(); }
 
@@ -43,4 +45,6 @@ private:
     bool m_Is_Pressed_On_Screen = false; ///< the finger came down on a button of some screen
     Model_Name_Anim_World m_Tmp_Model_Name_Anim_World; ///< the last action, while it is done
     Sound_Source m_AudioSource;
+    Orchestra_Part m_Orchestra_Part;
+    Ref<Particles> m_Notes; ///< above what they play
 };

@@ -80,7 +80,7 @@ void Door_Anim_Click::Update_Layer_Anim()
     if (auto order = is_Open ? m_Order_Layer_Open : m_Order_Layer_Close) m_Rig->Set_Order(*order);
 }
 
-void Door_Anim_Click::Active_Light(bool is_Active)
+void Door_Anim_Click::Active_Light(bool is_Open)
 {
-    if (m_Obj_Light) m_Obj_Light->Set_Active(is_Active);
+    if (m_Obj_Light) m_Obj_Light->Set_Active(is_Open);
 }

@@ -31,7 +31,7 @@ public:
     void Disable() override;
 
     bool Start_Pour(const Base_Object& vessel); ///< false when it doesn't
-    void Stop_Pour();
+    virtual void Stop_Pour();
 
 protected:
     void Play_Holding_Event() override;

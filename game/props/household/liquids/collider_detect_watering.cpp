@@ -24,20 +24,26 @@ void Collider_Detect_Watering::Create()
 {
     auto* vessel = Get_Component<Fill_Water>();
     if (!vessel) return;
+    if (!m_Collider) m_Collider = Make_Opening(*vessel);
+    m_Collider->m_Layers = 0;
+    m_Collider->m_Hears = Outline_Of::Water;
+    m_Collider->m_On_Enter = [this](Outline& other) { On_Trigger_Enter(other); };
+    m_Collider->m_On_Exit = [this](Outline& other) { On_Trigger_Exit(other); };
+}
+
+Outline& Collider_Detect_Watering::Make_Opening(const Fill_Water& vessel)
+{
     // Water that touches only its edge runs down beside it.
     constexpr float edge = 0.1f;
-    Rect opening = vessel->Get_Opening();
+    Rect opening = vessel.Get_Opening();
     float inside = std::max(opening.Size().x / 2 - edge, 0.01f), middle = opening.Centre().x;
     opening.min.x = middle - inside;
     opening.max.x = middle + inside;
     Node& node = Node::New("Opening", &Get_Node());
     auto& shape = node.Attach<Outline>();
     shape.m_Polygon = Polygon::Box(opening.min, opening.max);
-    shape.m_Layers = 0;
-    shape.m_Hears = Outline_Of::Water;
-    shape.m_On_Enter = [this](Outline& other) { On_Trigger_Enter(other); };
-    shape.m_On_Exit = [this](Outline& other) { On_Trigger_Exit(other); };
     node.Begin(shape);
+    return shape;
 }
 
 Color Collider_Detect_Watering::Get_Color() const

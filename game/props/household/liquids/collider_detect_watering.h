@@ -11,8 +11,9 @@ public:
     /// The colour of what is in it at first. Without one its liquid always looks as it is drawn: cocoa, lemonade.
     std::optional<Color> m_Color_Default;
     bool m_Is_Blend_Color = true; ///< a second drink mixes with the first, a third takes the place of both
+    Ref<Outline> m_Collider;      ///< what falls in here; else as wide as what is in it
 
-    CONTENT_FIELDS(Object_Companion, m_Color_Default, m_Is_Blend_Color)
+    CONTENT_FIELDS(Object_Companion, m_Color_Default, m_Is_Blend_Color, m_Collider)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override { Apply_Change_Color(); }
@@ -22,7 +23,10 @@ public:
     virtual void Apply_Change_Color();
     Color Get_Color() const; ///< of what is in it
 
+protected:
+    virtual void Pour_In(const WaterInfo& source);
+    virtual Color Blend_With(Color color); ///< what comes of it together with what is in it
+
 private:
-    void Pour_In(const WaterInfo& source);
-    Color Blend_With(Color color);
+    Outline& Make_Opening(const Fill_Water& vessel);
 };

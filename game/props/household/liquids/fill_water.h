@@ -15,6 +15,7 @@ public:
     float m_Angle = 20, m_Speed = 50; ///< it tilts while somebody drinks
     Status_Food m_Status_Food_Default = Status_Food::Not_Cook; ///< Cooked: full
     bool is_Not_Eat = false;     ///< nobody drinks from it
+    std::optional<float> m_Neck; ///< half as wide as it is where water runs in; else it is open above all that is in it
 
     CONTENT_FIELDS(Object_Companion, m_Sprite_Water, m_Max_Height, m_Speed_Fill, m_Angle, m_Speed, m_Status_Food_Default, is_Not_Eat)
 
@@ -42,6 +43,7 @@ public:
 
     Rect Get_Opening() const; ///< what falls in here fills it, in its own space
     Vec2 Get_Surface() const; ///< where the water stands now, in the world
+    float Get_Seconds_To_Full() const { return std::abs(Get_Full_Height() - m_Height) / m_Speed_Fill; }
     void Show_Stream(Node* source, Color color); ///< from there into it; null: no more
 
 protected:

@@ -28,11 +28,13 @@ void Water_Stream::Late()
 {
     if (!m_Source || !m_Source->Is_Active() || !m_Vessel->m_Sprite_Water) return Stop();
     constexpr float half_Width = 0.05f;
-    Vec2 from = m_Source->Position();
-    Vec2 end{from.x, m_Vessel->Get_Surface().y};
-    Get_Node().Set_Angle(0);
+    Vec2 from = m_Source->Position(), end = m_Vessel->Get_Surface();
+    float most = m_Vessel->m_Neck.value_or(std::abs(from.x - end.x));
+    end.x = std::clamp(from.x, end.x - most, end.x + most); // it leans a little rather than miss a bottle's neck
+    end.y = std::min(end.y, from.y);
+    Get_Node().Set_Angle(std::atan2(end.x - from.x, from.y - end.y) * 180 / 3.14159265f);
     Get_Node().Set_Position(end);
-    m_Sprite->Set_Area(Rect{{-half_Width, 0}, {half_Width, std::max(from.y - end.y, 0.f)}});
+    m_Sprite->Set_Area(Rect{{-half_Width, 0}, {half_Width, Distance(from, end)}});
     m_Sprite->Set_Layer(m_Vessel->m_Sprite_Water->Layer());
     m_Sprite->Set_Order(m_Vessel->m_Sprite_Water->Order());
 }

@@ -1,0 +1,10 @@
+#include "game/props/school/classroom/fire_alarm_button.h"
+
+REGISTER_COMPONENT(Fire_Alarm_Button)
+
+void Fire_Alarm_Button::On_Ready_Update_UI(bool is_From_Click)
+{
+    Base_Rig_On_Click::On_Ready_Update_UI(is_From_Click);
+    if (Get_Status() == Status_Object::On) m_Effects.Start(m_Type_Effect, m_Effect_Positions, Get_Node());
+    else m_Effects.Stop();
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/rig/clip_player.h"
+#include "engine/sound/sound_source.h"
+#include "game/objects/taps/base_click.h"
+#include "game/props/school/lab/with_slot.h"
+
+/// A gas burner: lit, it heats the flask that stands on it. It goes out when that is taken off, and is off when the room opens.
+class Laboratory_Burn_Equipment : public With_Slot<Base_Click>
+{
+public:
+    Laboratory_Burn_Equipment()
+    {
+        m_Is_Skip_Save_Data = true;
+        m_Status_Object_Default = Status_Object::Off;
+    }
+    std::string m_Name_Anim_On_Start = "on_start", m_Name_Anim_On = "on", m_Name_Anim_Off_Start = "off_start", m_Name_Anim_Off = "off";
+    std::string m_Sound_On = "Candle_On", m_Sound_Off = "Candle_Off", m_Sound_Loop = "Burner_Loop";
+
+    CONTENT_FIELDS(Base_Click, m_Name_Anim_On_Start, m_Name_Anim_On, m_Name_Anim_Off_Start, m_Name_Anim_Off, m_Sound_On, m_Sound_Off, m_Sound_Loop)
+
+    void On_Ready_Update_UI(bool is_From_Click) override;
+    void Contents_Changed() override;
+    void Disable() override { m_AudioSource.Stop(); }
+    void Check_Fire_Anim(); ///< lit, it heats what stands on it
+
+private:
+    bool m_Has_Flask = false;
+    Sound_Source m_AudioSource;
+};

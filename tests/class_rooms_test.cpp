@@ -1,0 +1,108 @@
+#include "game/characters/actions/orchestra_controller.h"
+#include "game/flow/scene_change.h"
+#include "game/objects/holders/special_object_holder.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/school/lab/laboratory_burn_equipment.h"
+#include "game/props/school/lab/laboratory_flask.h"
+#include "game/saved/data_manager.h"
+#include "tests/unseen_game.h"
+
+/// The school's class rooms as they are at first.
+struct Class_Rooms : Unseen_Game
+{
+    void Enter(Type_Scene scene)
+    {
+        Run(12);
+        Load_Scene(scene);
+        Run(5);
+    }
+    static Base_Object& Thing(const std::string& name)
+    {
+        Kind kind{};
+        EXPECT_TRUE(Enum_From_Text(name, kind));
+        return *Objects_In_Room::Find_Kind(kind);
+    }
+    /// Lets it arrive there, in its slot if it has one.
+    static void Put(Base_Object& thing, Base_Object& holder)
+    {
+        Base_Object* before = thing.Get_Obj_Parent();
+        if (auto* slots = dynamic_cast<Base_Object_Holder_Special_Object*>(&holder))
+            thing.Get_Wrapper()->Set_Position(slots->m_All_Pos_Auto_Moves.front().Position() + thing.Get_Foot_To_Wrapper());
+        thing.Join_Holder(holder);
+        if (before)
+            for (Object_Companion* companion : before->Get_Companions()) companion->Child_Taken(thing);
+        for (Object_Companion* companion : holder.Get_Companions()) companion->Child_Landed(thing);
+    }
+    static bool Is_Seen(const std::string& effect)
+    {
+        std::vector<Particles*> all;
+        Node::Scene_Root().Collect(all);
+        return std::ranges::any_of(all, [&](Particles* shown) { return shown->Get_Node().m_Name == effect; });
+    }
+};
+
+TEST_F(Class_Rooms, WhatIsHeardOfTheOrchestraIsWhatIsPlayed)
+{
+    Enter(Type_Scene::Room_School_Class_F2);
+    auto& orchestra = *Orchestra_Controller::Instance;
+    constexpr int guitar = 0, piano = 6, drums = 9;
+    EXPECT_TRUE(orchestra.Is_Heard(piano) && orchestra.Is_Heard(drums)) << "somebody sits there when the room is first seen";
+    EXPECT_FALSE(orchestra.Is_Heard(guitar));
+    {
+        Orchestra_Part one, other;
+        one.Play(guitar);
+        other.Play(guitar);
+        one.Stop();
+        EXPECT_TRUE(orchestra.Is_Heard(guitar)) << "the other one still plays";
+        EXPECT_FALSE(one.Play(77));
+    }
+    EXPECT_FALSE(orchestra.Is_Heard(guitar)) << "who is gone plays no more";
+    EXPECT_GT(orchestra.Get_Position(), 0);
+    for (const char* zone : {"School_Class_F2_Piano_Zone", "School_Class_F2_Drum_Zone", "School_Class_F2_Harp_Zone", "School_Class_F2_Singing_Zone"})
+        for (Base_Object* person : Thing(zone).Get_All_Character()) Put(*person, *Data_Manager::Instance->m_Floor_Of_Room);
+    Run(1);
+    EXPECT_EQ(orchestra.Get_Position(), 0) << "no track runs while nobody plays";
+}
+
+TEST_F(Class_Rooms, ChemicalsMixAndReactToHeat)
+{
+    Enter(Type_Scene::Room_School_Class);
+    auto near = [](Color a, Color b) { return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 0.03f; };
+    Base_Object &burner = Thing("School_Class_F1_Laboratory_Equipment"), &glass = *burner.Get_Children().front();
+    auto& liquid = *glass.Get_Component<Laboratory_Flask_Water_Fill>();
+    struct
+    {
+        const char *chemical, *effect;
+    } reactions[] = {{"Yellow", "Chemical_Explode"}, {"Blue", "Chemical_Evaporation"}, {"Red", "Chemical_Overflow"}};
+    burner.Get_Component<Laboratory_Burn_Equipment>()->On_Item_Click();
+    Run(2);
+    EXPECT_FALSE(liquid.Get_Is_Full()) << "what was in it has exploded";
+    for (auto& [chemical, effect] : reactions) {
+        Base_Object& source = Thing(std::string("School_Class_F1_Chemical_Flask_") + chemical);
+        auto& tap = *source.Get_Component<Chemical_Flask_Controller>();
+        Put(glass, source);
+        Run(0.3f);
+        EXPECT_EQ(tap.Get_Status(), Status_Object::On);
+        EXPECT_EQ(burner.Get_Component<Base_Click>()->Get_Status(), Status_Object::Off) << "it goes out when the glass is taken off";
+        Run(3);
+        EXPECT_EQ(tap.Get_Status(), Status_Object::Off) << "it stops when the glass is full";
+        EXPECT_TRUE(near(glass.Get_Component<Collider_Detect_Watering>()->Get_Color(), *tap.m_Color_Source)) << chemical;
+        Put(glass, burner);
+        burner.Get_Component<Base_Click>()->On_Item_Click();
+        Run(0.8f);
+        EXPECT_TRUE(Is_Seen(effect));
+        Run(4);
+        EXPECT_FALSE(liquid.Get_Is_Full());
+    }
+    Color mixed{1, 1, 1};
+    for (const char* chemical : {"Yellow", "Red", "Red"}) {
+        Base_Object& source = Thing(std::string("School_Class_F1_Chemical_Flask_") + chemical);
+        Put(glass, source);
+        Run(3);
+        Color own = *source.Get_Component<Chemical_Flask_Controller>()->m_Color_Source;
+        mixed = mixed == Color{1, 1, 1} ? own : Lerp(mixed, own, 0.5f);
+        EXPECT_TRUE(near(glass.Get_Component<Collider_Detect_Watering>()->Get_Color(), mixed)) << chemical;
+        Put(glass, burner);
+        Run(0.3f);
+    }
+}
