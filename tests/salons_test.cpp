@@ -4,7 +4,7 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/household/machines/cash_register.h"
-#include "game/props/household/machines/icon_carousel.h"
+#include "game/props/household/machines/dashboard_slide_object.h"
 #include "game/props/salon/hair_styler_machine_controller.h"
 #include "game/props/salon/makeup_tools.h"
 #include "game/saved/data_manager.h"
@@ -149,18 +149,18 @@ TEST_F(Salons, AStylerHoldsItsSitterUntilTheHairIsDone)
     Enter(Type_Scene::Room_Hair_Salon_Floor_1);
     Base_Object& styler = Find("Room_Hair_Salon_F1_Hair_Styler_Woman");
     auto& machine = *styler.Get_Component<Hair_Styler_Machine_Controller>();
-    auto& carousel = *styler.Get_Component<Icon_Carousel>();
+    auto& carousel = *styler.Get_Component<Dashboard_Slide_Object>();
     Base_Object& sitter = Somebody().Get_Base_Object();
     using enum Type_Button_Maker;
 
     machine.On_Button_OnClick(Start_Maker); // nobody is there
-    machine.On_Button_OnClick(Next_Vo_Banh);
+    carousel.Start_Moving(false);
     Run(0.5f);
     EXPECT_EQ(carousel.Get_Curr_Index_Item(), 1);
 
     sitter.Join_Holder(styler);
     machine.On_Button_OnClick(Start_Maker);
-    machine.On_Button_OnClick(Next_Vo_Banh);
+    carousel.Start_Moving(false);
     for (int i = 0; i < 7; ++i) { // longer than any lock lasts by itself
         Run(0.5f);
         EXPECT_TRUE(sitter.m_Is_Lock_Drag) << i;
@@ -174,7 +174,7 @@ TEST_F(Salons, AStylerHoldsItsSitterUntilTheHairIsDone)
 
     // Two back is beyond the first: the picture that takes it all away.
     for (int i = 0; i < 2; ++i) {
-        machine.On_Button_OnClick(Prev_Vo_Banh);
+        carousel.Start_Moving(true);
         Run(0.5f);
     }
     machine.On_Button_OnClick(Start_Maker);
@@ -185,7 +185,7 @@ TEST_F(Salons, AStylerHoldsItsSitterUntilTheHairIsDone)
     Run(0.5f);
     sitter.On_Destroy();
     Run(4.5f);
-    machine.On_Button_OnClick(Next_Vo_Banh);
+    carousel.Start_Moving(false);
     Run(0.5f);
     EXPECT_EQ(carousel.Get_Curr_Index_Item(), 0) << "it is ready for the next one";
 }

@@ -8,6 +8,9 @@ public:
     bool On_Move_Object() override;
     void On_Item_Click() override { On_Move_Object(); }
 
+protected:
+    virtual void Pay();
+
 private:
     bool m_Is_Collected = false;
 };

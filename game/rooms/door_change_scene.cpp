@@ -31,7 +31,7 @@ void Door_Change_Scene_OnClick::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
     Update_Status_Lock_Click();
-    if (!Get_Leads_Somewhere()) return Refuse();
+    if (!Get_Leads_Somewhere()) return Refuse(Get_Base_Object());
     Play_Sound(m_Sound);
 
     // The view is remembered for this floor now, and not again when the room is gone.
@@ -46,11 +46,4 @@ void Door_Change_Scene_OnClick::On_Item_Click()
     else Ads_Controller::Show_Intertital([there = m_Type_House] { Go_To(there, false); });
     if (size_t version = m_Event.find('*'); version != std::string::npos)
         Firebase_Event::Log_Event_With_String(std::string(m_Event).replace(version, 1, Firebase_Event::Get_Version()));
-}
-
-/// There is nothing behind it yet.
-void Door_Change_Scene_OnClick::Refuse()
-{
-    Play_Click_Sound();
-    Shake(Get_Node(), {0.04f, 0}, 0.3f, 12);
 }

@@ -15,7 +15,4 @@ public:
     void On_Item_Click() override;
     void On_Ready_Update_UI(bool) override {}
     bool Get_Leads_Somewhere() const; ///< the place is there
-
-private:
-    void Refuse();
 };

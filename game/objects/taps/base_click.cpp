@@ -1,9 +1,17 @@
 #include "game/objects/taps/base_click.h"
 
+#include "engine/rig/clip_player.h"
 #include "game/core/root_global.h"
 #include "game/saved/data_manager.h"
+#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Base_Click)
+
+void Refuse(Base_Object& object)
+{
+    Play_Click_Sound();
+    Shake(object.Get_Node(), {0.04f, 0}, 0.3f, 12);
+}
 
 void Base_Click::Set_Data(const Model_Key_Object& key)
 {
@@ -42,6 +50,13 @@ Status_Object Base_Click::Next_Status() const
 {
     if (m_Status_Object == Status_Object::On) return Status_Object::Off;
     return m_Status_Object == Status_Object::Off ? Status_Object::On : m_Status_Object;
+}
+
+void Base_Click::Press(const std::string& sound)
+{
+    Update_Status_Lock_Click();
+    if (auto* rig = Get_Component<Clip_Player>()) rig->Play("touch", false);
+    Play_Sound(sound);
 }
 
 void Base_Click::Set_Skip_Click(float seconds)

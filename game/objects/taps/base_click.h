@@ -3,6 +3,8 @@
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
+void Refuse(Base_Object& object); ///< it clicks and shakes its head: it can't
+
 /// Makes a thing act when it is tapped: On and Off take turns, its picture follows, the room remembers it.
 class Base_Click : public Object_Companion
 {
@@ -37,6 +39,8 @@ public:
 
 protected:
     virtual Status_Object Next_Status() const;
+    /// A button goes down and clicks; taps right after this one don't count.
+    void Press(const std::string& sound = "Button_Click");
     void Update_Status_Lock_Click() { Set_Skip_Click(m_Time_Lock_Click); } ///< taps right after this one don't count
     void Save_Data_Status();
     Particles* Start_Effect(bool is_From_Click = true); ///< what is only restored has no bursts; null: none

@@ -1,5 +1,6 @@
 #include "game/objects/taps/base_multi_state_on_click.h"
 
+#include "engine/base/wrap.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Base_Multi_State_On_Click)
@@ -9,6 +10,13 @@ static void Set_All_Active(const std::vector<Ref<Node>>& nodes, bool active)
     for (auto& node : nodes)
         if (node) node->Set_Active(active);
 }
+
+Status_Object Base_Multi_State_On_Click::Get_Status_After(int steps) const
+{
+    return Status_Object(Wrap(int(Get_Status()) + steps, m_Max_Sprite));
+}
+
+void Base_Multi_State_On_Click::Step(int by) { Set_Status_Object(Get_Status_After(by)); }
 
 void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_From_Click)
 {

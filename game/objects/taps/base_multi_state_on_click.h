@@ -16,8 +16,12 @@ public:
                    m_Is_Update_State_Door)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
+    void Step(int by); ///< that many states on, or back, also past the last
     void Play_Anim_By_Mission() override { if (Get_Status() == Status_Object::On) On_Item_Click(); }
 
 protected:
-    Status_Object Next_Status() const override { return Status_Object((int(Get_Status()) + 1) % std::max(m_Max_Sprite, 1)); }
+    Status_Object Next_Status() const override { return Get_Status_After(1); }
+
+private:
+    Status_Object Get_Status_After(int steps) const;
 };

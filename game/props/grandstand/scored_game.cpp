@@ -2,7 +2,7 @@
 
 #include "game/objects/objects_in_room.h"
 #include "game/props/grandstand/grandstand_character_anime.h"
-#include "game/props/grandstand/number_display.h"
+#include "game/props/household/small/number_display.h"
 
 REGISTER_COMPONENT(Score_Reset_Button)
 

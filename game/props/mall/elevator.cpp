@@ -62,7 +62,7 @@ void Btn_Elevator_Controller::On_Item_Click()
 {
     if (!Get_Leads_Somewhere() || !elevator_Manager->Action_Click_Btn_Elevator(m_Type_House)) return;
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
-    SoundManager::Instance->PlaySound("ElevatorOldButtonTap");
+    Press("ElevatorOldButtonTap");
     Get_Base_Object().Show_Status(Status_Object::On);
     do_Delay_Load_Scenes = Call_Later(*this, time_Delay_Change_Scenes, [this] {
         if (LoadSceneManager::Instance->Is_Loading()) return; // the player has left another way

@@ -2,22 +2,17 @@
 
 #include "engine/draw/particles.h"
 #include "game/characters/character_looks.h"
-#include "game/props/household/machines/icon_carousel.h"
+#include "game/props/household/machines/dashboard_slide_object.h"
 #include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Hair_Styler_Machine_Controller)
 
 using enum Type_Button_Maker;
 
-void Hair_Styler_Machine_Controller::On_Button_OnClick(Type_Button_Maker button)
+void Hair_Styler_Machine_Controller::On_Button_OnClick(Type_Button_Maker)
 {
-    if (m_Styling.Is_Running()) return;
-    if (button == Start_Maker) {
-        Base_Object* sitter = Get_Base_Object().Get_First_Character_In_Child();
-        if (sitter) m_Styling = Start_Routine(*this, Style(sitter->Get_Component<Tile_Character>()));
-    } else if (auto* carousel = Get_Component<Icon_Carousel>()) {
-        if (carousel->Start_Moving(button == Prev_Vo_Banh, [this, button] { Show_Button(button, Status_Object::Off); })) Show_Button(button, Status_Object::On);
-    }
+    Base_Object* sitter = Is_Running() ? nullptr : Get_Base_Object().Get_First_Character_In_Child();
+    if (sitter) m_Styling = Start_Routine(*this, Style(sitter->Get_Component<Tile_Character>()));
 }
 
 void Hair_Styler_Machine_Controller::Disable()
@@ -92,7 +87,7 @@ void Hair_Styler_Machine_Controller::Place_Head(float down)
 
 void Hair_Styler_Machine_Controller::Set_Hairstyle(Tile_Character& sitter) const
 {
-    auto* carousel = Get_Component<Icon_Carousel>();
+    auto* carousel = Get_Component<Dashboard_Slide_Object>();
     size_t chosen = carousel ? size_t(carousel->Get_Curr_Index_Item()) : m_Type_Hairs.size();
     auto type = sitter.Get_Type_Character();
     auto skin = sitter.Get_Type_Skin_Player();

@@ -22,6 +22,7 @@ public:
     CONTENT_FIELDS(Button_Machine, m_Type_Hairs, m_Type_Hairs_Color_Default, m_Head_Transform, m_Moving_Part_Transform, m_Pos_Rim, m_Lights, m_Sound_Name)
 
     void On_Button_OnClick(Type_Button_Maker button) override;
+    bool Is_Running() const override { return m_Styling.Is_Running(); }
     void On_Item_Click() override { On_Button_OnClick(Type_Button_Maker::Start_Maker); }
     void Disable() override;
 

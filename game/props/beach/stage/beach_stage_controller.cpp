@@ -5,7 +5,7 @@
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/stage/performers.h"
 #include "game/props/beach/stage/stage_lights.h"
-#include "game/props/grandstand/number_display.h"
+#include "game/props/household/small/number_display.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"

@@ -1,8 +1,10 @@
 #include "game/props/household/machines/btn_maker.h"
 
-#include "game/sound/sound_manager.h"
+#include "game/saved/data_saved.h"
 
 REGISTER_COMPONENT(Btn_Maker)
+
+bool Button_Machine::Get_Is_Locked_By_Ads() const { return DataSaved::Get_Status_Obj_Unlock_By_Ads(Get_Base_Object().Get_Key()); }
 
 void Button_Machine::Show_Button(Type_Button_Maker type, Status_Object status)
 {
@@ -18,10 +20,8 @@ void Btn_Maker::First_Frame()
 
 void Btn_Maker::On_Item_Click()
 {
-    if (m_Is_Lock_Clicks || !m_Is_Allow_Click) return;
-    Update_Status_Lock_Click();
     auto* machine = m_Machine ? m_Machine->Get_Component<Button_Machine>() : nullptr;
-    if (!machine) return;
-    machine->On_Button_OnClick(m_Type_Button_Maker);
-    Play_Sound(m_Sound_Click);
+    if (m_Is_Lock_Clicks || !machine || machine->Is_Running()) return;
+    Press(m_Sound_Click);
+    if (!machine->Get_Is_Locked_By_Ads()) machine->On_Button_OnClick(m_Type_Button_Maker);
 }

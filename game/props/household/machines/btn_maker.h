@@ -10,6 +10,8 @@ class Button_Machine : public Object_Companion
 {
 public:
     virtual void On_Button_OnClick(Type_Button_Maker button) = 0;
+    virtual bool Is_Running() const { return false; } ///< its buttons rest meanwhile
+    bool Get_Is_Locked_By_Ads() const;                ///< they click, and that is all
     void Add_Button(Btn_Maker& button) { m_Buttons.push_back(button); }
 
 protected:
@@ -19,20 +21,16 @@ private:
     std::vector<Ref<Btn_Maker>> m_Buttons;
 };
 
-/// A button of a machine. The machine locks it while it runs.
+/// A button of a machine.
 class Btn_Maker : public Base_Click
 {
 public:
     Ref<Base_Object> m_Machine;
     Type_Button_Maker m_Type_Button_Maker = Type_Button_Maker::Start_Maker;
-    std::string m_Sound_Click;
+    std::string m_Sound_Click = "Button_Click";
 
     CONTENT_FIELDS(Base_Click, m_Machine, m_Type_Button_Maker, m_Sound_Click)
 
     void First_Frame() override;
     void On_Item_Click() override;
-    void Set_Active(bool is_Allow_Click) { m_Is_Allow_Click = is_Allow_Click; }
-
-private:
-    bool m_Is_Allow_Click = true;
 };

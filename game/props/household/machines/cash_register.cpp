@@ -3,7 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/core/root_global.h"
 #include "game/objects/drag_service.h"
-#include "game/objects/sorting_layer.h"
+#include "game/props/household/small/number_display.h"
 #include "game/sound/sound_manager.h"
 
 #include <cstdio>
@@ -15,39 +15,12 @@ REGISTER_COMPONENT(CardSwipeMachine)
 
 // ---- the total ----
 
-void CashRegisterMachine::Create()
-{
-    if (!m_Price_Text) return;
-    Rect box = m_Price_Text->m_Polygon.Bounds();
-    constexpr float digits = 0.72f; // of the font's size: so high they stand on their line
-    Text_Look look;
-    look.size = box.Size().y / digits;
-    look.width = box.Size().x;
-    look.fill = m_Color;
-    m_Text = Node::New("total", &Get_Node(), {box.Centre().x, box.min.y}).Add<World_Text>();
-    m_Text->Set_Look(look);
-    Set_Total(0);
-}
-
-void CashRegisterMachine::First_Frame()
-{
-    Base_Object& object = Get_Base_Object();
-    if (object.m_Sprite) Order_Changed(object.Get_Sorting_Layer_Name(), object.m_Sprite->Order(), {});
-}
-
-void CashRegisterMachine::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
-{
-    if (!m_Text) return;
-    m_Text->Set_Layer(Get_ID_Sorting_Layer(layer));
-    m_Text->Set_Order(order + 1);
-}
-
 void CashRegisterMachine::Set_Total(float price)
 {
     totalPrice = price;
     char text[32];
     std::snprintf(text, sizeof text, "%.2f", double(price));
-    if (m_Text) m_Text->Set_Text(text);
+    if (auto* display = Get_Component<Number_Display>()) display->Show(text);
 }
 
 CashRegisterMachine* CashRegisterMachine::Find_Beside(const Object_Companion& machine)

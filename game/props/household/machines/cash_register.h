@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/draw/world_text.h"
-#include "engine/shape/outline.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
@@ -13,14 +11,7 @@ class Payment_Card : public Object_Companion
 class CashRegisterMachine : public Object_Companion
 {
 public:
-    Ref<Outline> m_Price_Text; ///< where the total is written
-    Color m_Color{0.25f, 0.15f, 0.22f};
-
-    CONTENT_FIELDS(Object_Companion, m_Price_Text, m_Color)
-
-    void Create() override;
-    void First_Frame() override;
-    void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
+    void First_Frame() override { Set_Total(0); }
 
     static CashRegisterMachine* Find_Beside(const Object_Companion& machine);
     void Set_Total(float price);
@@ -28,7 +19,6 @@ public:
 
 private:
     float totalPrice = 0;
-    Ref<World_Text> m_Text;
 };
 
 /// Notices what the player carries past a point of it, once each time.

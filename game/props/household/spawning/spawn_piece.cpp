@@ -15,6 +15,12 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
     Base_Object* piece = House_Controller::Instance->Add_New_Item(*key, from, true, !holder);
     if (!piece || !holder) return piece;
+    if (holder->Get_Is_Character()) {
+        Call_Later(*piece, 0, [piece, person = Ref<Base_Object>(holder)] {
+            if (person) person->Move_Object_To_Hand(*piece);
+        });
+        return piece;
+    }
     room->Set_Sorting_Layer(*key, std::string(holder->Get_Sorting_Layer_Name()), If_Missing::Add);
     room->Set_Object_Order_In_Layer(*key, holder->Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);
     piece->Set_Auto_Move_When_Start(*holder, end);

@@ -2,7 +2,8 @@
 #include "game/objects/base_object.h"
 
 /// One more thing of a kind, under a number that nothing else has: it appears at a point and flies to another one in a
-/// holder, without a holder onto the floor there; where no floor is, it falls like something let go. Null when there is no such kind or no number left.
+/// holder, without a holder onto the floor there; where no floor is, it falls like something let go. A person takes it in
+/// the hand. Null when there is no such kind or no number left.
 Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder, Vec2 end);
 
 /// Eaten or poured in: it flies to that point and is gone. What belongs to a room is back in its first place and state at

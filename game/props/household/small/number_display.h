@@ -2,8 +2,8 @@
 #include "engine/draw/world_text.h"
 #include "game/objects/object_companion.h"
 
-/// Numbers written on a thing: both scores of a game, how loud the music is. Each stands in a single place, or has a place
-/// for every digit, the units first.
+/// Numbers written on a thing: both scores of a game, how loud the music is, a price. Each stands in a single place, or has
+/// a place for every digit, the units first.
 class Number_Display : public Object_Companion
 {
 public:
@@ -17,6 +17,7 @@ public:
     void Create() override;
     void First_Frame() override;
     void Show(int left, int right = 0);
+    void Show(const std::string& text); ///< as it is, in the first place
     void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
 
 private:

@@ -1,4 +1,4 @@
-#include "game/props/grandstand/number_display.h"
+#include "game/props/household/small/number_display.h"
 
 #include "game/objects/sorting_layer.h"
 
@@ -14,7 +14,7 @@ void Number_Display::Create()
             Text_Look look;
             look.text = "0";
             look.size = m_Size;
-            look.width = 2 * m_Size;
+            look.width = 3 * m_Size;
             look.fill = m_Color;
             text.Set_Look(look);
             digits.push_back(text);
@@ -40,6 +40,8 @@ void Number_Display::Show(int left, int right)
     show(m_Digits_Left, left);
     show(m_Digits_Right, right);
 }
+
+void Number_Display::Show(const std::string& text) { m_Digits_Left.at(0)->Set_Text(text); }
 
 void Number_Display::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
 {

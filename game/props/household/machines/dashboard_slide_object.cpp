@@ -1,15 +1,16 @@
-#include "game/props/household/machines/icon_carousel.h"
+#include "game/props/household/machines/dashboard_slide_object.h"
 
+#include "engine/base/wrap.h"
 #include "engine/content/library.h"
-#include "game/sound/sound_manager.h"
 
-REGISTER_COMPONENT(Icon_Carousel)
+REGISTER_COMPONENT(Dashboard_Slide_Object)
+REGISTER_COMPONENT(Btn_Slide_Object)
 
-void Icon_Carousel::Read_Fields(Field_Reader& reader)
+void Dashboard_Slide_Object::Read_Fields(Field_Reader& reader)
 {
     Object_Companion::Read_Fields(reader);
-    reader.Read("m_Icons, m_All_Data_Icon_Slide, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, m_Time_Slide, m_Sound_Click", m_Icons,
-                m_All_Data_Icon_Slide, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, m_Time_Slide, m_Sound_Click);
+    reader.Read("m_Machine, m_Icons, m_All_Data_Icon_Slide, m_Curr_Index_Item, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, m_Time_Slide",
+                m_Machine, m_Icons, m_All_Data_Icon_Slide, m_Curr_Index_Item, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, m_Time_Slide);
     for (const std::string& name : m_All_Data_Icon_Slide) {
         size_t space = std::min(name.find(' '), name.size());
         const Drawing* drawing = Content::Find_Drawing(name.substr(0, space));
@@ -19,24 +20,23 @@ void Icon_Carousel::Read_Fields(Field_Reader& reader)
     }
 }
 
-static int Wrap(int number, int count) { return (number % count + count) % count; }
+/// The number itself counts on beyond the ends of the list.
+int Dashboard_Slide_Object::Get_Curr_Index_Item() const { return Wrap(m_Curr_Index_Item, int(m_Pictures.size())); }
 
-int Icon_Carousel::Get_Curr_Index_Item() const { return m_Pictures.empty() ? 0 : Wrap(m_Middle, int(m_Pictures.size())); }
-
-bool Icon_Carousel::Start_Moving(bool is_Move_Right, std::function<void()> then)
+bool Dashboard_Slide_Object::Start_Moving(bool is_Move_Right, std::function<void()> then)
 {
-    if (m_Tween_Slide.Is_Running()) return false;
-    int from = m_Middle;
-    m_Middle += is_Move_Right ? -1 : 1;
-    Play_Sound(m_Sound_Click);
-    m_Tween_Slide = Tween_Value(*this, float(from), float(m_Middle), m_Time_Slide, [this](float middle) { Show(middle); },
+    auto* machine = (m_Machine ? *m_Machine : Get_Base_Object()).Get_Component<Button_Machine>();
+    if (m_Tween_Slide.Is_Running() || (machine && (machine->Is_Running() || machine->Get_Is_Locked_By_Ads()))) return false;
+    int from = m_Curr_Index_Item;
+    m_Curr_Index_Item += is_Move_Right ? -1 : 1;
+    m_Tween_Slide = Tween_Value(*this, float(from), float(m_Curr_Index_Item), m_Time_Slide, [this](float middle) { Show(middle); },
                                 {.ease = Ease::In_Out_Sine, .on_complete = std::move(then)});
     return true;
 }
 
 /// Each picture holder shows that item, of all that it could show, which is nearest to the middle; those that leave at one
 /// edge shrink away and come in again at the other.
-void Icon_Carousel::Show(float middle)
+void Dashboard_Slide_Object::Show(float middle)
 {
     if (m_Pictures.empty() || m_Icons.empty() || !m_Pos_Left || !m_Pos_Right) return;
     int count = int(m_Icons.size());
@@ -52,4 +52,13 @@ void Icon_Carousel::Show(float middle)
         icon.Get_Node().Set_Local_Scale(scale);
         icon.Get_Node().Set_Local_Depth((away - float(count)) * 0.001f); // before the panel, the chosen one first
     }
+}
+
+void Btn_Slide_Object::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks || !m_Dashboard_Slide_Object) return;
+    auto rest = [this] { Get_Base_Object().Show_Status(Status_Object::Off); };
+    if (!m_Dashboard_Slide_Object->Start_Moving(is_Btn_Left, rest)) return;
+    Press();
+    Get_Base_Object().Show_Status(Status_Object::On);
 }
