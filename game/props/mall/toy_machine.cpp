@@ -5,10 +5,27 @@
 #include "engine/rig/clip_player.h"
 #include "game/core/colour_text.h"
 #include "game/hidden_coins/coin_spawner.h"
+#include "game/saved/data_saved.h"
+#include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Toy_Machine_Manager)
 REGISTER_COMPONENT(Update_Sprite_Toy_Mall_F2)
+
+/// Both choices are remembered as one number.
+void Toy_Machine_Manager::Set_Data(const Model_Key_Object& key)
+{
+    int colours = int(m_Sprite_Color.size()), chosen = int(DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), key, 0));
+    m_Curr_Index_Color_Toy = Wrap(chosen, colours);
+    m_Curr_Index_Toy = Wrap(chosen / colours, int(m_Sprite_Toy.size()));
+    Show_Choice();
+}
+
+void Toy_Machine_Manager::Show_Choice()
+{
+    for (size_t i = 0; i < m_Sprite_Color.size(); ++i) m_Sprite_Color[i]->Set_Active(int(i) == m_Curr_Index_Color_Toy);
+    for (size_t i = 0; i < m_Sprite_Toy.size(); ++i) m_Sprite_Toy[i]->Set_Active(int(i) == m_Curr_Index_Toy);
+}
 
 void Toy_Machine_Manager::On_Button_OnClick(Type_Button_Maker button)
 {
@@ -26,8 +43,10 @@ void Toy_Machine_Manager::On_Button_OnClick(Type_Button_Maker button)
 void Toy_Machine_Manager::Change(int& chosen, int by, const std::vector<Ref<Node>>& pictures, const char* clip)
 {
     chosen = Wrap(chosen + by, int(pictures.size()));
-    for (size_t i = 0; i < pictures.size(); ++i) pictures[i]->Set_Active(int(i) == chosen);
+    Show_Choice();
     Get_Component<Clip_Player>()->Play(clip, false);
+    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Get_Base_Object().Get_Key(),
+                                     float(m_Curr_Index_Color_Toy + m_Curr_Index_Toy * int(m_Sprite_Color.size())));
 }
 
 void Toy_Machine_Manager::Start_Pick_Toy()

@@ -12,6 +12,7 @@ public:
 
     CONTENT_FIELDS(Maker_Machine, m_Sprite_Color, m_Sprite_Toy, m_List_Key_Spawner, Door_May_Lam_Do_Choi)
 
+    void Set_Data(const Model_Key_Object& key) override;
     void On_Button_OnClick(Type_Button_Maker button) override;
     void On_Item_Click() override;
 
@@ -21,6 +22,7 @@ protected:
 private:
     void Start_Pick_Toy();
     void Change(int& chosen, int by, const std::vector<Ref<Node>>& pictures, const char* clip);
+    void Show_Choice();
 
     int m_Curr_Index_Color_Toy = 0, m_Curr_Index_Toy = 0;
     Tween m_Tween_Scale_Y;

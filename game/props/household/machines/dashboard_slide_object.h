@@ -14,7 +14,7 @@ public:
     float m_Scale_Small = 0.7f, m_Scale_Center = 0.86f, m_Time_Slide = 0.3f;
 
     void Read_Fields(Field_Reader& reader) override;
-    void Create() override { Show(float(m_Curr_Index_Item)); }
+    void Set_Data(const Model_Key_Object& key) override;
 
     /// One step, also from the last to the first. False when it can't now; `then` runs when it has arrived.
     bool Start_Moving(bool is_Move_Right, std::function<void()> then = {});

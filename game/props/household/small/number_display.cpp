@@ -6,7 +6,7 @@ REGISTER_COMPONENT(Number_Display)
 
 void Number_Display::Create()
 {
-    if (m_Noughts) m_Noughts->Set_Active(false);
+    if (m_Noughts) m_Noughts->Get_Node().Set_Active(false);
     auto write = [this](std::vector<Ref<World_Text>>& digits, const std::vector<Mark>& places) {
         for (auto& place : places) {
             constexpr float middle_Of_Digit = 0.36f;
@@ -45,6 +45,7 @@ void Number_Display::Show(const std::string& text) { m_Digits_Left.at(0)->Set_Te
 
 void Number_Display::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
 {
+    if (m_Noughts) order = std::max(order, m_Noughts->Order());
     for (auto* digits : {&m_Digits_Left, &m_Digits_Right})
         for (auto& text : *digits) {
             text->Set_Layer(Get_ID_Sorting_Layer(layer));

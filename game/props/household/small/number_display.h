@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
 #include "game/objects/object_companion.h"
 
@@ -10,7 +11,7 @@ public:
     std::vector<Mark> m_Left, m_Right; ///< of the first number, and of the second if there is one
     float m_Size = 0.8f;
     Color m_Color{1, 0.94f, 0.69f};
-    Ref<Node> m_Noughts; ///< drawn for those who look at the room from outside
+    Ref<Sprite> m_Noughts; ///< drawn for those who look at the room from outside; the numbers stand as far in front
 
     CONTENT_FIELDS(Object_Companion, m_Left, m_Right, m_Size, m_Color, m_Noughts)
 

@@ -1,0 +1,14 @@
+#include "game/props/household/machines/machine_slot.h"
+
+REGISTER_COMPONENT(Machine_Slot)
+
+/// A moment later: what is just being taken out is gone by then.
+void Machine_Slot::Tell()
+{
+    m_Tween_Tell = Call_Later(*this, 0, [this] {
+        Base_Object* machine = Get_Base_Object().Get_Obj_Parent();
+        if (!machine) return;
+        for (Object_Companion* companion : machine->Get_Companions())
+            if (auto* owner = dynamic_cast<Slot_Owner*>(companion)) owner->Slot_Changed();
+    });
+}

@@ -1,0 +1,94 @@
+#include "game/props/mall/castle.h"
+
+#include "game/core/root_global.h"
+#include "game/hidden_coins/coin_spawner.h"
+#include "game/objects/doors/base_object_door.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/saved_world.h"
+#include "game/sound/sound_manager.h"
+
+REGISTER_COMPONENT(Castle_Manager)
+REGISTER_COMPONENT(Castle_Part)
+
+void Castle_Part::On_Item_Click()
+{
+    if (m_Castle && !m_Is_Lock_Clicks) m_Castle->On_Part_Click(*this);
+}
+
+bool Castle_Manager::Get_Is_Complete_Mission()
+{
+    return Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2) == 1;
+}
+
+void Castle_Manager::First_Frame()
+{
+    for (auto* part : {&cua_lau_dai, &rig_Khoa_Cua_Lau_Dai, &rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->m_Castle = *this;
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Show(); });
+}
+
+/// Nothing gets behind the gate while it is locked, least of all what would open it.
+void Castle_Manager::Show()
+{
+    bool is_Complete_Mission = Get_Is_Complete_Mission();
+    cua_lau_dai->Get_Node().Find("locked")->Set_Active(!is_Complete_Mission);
+    rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!is_Complete_Mission);
+    Set_Shelf_Open(*m_Room, is_Complete_Mission, true);
+}
+
+/// What lies in its hollow stays there.
+void Castle_Manager::Slot_Changed()
+{
+    Base_Object* placed = nullptr;
+    bool is_Complete = true;
+    auto slots = Get_Base_Object().Get_All_Obj_Sub();
+    for (size_t i = 0; i < slots.size(); ++i) {
+        auto keys = slots[i]->Get_Children();
+        is_Complete &= !keys.empty();
+        if (!keys.empty() && keys[0]->m_Is_Allow_Drag_And_Drop) placed = keys[0];
+        for (Base_Object* key : keys) key->m_Is_Allow_Drag_And_Drop = false;
+        m_Glows.at(i)->Set_Active(!keys.empty());
+    }
+    bool was_There = !std::exchange(m_Is_Room_Ready, true);
+    if (Get_Is_Complete_Mission()) return;
+    if (placed && !was_There) {
+        Play_Sound(m_Sound_Name_Place_Key);
+        Show_Effect("Bling_Bling_Small", placed->Get_Pos_Cent());
+        rig_Khoa_Cua_Lau_Dai->m_Rig->Play("close-idle", false);
+    }
+    if (is_Complete) Action_Complete_Mission_Open_Door();
+}
+
+void Castle_Manager::Action_Complete_Mission_Open_Door()
+{
+    Saved_World::Together together;
+    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2, 1, "", true);
+    if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action(cua_lau_dai->Get_Base_Object().Get_Pos_Cent());
+    rig_Khoa_Cua_Lau_Dai->Set_Status_Object(Status_Object::On, false);
+    delay_Open_Khoa_Cua = Call_Later(*this, rig_Khoa_Cua_Lau_Dai->m_Rig->Length_Of("open") + 0.1f, [this] { Open_Door(); }, Follows::Real_Time);
+}
+
+void Castle_Manager::Open_Door()
+{
+    Show();
+    cua_lau_dai->Set_Status_Object(Status_Object::On);
+    Show_Effect("Phao_Giay", cua_lau_dai->Get_Base_Object().Get_Pos_Cent());
+    if (rem_Trong->Get_Status() == Status_Object::On) On_Click_Rem();
+}
+
+/// The curtains hang while they are On; when they go up, the castle is lit.
+void Castle_Manager::On_Click_Rem()
+{
+    bool is_Up = rem_Trong->Get_Status() == Status_Object::On;
+    for (auto* part : {&rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->Set_Status_Object(is_Up ? Status_Object::Off : Status_Object::On);
+    if (m_Obj_Light_Castle->Get_Is_On() != is_Up) m_Obj_Light_Castle->Set_Status_Object(is_Up ? Status_Object::On : Status_Object::Off);
+}
+
+void Castle_Manager::On_Part_Click(Castle_Part& part)
+{
+    part.Set_Skip_Click(part.m_Time_Lock_Click);
+    if (!Get_Is_Complete_Mission()) {
+        rig_Khoa_Cua_Lau_Dai->m_Rig->Play("close-idle", false);
+        Play_Sound("Glass_Clink");
+    } else if (&part == cua_lau_dai.Get()) part.Force_Item_Click();
+    else if (&part != rig_Khoa_Cua_Lau_Dai.Get()) On_Click_Rem();
+}

@@ -1,0 +1,144 @@
+#include "game/props/mall/eggs.h"
+
+#include "engine/base/text.h"
+#include "engine/time/clock.h"
+#include "game/ads/ads_controller.h"
+#include "game/core/root_global.h"
+#include "game/props/household/spawning/spawn_piece.h"
+#include "game/saved/data_global_manager.h"
+#include "game/saved/saved_world.h"
+#include "game/sound/sound_manager.h"
+
+REGISTER_COMPONENT(Btn_Buy_Egg_Mall_T2)
+REGISTER_COMPONENT(Egg_Mall_F2_Controller)
+
+// ---- the shop ----
+
+void Btn_Buy_Egg_Mall_T2::First_Frame()
+{
+    Base_Click::First_Frame();
+    RootGlobal::Instance->m_Live_Data_Coin_Change.Listen(*this, [this](bool) { Check_Is_Have_Money_To_Buy(); });
+}
+
+void Btn_Buy_Egg_Mall_T2::Check_Is_Have_Money_To_Buy()
+{
+    bool is_Can_Buy_Egg = Data_Global_Manager::Instance->Get_Coin_Amount() >= cost_Egg;
+    Get_Base_Object().Show_Status(is_Can_Buy_Egg ? Status_Object::On : Status_Object::Off);
+}
+
+/// The egg is there before it is paid, and both are stored together.
+void Btn_Buy_Egg_Mall_T2::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks) return;
+    Update_Status_Lock_Click();
+    Data_Global_Manager& global = *Data_Global_Manager::Instance;
+    bool is_Can_Buy_Egg = global.Get_Coin_Amount() >= cost_Egg && m_Key_Object_Spawner;
+    Saved_World::Together together;
+    Base_Object* egg = is_Can_Buy_Egg ? Spawn_Piece(*m_Key_Object_Spawner, m_Type_Sub_Object, pos_Start_Spawned.Position(),
+                                                    m_Target_Drop.Get(), pos_End_Spawned.Position())
+                                      : nullptr;
+    if (!egg) return Refuse(Get_Base_Object());
+    global.Set_Coin_Amount(global.Get_Coin_Amount() - cost_Egg);
+    Press("Coin_Spend");
+    if (auto* hen = m_Target_Drop ? m_Target_Drop->Get_Component<Clip_Player>() : nullptr)
+        hen->Play("sell_" + To_Text(m_Type_Sub_Object + 1), false).on_complete = [hen] { hen->Play("idle", true); };
+    egg->Get_Component<Egg_Mall_F2_Controller>()->Log_Event("Blind_Egg_", "_Buy_");
+}
+
+// ---- an egg ----
+
+void Egg_Mall_F2_Controller::Create()
+{
+    Base_Object& egg = Get_Base_Object();
+    m_Crack = Node::New("crack", &egg.m_Sprite->Get_Node()).Add<Sprite>(); // so that it rocks along
+    egg.m_All_Sprite_Same_Order_Sprite.push_back(m_Crack.Get());
+    Get_Component<Clip_Player>()->m_On_Event = [this](const std::string& event) {
+        if (event == "open") return Pick_Egg_Open();
+        if (m_Cracks_Shown < list_obj_UI_Vet_Nut.size()) m_Crack->Set_Picture(list_obj_UI_Vet_Nut[m_Cracks_Shown++]);
+        Show_Effect("Mall_Egg_Crack", Get_Base_Object().Get_Pos_Cent());
+    };
+}
+
+bool Egg_Mall_F2_Controller::Get_Is_Ready() const { return Data_Global_Manager::Instance->Get_Egg_Is_Open(Get_Base_Object().Get_Key()); }
+
+void Egg_Mall_F2_Controller::Set_Data(const Model_Key_Object&)
+{
+    if (Get_Is_Ready()) Rock();
+}
+
+void Egg_Mall_F2_Controller::Set_Is_Ready()
+{
+    Data_Global_Manager::Instance->Set_Egg_Is_Open(Get_Base_Object().Get_Key(), true);
+    Rock();
+}
+
+void Egg_Mall_F2_Controller::Rock()
+{
+    m_Crack->Set_Picture(nullptr);
+    Get_Component<Clip_Player>()->Play("ready", true);
+    if (!m_Ready_Effect) m_Ready_Effect = Show_Effect("Mall_Egg_Ready", Get_Base_Object().Get_Pos_Cent(), 1, &Get_Node());
+}
+
+void Egg_Mall_F2_Controller::Object_Deleted() { Data_Global_Manager::Instance->Remove_Egg(Get_Base_Object().Get_Key()); }
+
+void Egg_Mall_F2_Controller::On_Item_Click()
+{
+    if (!Check_Is_Can_Take()) return;
+    if (Get_Is_Ready()) m_Opening = Start_Routine(*this, Open());
+    else {
+        Get_Component<Clip_Player>()->Play("touch", false);
+        Play_Sound("Drum_Rim");
+    }
+}
+
+/// The clips tell when a crack is seen and when it is open.
+Routine Egg_Mall_F2_Controller::Open()
+{
+    Clip_Player& shell = *Get_Component<Clip_Player>();
+    shell.Play("idle", true);
+    if (m_Ready_Effect) m_Ready_Effect->Stop();
+    m_Ready_Effect = nullptr;
+    m_Cracks_Shown = 0;
+    for (size_t i = 0; i < list_obj_UI_Vet_Nut.size(); ++i) {
+        co_await Seconds{1};
+        shell.Play("crack", false);
+    }
+    co_await Seconds{0.5f};
+    shell.Play("burst", false);
+    co_await Seconds{1};
+    Rock(); // nothing came out of it
+}
+
+std::string Egg_Mall_F2_Controller::Get_Name_Of_Series() const { return "Sub_Object_" + To_Text(Get_Base_Object().Get_Key().m_Type_Sub_Object + 1); }
+
+/// Each of the series in turn, then any but the last, which stays rare.
+Kind Egg_Mall_F2_Controller::Get_Next_Toy() const
+{
+    auto& toys = m_Data_Toy_Egg_Open.at(size_t(Get_Base_Object().Get_Key().m_Type_Sub_Object));
+    int opened = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, Get_Name_Of_Series());
+    return toys.at(size_t(opened < int(toys.size()) ? opened : Random_Int(0, int(toys.size()) - 1)));
+}
+
+/// The egg goes only when its toy is there.
+void Egg_Mall_F2_Controller::Pick_Egg_Open()
+{
+    Base_Object &egg = Get_Base_Object(), *holder = egg.Get_Obj_Parent();
+    if (holder && holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) holder = nullptr; // a place for eggs only
+    Vec2 place = egg.Get_Pos_Cent();
+    Saved_World::Together together;
+    if (!Spawn_Piece(Get_Next_Toy(), 0, place, holder, egg.Get_Pos_Foot())) return Refuse(egg);
+    Data_Global_Manager& global = *Data_Global_Manager::Instance;
+    const std::string series = Get_Name_Of_Series();
+    global.Set_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, global.Get_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, series) + 1, series);
+    Show_Effect("Mall_Egg_Shells", place);
+    Show_Effect("Smoke_Clothes", place, 2);
+    Play_Sound("Mall_Egg_Shell_Crushes");
+    egg.On_Destroy_Object();
+}
+
+void Egg_Mall_F2_Controller::Log_Event(const char* before, const char* between) const
+{
+    static constexpr const char* names[] = {"EGG4", "EGG6", "EGG5", "EGG1", "EGG3", "EGG7", "EGG2"};
+    size_t series = size_t(Get_Base_Object().Get_Key().m_Type_Sub_Object);
+    Firebase_Event::Log_Event_With_String(before + Firebase_Event::Get_Version() + between + (series < std::size(names) ? names[series] : ""));
+}
