@@ -26,7 +26,7 @@ bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
     Base_Object* foot = m_Key_Parent_End_Slide ? Objects_In_Room::Find_Kind(*m_Key_Parent_End_Slide) : nullptr;
     if (!foot || x < slide.Get_Point_Holder_Drop_Left().Position().x || x > slide.Get_Point_Holder_Drop_Right().Position().x) return false;
 
-    Vec2 place = Get_Place_At_Foot(child) + child.Get_Foot_To_Wrapper();
+    Vec2 place = foot->Get_Pos_Inside_Collider_Can_Move(Get_Place_At_Foot(child)) + child.Get_Foot_To_Wrapper();
     child.Join_Holder(*foot);
     child.Set_Is_Lock_Drag(true);
     if (auto* click = Get_Component<Base_Click>()) click->On_Item_Click(); // it glitters and sounds
