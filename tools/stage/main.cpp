@@ -406,11 +406,16 @@ private:
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
         for (auto& remark : Hand().Tap_Everything()) std::cout << remark << std::endl;
     }
+    /// Something may still fall, or the bus be on its way.
+    void Wait_Until_All_Has_Arrived()
+    {
+        constexpr float longest = 15, step = 0.1f;
+        for (float waited = 0; !m_Is_Paused && waited < longest && Is_Anything_In_The_Air(); waited += step) Hand().Wait(step);
+    }
     void Check(const Words&)
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
-        constexpr float longest = 15, step = 0.1f; // something may still fall, or the bus be on its way
-        for (float waited = 0; !m_Is_Paused && waited < longest && Is_Anything_In_The_Air(); waited += step) Hand().Wait(step);
+        Wait_Until_All_Has_Arrived();
         auto problems = Check_Room();
         Compare_With_Last_End(problems);
         for (auto& problem : problems) std::cout << problem << std::endl;
@@ -462,12 +467,14 @@ private:
     {
         if (!Data_Manager::Instance) throw Script_Failure("no room is open");
         std::string place(Name_Of(Data_Manager::Instance->Get_Type_House()));
+        Wait_Until_All_Has_Arrived();
         auto before = Look_For_A_While();
         Quit(w);
         Start(w);
         Hand().Enter(place);
         constexpr float until_all_has_come = 2;
         Hand().Wait(until_all_has_come);
+        Wait_Until_All_Has_Arrived();
         auto differences = Get_Differences(before, Look_For_A_While());
         for (auto& difference : differences) std::cout << difference << std::endl;
         if (!differences.empty()) throw Script_Failure("the room isn't as it was left");

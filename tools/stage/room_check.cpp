@@ -77,6 +77,13 @@ static bool Is_Surface(const Model_Tile_Object& record)
     return false;
 }
 
+bool Comes_Back(const std::string& kind)
+{
+    const Json& what = Content::Kinds().at(kind);
+    const Json roles = what.value("is", Json::array());
+    return what.contains("Food_Controller") || std::ranges::find(roles, "Is_HLW_Poison") != roles.end();
+}
+
 std::vector<std::string> Check_Room()
 {
     std::vector<std::string> problems;
@@ -98,10 +105,7 @@ std::vector<std::string> Check_Room()
                 problems.push_back(To_Text(piece->Get_Base_Object().Get_Key()) + " stands where furniture can't");
     for (auto& [text, times] : listed) {
         const std::string* kind = Content::Kind_Name(To_Key(text)->m_Type_Object);
-        const Json what = kind ? Content::Kinds().at(*kind) : Json::object();
-        const Json roles = what.value("is", Json::array());
-        bool comes_Back = what.contains("Food_Controller") || std::ranges::find(roles, "Is_HLW_Poison") != roles.end(); // used up until the next visit
-        if (!comes_Back && !live.contains(text)) problems.push_back(text + " is held, but isn't there");
+        if (!(kind && Comes_Back(*kind)) && !live.contains(text)) problems.push_back(text + " is held, but isn't there");
     }
     // What isn't there must at least be in the list of something that isn't either, such as a shelf behind a shut door.
     for (auto& [text, record] : Data_Manager::Instance->Get_Map_Data()) {

@@ -7,6 +7,9 @@
 /// otherwise than it is. One line each.
 std::vector<std::string> Check_Room();
 
+/// Things of that kind are used up, like food and potions, and are back at the next visit.
+bool Comes_Back(const std::string& kind);
+
 /// Something falls, flies or hops.
 bool Is_Anything_In_The_Air();
 

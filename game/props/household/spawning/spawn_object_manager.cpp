@@ -14,7 +14,7 @@ void Spawn_Object_Manager::Create()
 {
     std::erase_if(s_Managers, [](auto& manager) { return !manager; });
     s_Managers.emplace_back(*this);
-    Keep_Newest();
+    for (auto maker : m_Type_Machine_Manager) Keep_Newest(maker);
 }
 
 void Spawn_Object_Manager::Add_Object(Type_Machine_Manager maker, Base_Object& object)
@@ -23,12 +23,12 @@ void Spawn_Object_Manager::Add_Object(Type_Machine_Manager maker, Base_Object& o
     if (std::ranges::find(made, &object, &Ref<Base_Object>::Get) != made.end()) return;
     made.emplace_back(object);
     for (auto& manager : s_Managers)
-        if (manager && manager->m_Type_Machine_Manager == maker) return manager->Keep_Newest();
+        if (manager && std::ranges::count(manager->m_Type_Machine_Manager, maker)) return manager->Keep_Newest(maker);
 }
 
-void Spawn_Object_Manager::Keep_Newest()
+void Spawn_Object_Manager::Keep_Newest(Type_Machine_Manager maker)
 {
-    auto& made = s_Made[m_Type_Machine_Manager];
+    auto& made = s_Made[maker];
     std::erase_if(made, [](auto& object) { return !object; });
     while (int(made.size()) > m_Max_Object) {
         // The last is the one that has just come.
@@ -43,5 +43,7 @@ void Spawn_Object_Manager::Keep_Newest()
 
 bool Spawn_Object_Manager::Check_Is_Can_Remove(const Base_Object& object) const
 {
-    return Drag_Service::Get().Get_Target_Start_Move() != &object && !object.Check_Is_Hand_Character() && !object.Is_Has_Child();
+    const Base_Object* holder = object.Get_Obj_Parent();
+    bool is_In_Use = object.Check_Is_Hand_Character() || object.Is_Has_Child() || (holder && holder->Get_Is_Lid());
+    return !is_In_Use && object.Get_Node().Is_Active() && Drag_Service::Get().Get_Target_Start_Move() != &object;
 }

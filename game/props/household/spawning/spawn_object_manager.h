@@ -8,11 +8,11 @@ NAMED_ENUM(Type_Machine_Manager, Food_Vending_Machine, Mall_Food_Driller, Noel_C
            Sausage_Box, Bread_Box, Painting_Printer, Mall_Toy_Maker)
 
 /// Beside a machine that makes things without end: only so many of them stay in the room. With one more, the oldest that
-/// nobody uses goes in a puff of smoke. A machine that makes several sorts has one of these for each.
+/// nobody uses goes in a puff of smoke. Each sort is counted by itself.
 class Spawn_Object_Manager : public Object_Companion
 {
 public:
-    Type_Machine_Manager m_Type_Machine_Manager = Type_Machine_Manager::Food_Vending_Machine;
+    std::vector<Type_Machine_Manager> m_Type_Machine_Manager{Type_Machine_Manager::Food_Vending_Machine};
     int m_Max_Object = 20;
 
     CONTENT_FIELDS(Object_Companion, m_Type_Machine_Manager, m_Max_Object)
@@ -23,11 +23,11 @@ public:
     static void Add_Object(Type_Machine_Manager maker, Base_Object& object);
 
 protected:
-    /// Things in use stay: here what somebody holds or what holds something.
+    /// Things in use stay: here what somebody holds, what holds something, and what belongs to a box that is shut.
     virtual bool Check_Is_Can_Remove(const Base_Object& object) const;
 
 private:
-    void Keep_Newest();
+    void Keep_Newest(Type_Machine_Manager maker);
 };
 
 /// Beside a thing that a machine makes. What was made is gone for good when it is eaten.
