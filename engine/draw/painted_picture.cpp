@@ -104,9 +104,9 @@ void Painted_Picture::Put_On(const Picture& picture)
     Changed(0, 0, m_Image.width, m_Image.height);
 }
 
-void Painted_Picture::Show_Changes(const Affine& place)
+bool Painted_Picture::Show_Changes(const Affine& place)
 {
-    if (m_Left == m_Right) return;
+    if (m_Left == m_Right) return false;
     Fill_Rim();
     Atlas::Bring_Part(m_Image, m_Left, m_Top, m_Right, m_Bottom);
     const float a_pixel = m_Picture.area.Size().x / float(m_Image.width);
@@ -117,4 +117,5 @@ void Painted_Picture::Show_Changes(const Affine& place)
     const Vertex corners[]{corner(left, bottom), corner(right, bottom), corner(right, top), corner(left, top)};
     Changed_Parts::Add(corners, 1);
     m_Left = m_Right = 0;
+    return true;
 }

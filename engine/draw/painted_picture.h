@@ -30,8 +30,9 @@ public:
     void Print(const Brush_Print& brush, Vec2 point, Color color);
     /// Puts another picture over it, by its own area.
     void Put_On(const Picture& picture);
-    /// Brings all prints since the last time to the screen, where `place` leads from the area to the world.
-    void Show_Changes(const Affine& place);
+    /// Brings all prints since the last time to the screen, where `place` leads from the area to the world. False when
+    /// there were none.
+    bool Show_Changes(const Affine& place);
 
 private:
     uint32_t* Row(int y) { return m_Image.all.data() + size_t(y + Image::Rim) * size_t(m_Stride) + Image::Rim; }

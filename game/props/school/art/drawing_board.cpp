@@ -172,9 +172,7 @@ void Drawing_Board::Follow()
 {
     const Vec2 there = m_Eraser ? m_Eraser->Get_Pos_Cent() : Base_Drag_And_Drop::Instance->Get_Pos_Mouse();
     Paint_Curve(Get_Node().To_Local(there));
-    m_Painting->Show_Changes(Get_Node().World());
-
-    if (!m_Board_Collider->Contains(there)) return;
+    if (!m_Painting->Show_Changes(Get_Node().World())) return;
     constexpr float rest = 1; // then the picture is stored, as a child may simply go
     m_Is_Unsaved = true;
     m_Tween_Save = Call_Later(*this, rest, [this] { Save_Painting(); });
