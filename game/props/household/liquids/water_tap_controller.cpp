@@ -24,8 +24,8 @@ void WaterTap_Controller::On_Ready_Update_UI(bool is_From_Click)
         if (runs && m_Delay > 0) m_Tween_Delay = Call_Later(*this, m_Delay, [this] { m_Collider_Watering->Set_Active(true); });
     }
     if (is_From_Click) Play_Sound(runs ? m_Sound_Status_Open : m_Sound_Status_Close);
-    if (runs) m_AudioSource.Play(m_Sound_Loop, true);
-    else m_AudioSource.Stop();
+    if (!runs) m_AudioSource.Stop();
+    else if (!m_Sound_Loop.empty()) m_AudioSource.Play(m_Sound_Loop, true);
 }
 
 void WaterTap_Controller::Set_Color(Color color)

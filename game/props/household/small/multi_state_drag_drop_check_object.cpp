@@ -18,8 +18,10 @@ void Multi_State_Drag_Drop_Check_Object::Play_Drop_Event()
 
 void Multi_State_Drag_Drop_Check_Object::Check_State()
 {
+    using enum Type_Base_Object;
     Base_Object* holder = Get_Base_Object().Get_Obj_Parent();
-    Set_Is_Open(holder && (holder->Get_Is_Character() || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Multi_State_Drag_Drop_Holder)));
+    auto is = [holder](Type_Base_Object role) { return holder->Get_Is_Type_Base_Object(role); };
+    Set_Is_Open(holder && (is(Is_Character) || is(Is_Multi_State_Drag_Drop_Holder) || is(Is_Towel_Hanger)));
 }
 
 void Multi_State_Drag_Drop_Check_Object::Set_Is_Open(bool is_Open)

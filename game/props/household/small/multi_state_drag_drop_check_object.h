@@ -18,8 +18,8 @@ public:
 protected:
     void Play_Holding_Event() override { Set_Is_Open(true); }
     void Play_Drop_Event() override; ///< on its way somewhere it stays open until it is there
+    virtual void Set_Is_Open(bool is_Open);
 
 private:
     void Check_State();
-    void Set_Is_Open(bool is_Open);
 };

@@ -31,10 +31,11 @@ int School_Football_Game_Controller::Get_Goal_Rate(Type_Direction direction, Vec
 
 Vec2 School_Football_Game_Controller::Get_Destination(Type_Direction direction, Vec2 ball, bool can_Score) const
 {
-    constexpr float deep = 0.8f, nearest = 5;
+    constexpr float deep = 0.8f, shortest = 5;
     bool is_Left = direction == Left;
     float side = is_Left ? -1 : 1, goal = (is_Left ? m_Left_Goal_Transfrom : m_Right_Goal_Transfrom).Position().x;
-    float x = can_Score ? goal + side * Random_Float(1, Goal_Depth) : Lerp(ball.x + side * nearest, goal, Random_Float(0, 1));
+    float nearest = side * std::min(side * ball.x + shortest, side * goal); // one that can't score ends before the line
+    float x = can_Score ? goal + side * Random_Float(1, Goal_Depth) : Lerp(nearest, goal, Random_Float(0, 1));
     return {x, m_Milestone_1.Position().y + Random_Float(-deep, deep)};
 }
 

@@ -1,0 +1,103 @@
+#include "game/props/school/gymnasium_theme.h"
+
+#include "engine/base/wrap.h"
+#include "game/core/root_global.h"
+#include "game/objects/objects_in_room.h"
+#include "game/saved/data_global_manager.h"
+
+REGISTER_COMPONENT(Gymnasium_Theme_Controller)
+REGISTER_COMPONENT(Gymnasium_Theme_Arrow)
+
+static constexpr auto Stored = Type_Sub_Data_Int::Gymnasium_Basketball_Team;
+
+int Gymnasium_Theme_Controller::Get_Theme_After(int theme, int by, int other_Team, int count)
+{
+    int next = Wrap(theme + by, count);
+    return next == other_Team ? Wrap(next + by, count) : next;
+}
+
+void Gymnasium_Theme_Controller::First_Frame()
+{
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Set_Up_Theme(); });
+}
+
+void Gymnasium_Theme_Controller::Set_Up_Theme()
+{
+    auto find = [this](std::optional<Kind> kind, auto list) {
+        (m_Left.*list).clear();
+        (m_Right.*list).clear();
+        if (!kind) return;
+        for (Base_Object* thing : Objects_In_Room::Find_All(*kind))
+            ((thing->Get_Pos_Foot().x < Get_Node().Position().x ? m_Left : m_Right).*list).emplace_back(thing);
+    };
+    find(m_Team_LCD, &Team::screens);
+    find(m_Team_Scroll_Banner, &Team::banners);
+    for (Team* team : {&m_Left, &m_Right}) team->theme = Wrap(Data_Global_Manager::Instance->Get_Data_Int(Stored, team->name), m_Team_Quantity);
+    if (m_Right.theme == m_Left.theme) Set_Theme(m_Right, Wrap(m_Right.theme + 1, m_Team_Quantity));
+    for (Team* team : {&m_Left, &m_Right}) {
+        Show(*team, team->screens);
+        Show(*team, team->banners);
+    }
+}
+
+void Gymnasium_Theme_Controller::Set_Theme(Team& team, int theme)
+{
+    team.theme = theme;
+    Data_Global_Manager::Instance->Set_Data_Int(Stored, theme, team.name);
+}
+
+void Gymnasium_Theme_Controller::Show(Team& team, const std::vector<Ref<Base_Object>>& things) const
+{
+    for (auto& thing : things)
+        if (thing) thing->Show_Status(Status_Object(team.theme));
+}
+
+void Gymnasium_Theme_Controller::Change_Scroll_Banner(bool is_Left_Team, int by)
+{
+    Team &team = is_Left_Team ? m_Left : m_Right, &other = is_Left_Team ? m_Right : m_Left;
+    Set_Theme(team, Get_Theme_After(team.theme, by, other.theme, m_Team_Quantity));
+    m_AudioSource.Play("School_Team_Theme_Change");
+    Roll(team, m_Scroll_Banner_Height_Min, [this, &team] {
+        Show(team, team.banners);
+        Fade(team, 0, [this, &team] {
+            Show(team, team.screens);
+            Fade(team, 1);
+        });
+        Roll(team, 1);
+    });
+}
+
+/// The cloth hangs from its upper edge.
+void Gymnasium_Theme_Controller::Roll(Team& team, float cloth, std::function<void()> then)
+{
+    auto show = [&team](float part) {
+        team.cloth = part;
+        for (auto& banner : team.banners) {
+            if (!banner) continue;
+            Rect area = banner->m_Sprite->Get_Picture()->area;
+            area.min.y = area.max.y - part * area.Size().y;
+            banner->m_Sprite->Set_Area(area);
+        }
+    };
+    team.roll = Tween_Value(*this, team.cloth, cloth, m_Change_Theme_Duration, show, {.ease = Ease::In_Out_Sine, .on_complete = std::move(then)});
+}
+
+void Gymnasium_Theme_Controller::Fade(Team& team, float light, std::function<void()> then)
+{
+    auto show = [&team](float alpha) {
+        team.light = alpha;
+        for (auto& screen : team.screens)
+            if (screen) screen->m_Sprite->Set_Alpha(alpha);
+    };
+    team.fade = Tween_Value(*this, team.light, light, m_Change_Theme_Duration / 2, show, {.ease = Ease::Linear, .on_complete = std::move(then)});
+}
+
+// ---- the arrows ----
+
+void Gymnasium_Theme_Arrow::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks || !m_Gymnasium_Theme_Controller) return;
+    Press("");
+    int arrow = Get_Base_Object().Get_Key().m_Type_Sub_Object;
+    m_Gymnasium_Theme_Controller->Change_Scroll_Banner(arrow < 2, arrow % 2 ? 1 : -1);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/props/household/small/multi_state_drag_drop_check_object.h"
+
+class Outline;
+
+/// A towel of the school: folded where it lies, open in a hand, and hanging on its hook, also while it is taken off it. It
+/// is touched where each of these is drawn.
+class Towel_Controller : public Multi_State_Drag_Drop_Check_Object
+{
+public:
+    Ref<Outline> m_Towel_Close_Collider, m_Towel_Open_Collider, m_Towel_Hang_Collider;
+
+    CONTENT_FIELDS(Multi_State_Drag_Drop_Check_Object, m_Towel_Close_Collider, m_Towel_Open_Collider, m_Towel_Hang_Collider)
+
+protected:
+    void Set_Is_Open(bool is_Open) override;
+};
