@@ -6,9 +6,9 @@ class Mall_Griller_Controller : public Maker_Machine
 {
 public:
     std::optional<Kind> m_All_Griller;
-    std::vector<Mark> m_Pos_Spawn_Obj, m_Pos_Drop_Obj; ///< its nozzles, and where things land below them
+    std::vector<Mark> m_Pos_Spawn_Obj; ///< its nozzles
 
-    CONTENT_FIELDS(Maker_Machine, m_All_Griller, m_Pos_Spawn_Obj, m_Pos_Drop_Obj)
+    CONTENT_FIELDS(Maker_Machine, m_All_Griller, m_Pos_Spawn_Obj)
 
     void Make_Food(Kind food);
 
