@@ -14,6 +14,7 @@
 #include "game/flow/scene_loader.h"
 #include "game/flow/scenes.h"
 #include "game/flow/start_up.h"
+#include "game/flow/travel.h"
 #include "game/flow/update_manager.h"
 #include "game/flow/world_reset.h"
 #include "game/in_room/emotions/ui_emotion.h"
@@ -139,6 +140,32 @@ TEST_F(Flow, APlaceThatCantBeOpenedLeavesThePlayerWhereTheyAre)
     EXPECT_TRUE(Global_Canvas::Instance->m_UI_Game_Play_In_Room->Is_Open());
     EXPECT_FALSE(LoadSceneManager::Instance->Is_Loading());
     EXPECT_TRUE(Global_Canvas::Instance->m_UI_Message->Is_Open());
+}
+
+TEST_F(Flow, WhoeverTapsTwoButtonsAtOnceOnlyTravels)
+{
+    Run(12);
+    auto& canvas = *Global_Canvas::Instance;
+    auto is_there = [](Type_Scene scene) { return LoadSceneManager::Instance->Get_Current_Scene() == scene; };
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(3);
+    UI_Town& town = *Canvas_Home::Instance->m_UI_Town;
+    town._Btn_Go_To_House(Type_House_In_Town::House_Normal, Type_Floor::Floor_1);
+    town._Btn_Charater_OnClick();
+    EXPECT_FALSE(town.Get_Takes_Taps());
+    Run(8);
+    ASSERT_TRUE(is_there(Type_Scene::Room_Normal_Floor_1));
+
+    auto& room = *canvas.m_UI_Game_Play_In_Room;
+    EXPECT_TRUE(room.Get_Takes_Taps());
+    canvas.m_UI_Phone->Open_UI(); // a moment earlier
+    room._Btn_Back_On_Click();
+    EXPECT_FALSE(canvas.m_UI_Phone->Get_Takes_Taps());
+    Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::House_To_Character});
+    Run(5);
+    EXPECT_TRUE(is_there(Type_Scene::Home));
+    EXPECT_FALSE(canvas.m_UI_Phone->Is_Open());
+    EXPECT_FALSE(canvas.m_Journey);
 }
 
 TEST_F(Flow, ALiftRidesBeforeItArrives)

@@ -39,8 +39,9 @@ void UI_Reset_Or_Use::_Btn_Close_UI_On_Click()
 /// The editor closes with its house.
 static void Furnish(Furnishing furnishing)
 {
-    Furnish_House(furnishing);
-    Global_Canvas::Instance->Screen<Base_UI>("UI_Build_Room").Close_UI();
+    Furnish_House(furnishing, [] {
+        for (const char* screen : {"UI_Build_Room", "UI_Reset_Or_Use"}) Global_Canvas::Instance->Screen<Base_UI>(screen).Close_UI();
+    });
 }
 
 static void Tell(const char* what) { Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + what); }
@@ -49,7 +50,6 @@ void UI_Reset_Or_Use::_Btn_Reset_On_Click()
 {
     if (!Lock()) return;
     Furnish(Furnishing::Empty);
-    Close_UI();
     Tell("_Decor_Clear");
 }
 
@@ -57,6 +57,5 @@ void UI_Reset_Or_Use::_Btn_Use_On_Click()
 {
     if (!Lock()) return;
     Furnish(Furnishing::Full);
-    Close_UI();
     Tell("_Decor_Autolayout");
 }

@@ -1,8 +1,7 @@
 #include "game/dressing/ui_confirm_use_clothes.h"
 
 #include "game/ads/ads_controller.h"
-#include "game/flow/loading_overlay.h"
-#include "game/screens/global_canvas.h"
+#include "game/flow/travel.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Confirm_Use_Clothes)
@@ -50,34 +49,13 @@ void UI_Confirm_Use_Clothes::Leave_With(bool is_yes)
 void UI_Confirm_Use_Clothes::_Btn_Yes() { Show_Inter(true); }
 void UI_Confirm_Use_Clothes::_Btn_No() { Show_Inter(false); }
 
-/// The loading overlay for a moment, then what comes after it.
-static void Cover(std::function<void()> then)
-{
-    UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
-    overlay.Base_UI::Open_UI();
-    overlay.Set_Progress(0.05f);
-    overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
-    Call_Later(overlay, AdManager::Get_TIME_DELAY_LOADING_INTER(), std::move(then), Follows::Real_Time);
-}
-
-static void Uncover() { Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done({}); }
-
 void UI_Confirm_Use_Clothes::Show_Inter(bool is_yes)
 {
     if (m_Is_Lock_Click) return;
     m_Is_Lock_Click = true;
     Play_Click_Sound();
-    bool is_covered = AdManager::Get_Is_SHOW_LOADING_POPUP_IN_SCENE();
     if (AdManager::Get_Is_Off_Inter_Popup_In_Scene() || !Ads_Controller::Get_Is_AD_Inter_Ready()) return Leave_With(is_yes);
-    if (AdManager::Get_Is_Show_Inter_When_End_Loadings()) {
-        Leave_With(is_yes);
-        if (!is_covered) return Ads_Controller::Show_Intertital({});
-        return Cover([] { Ads_Controller::Show_Intertital(Uncover); });
-    }
-    Ads_Controller::Show_Intertital([=, this] {
-        if (is_covered) Cover(Uncover);
-        Leave_With(is_yes);
-    });
+    Show_Ad_Around(*this, AdManager::Get_Is_SHOW_LOADING_POPUP_IN_SCENE(), [=, this] { Leave_With(is_yes); });
 }
 
 void UI_Confirm_Use_Clothes::_Btn_Close_OnClick()
@@ -86,7 +64,5 @@ void UI_Confirm_Use_Clothes::_Btn_Close_OnClick()
     m_Is_Lock_Click = true;
     Play_Click_Sound();
     if (AdManager::Get_Is_Off_Inter_Popup_In_Scene()) return Leave_With(false);
-    if (!AdManager::Get_Is_Show_Inter_When_End_Loadings()) return Ads_Controller::Show_Intertital([this] { Leave_With(false); });
-    Leave_With(false);
-    Ads_Controller::Show_Intertital({});
+    Show_Ad_Around(*this, false, [this] { Leave_With(false); });
 }

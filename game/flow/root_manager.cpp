@@ -2,11 +2,9 @@
 
 #include "engine/device/app_info.h"
 #include "engine/time/clock.h"
-#include "game/core/my_utils.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
-#include "game/saved/house_maps.h"
 #include "game/saved/saved_world.h"
 
 static constexpr int Rate_Prompts_A_Day = 2;
@@ -20,7 +18,6 @@ void RootManager::Create()
     Get_Node().Set_Parent(&Node::Persistent_Root());
     Start_Routine(*this, Install());
     UtilGame::SetFirstTimeClickHouse(true);
-    DataSaved::Set_On_Start_Root_Manager(true);
     DataSaved::Set_Is_Show_Rate_App(!DataSaved::Get_Is_Rate_App());
     m_Time_Start_Open_App = Wall_Seconds();
     Check_New_Day();
@@ -38,7 +35,6 @@ void RootManager::Install_New_Version()
 {
     Saved_World::Together together;
     Store& store = Saved_World::Get_Store();
-    DataSaved::Set_Check_Clear_Notify_New(true);
     // The first built house stands on the first plot, unless the player has ever put something there.
     auto& data = *Data_Global_Manager::Instance;
     data.Load_Data_Accessory_App_Update();
@@ -67,10 +63,3 @@ bool RootManager::Check_Is_Can_Show_Rate() const
            DataSaved::Get_Count_Show_Rate_App_Daily() < Rate_Prompts_A_Day;
 }
 
-/// What was never stored is as it was at first anyway.
-void RootManager::Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then)
-{
-    Type_House house = My_Utils::Convert_Type_Scene_To_Type_House(scene);
-    if (is_force && house != Type_House::Total) Guarded("first layout", [&] { House_Maps::Restart(house); });
-    then();
-}

@@ -18,9 +18,6 @@ public:
     /// Long enough since the start, and not yet twice today.
     bool Check_Is_Can_Show_Rate() const;
 
-    /// Writes a room's first layout where nothing is stored, or in any case when forced. Always calls back.
-    void Load_Data_Default_Config(Type_Scene scene, bool is_force, std::function<void()> then);
-
     bool is_Change_Scenes_When_Click_Elevator = false; ///< the next room is looked at where its elevator is
 
 private:

@@ -9,45 +9,32 @@
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/rate.h"
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
-#include "game/screens/ui_setting.h"
 
 /// The least time between the overlay and the next scene: by then the picture covers everything.
 static constexpr float Shortest_Change = 0.35f;
 
 bool Check_Scene_Has_Data(Type_Scene scene) { return Find_Place(scene); }
 
-/// True at a room's first opening in this version of the app.
-static bool Is_First_Open(Type_Scene scene)
+/// Kept for each version of the app.
+static void Note_First_Open(Type_Scene scene)
 {
     auto marker = [&](int version) { return "First_Open_Scene_App_" + std::to_string(int(scene)) + std::to_string(version); };
     int current = App_Version_Code();
-    if (DataSaved::Get_Is_First_Open_Scene(marker(current))) return false;
+    if (DataSaved::Get_Is_First_Open_Scene(marker(current))) return;
     for (int version = 0; version < current; ++version) DataSaved::Delete_Key_First_Open_Scene(marker(version));
     DataSaved::Set_Is_First_Open_Scene(marker(current));
-    return true;
 }
 
-/// Two fingers can open a board and leave at once.
-static void Close_Board(Base_UI& board)
-{
-    if (!board.Is_Open()) return;
-    board.Close_UI();
-    Ads_Controller::Hide_Banner();
-}
-
-static void Cover_Screen(Type_Scene scene, bool is_show_inter)
+static void Cover_Screen(Type_Scene scene)
 {
     Global_Canvas& canvas = *Global_Canvas::Instance;
     UI_Loading& overlay = *canvas.m_UI_Loading;
     canvas.m_UI_Game_Play_In_Room->Close_UI();
-    Close_Board(*canvas.m_UI_Setting);
-    Close_Board(*canvas.m_UI_Rate_App);
-    overlay.Change_Load_Scene_Image(scene);
-    if (is_show_inter) overlay.Open_UI(Type_Loading::Ads, 5, 0, true);
-    else overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
+    if (canvas.Close_Boards()) Ads_Controller::Hide_Banner();
+    if (!overlay.Is_Open()) overlay.Change_Load_Scene_Image(scene);
+    overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
     canvas.Set_Is_Loading_Scene(true);
 }
 
@@ -77,25 +64,20 @@ static void Go_To_Town_Instead(Type_Scene lost)
     go();
 }
 
-bool Load_Scene(Type_Scene scene, bool is_show_inter_when_end_loading, bool is_force_load_data_scene)
+bool Load_Scene(Type_Scene scene)
 {
     LoadSceneManager& loader = *LoadSceneManager::Instance;
     if (loader.Is_Loading()) return true;
     Log_Debug("==> Load Scene = ", Name_Of(scene));
 
-    bool needs_defaults = is_force_load_data_scene || (Check_Scene_Has_Data(scene) && Is_First_Open(scene));
-    Cover_Screen(scene, is_show_inter_when_end_loading);
+    if (Check_Scene_Has_Data(scene)) Note_First_Open(scene);
+    Cover_Screen(scene);
 
     // Kept alive until the next scene is ready: it writes the room when it goes.
     Ref<Data_Manager> room = Data_Manager::Instance;
     if (room) room->Get_Node().Set_Parent(&RootManager::Instance->Get_Node());
 
-    LoadSceneManager::Prepare prepare;
-    if (needs_defaults)
-        prepare = [=](std::function<void()> then) {
-            RootManager::Instance->Load_Data_Default_Config(scene, is_force_load_data_scene, then);
-        };
-    bool is_found = loader.Load(scene, Shortest_Change, std::move(prepare), [scene] { Go_To_Town_Instead(scene); });
+    bool is_found = loader.Load(scene, Shortest_Change, [scene] { Go_To_Town_Instead(scene); });
     if (!is_found) Go_Back(room);
     return is_found;
 }

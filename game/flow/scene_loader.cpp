@@ -25,7 +25,7 @@ std::optional<Scene> Find_Scene(Type_Scene scene)
     return {};
 }
 
-bool LoadSceneManager::Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_lost)
+bool LoadSceneManager::Load(Type_Scene scene, float at_least, std::function<void()> on_lost)
 {
     if (m_Is_Loading) return false;
     std::optional<Scene> content;
@@ -36,7 +36,7 @@ bool LoadSceneManager::Load(Type_Scene scene, float at_least, Prepare prepare, s
     }
     m_Is_Loading = true;
     Change_Music(scene, *content);
-    Start_Routine(*this, Show_When_Ready(scene, std::move(*content), at_least, std::move(prepare), std::move(on_lost)));
+    Start_Routine(*this, Show_When_Ready(scene, std::move(*content), at_least, std::move(on_lost)));
     return true;
 }
 
@@ -47,18 +47,15 @@ void LoadSceneManager::Change_Music(Type_Scene scene, const Scene& content)
     else if (scene != Type_Scene::Home) SoundManager::Instance->PlayBGMusic(content.music);
 }
 
-Routine LoadSceneManager::Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare,
-                                          std::function<void()> on_lost)
+Routine LoadSceneManager::Show_When_Ready(Type_Scene scene, Scene content, float at_least, std::function<void()> on_lost)
 {
-    bool is_prepared = !prepare;
-    if (prepare) prepare([&is_prepared] { is_prepared = true; });
     co_await Seconds{at_least};
-    while (!is_prepared) co_await Next_Frame{};
     Frame_Loop::Between_Frames([this, scene, content = std::move(content), on_lost = std::move(on_lost)] { Show(scene, content, on_lost); });
 }
 
 void LoadSceneManager::Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost)
 {
+    if (auto& journey = Global_Canvas::Instance->m_Journey) journey->Get_Node().Destroy();
     // The room that was left writes itself now.
     if (Data_Manager::Instance) Data_Manager::Instance->Get_Node().Destroy();
     Global_Canvas::Instance->Leave_Camera();

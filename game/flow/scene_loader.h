@@ -9,10 +9,8 @@ class LoadSceneManager : public SingletonAllScene<LoadSceneManager>
 {
 public:
     /// False when a change is under way already, or there is no such scene: then nothing happens.
-    /// `prepare` may take its time; the scene is shown when it calls back, and not before `at_least` seconds.
-    /// `on_lost` is told when the scene can't be put together after all; the old one is gone by then.
-    using Prepare = std::function<void(std::function<void()> then)>;
-    bool Load(Type_Scene scene, float at_least, Prepare prepare, std::function<void()> on_lost);
+    /// The scene is shown after `at_least` seconds. `on_lost` is told when the scene can't be put together after all; the old one is gone by then.
+    bool Load(Type_Scene scene, float at_least, std::function<void()> on_lost);
 
     /// Runs once, when the old scene has gone and before the next one is made: what is changed about a room then, none of
     /// its things writes over.
@@ -22,7 +20,7 @@ public:
     bool Is_Loading() const { return m_Is_Loading; }
 
 private:
-    Routine Show_When_Ready(Type_Scene scene, Scene content, float at_least, Prepare prepare, std::function<void()> on_lost);
+    Routine Show_When_Ready(Type_Scene scene, Scene content, float at_least, std::function<void()> on_lost);
     void Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost);
     void Change_Music(Type_Scene scene, const Scene& content);
 

@@ -4,7 +4,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
-#include "game/flow/scene_change.h"
+#include "game/flow/travel.h"
 #include "game/objects/sorting_layer.h"
 #include "game/phone/royal_collecting_controller.h"
 #include "game/phone/ui_phone.h"
@@ -16,7 +16,7 @@
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, Phone = 80, Reward = 85, Coins = 90, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
+enum Screen_Order { In_Room = 0, First_Board = 60, Phone = 80, Reward = 85, Coins = 90, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
 
 void Global_Canvas::Create()
 {
@@ -52,25 +52,27 @@ void Global_Canvas::Set_Is_Loading_Scene(bool is_loading)
     if (is_loading) m_UI_Loading->Get_Node().Set_Active(true);
 }
 
-// ---- from a house to the town ----
+bool Global_Canvas::Close_Boards()
+{
+    bool is_any = false;
+    for (Node* screen : Get_Node().Children()) {
+        auto* board = screen->Get_Component<Base_UI>();
+        auto* place = screen->Get_Component<Sorting_Group>();
+        if (!board || !board->Is_Open() || !place || place->Order() < First_Board || place->Order() >= Loading) continue;
+        board->Close_UI();
+        is_any = true;
+    }
+    return is_any;
+}
 
 void Global_Canvas::Change_Scene_From_House_To_Home(std::function<void()> then)
 {
+    auto go = [then = std::move(then)](bool is_with_ad) {
+        Travel(Type_Scene::Home, {.action = Type_Action_Change_Scene::Room_To_Home, .is_with_ad = is_with_ad, .on_leave = then});
+    };
     if (DataSaved::Get_Is_Show_Rate_App() && RootManager::Instance->Check_Is_Can_Show_Rate()) {
         DataSaved::Set_Is_Show_Rate_App(false); // once in a run
-        return m_UI_Rate_App->Open_UI([this, then = std::move(then)] { On_Ready_Change_Scene(then, false); });
+        return m_UI_Rate_App->Open_UI([go] { go(false); });
     }
-    bool without_ad = AdManager::Get_Is_Off_Inter_House_To_Map();
-    if (without_ad || AdManager::Get_Is_Show_Inter_When_End_Loadings()) return On_Ready_Change_Scene(then, !without_ad);
-    Ads_Controller::Show_Intertital([this, then = std::move(then)] { On_Ready_Change_Scene(then, false); });
-}
-
-void Global_Canvas::On_Ready_Change_Scene(const std::function<void()>& then, bool is_show_inter_when_end_loading)
-{
-    if (then) then();
-    DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Room_To_Home);
-    m_UI_Loading->Change_Load_Scene_Image(Type_Scene::Home);
-    m_UI_Loading->Open_UI(is_show_inter_when_end_loading ? Type_Loading::Ads : Type_Loading::Normal, 95, 1, is_show_inter_when_end_loading);
-    m_UI_Loading->Set_Progress(0.05f);
-    Load_Scene(Type_Scene::Home, is_show_inter_when_end_loading);
+    go(!AdManager::Get_Is_Off_Inter_House_To_Map());
 }

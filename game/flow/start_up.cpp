@@ -100,7 +100,7 @@ Routine UI_Loading_Start_Game::Open_Town()
     DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::Loading_To_Home);
     LoadSceneManager& loader = *LoadSceneManager::Instance;
     bool is_lost = false;
-    if (!loader.Load(Type_Scene::Home, 1, {}, [&is_lost] { is_lost = true; })) is_lost = true;
+    if (!loader.Load(Type_Scene::Home, 1, [&is_lost] { is_lost = true; })) is_lost = true;
     while (loader.Is_Loading()) co_await Next_Frame{};
     if (is_lost) {
         Global_Canvas::Instance->m_UI_Message->Open_UI("town_closed", [this] { Start_Routine(*this, Open_Town()); });

@@ -4,9 +4,8 @@
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
-#include "game/flow/loading_overlay.h"
-#include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
+#include "game/flow/travel.h"
 #include "game/in_room/emotions/ui_emotion.h"
 #include "game/in_room/first_drag.h"
 #include "game/in_room/people/ui_drag_drop_character.h"
@@ -115,17 +114,7 @@ void UI_Game_Play_In_Room::_Btn_Goto_Room_Makeup()
     if (m_Is_Panel_Moving || std::exchange(m_Is_Lock_Click, true)) return;
     Play_Click_Sound();
     Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Play");
-    bool is_ad_at_end = AdManager::Get_Is_Show_Inter_When_End_Loadings();
-    auto go = [=, this] {
-        UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
-        overlay.Change_Load_Scene_Image(Type_Scene::Character);
-        overlay.Base_UI::Open_UI();
-        overlay.Set_Progress(0.05f);
-        DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene::House_To_Character);
-        m_Is_Lock_Click = Load_Scene(Type_Scene::Character, is_ad_at_end);
-    };
-    if (is_ad_at_end) go();
-    else Ads_Controller::Show_Intertital(go);
+    Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::House_To_Character});
 }
 
 /// The room is being left.

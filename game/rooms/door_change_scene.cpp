@@ -3,8 +3,8 @@
 #include "game/ads/ads_controller.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
-#include "game/flow/scene_change.h"
 #include "game/flow/scenes.h"
+#include "game/flow/travel.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved.h"
@@ -17,14 +17,14 @@ bool Door_Change_Scene_OnClick::Get_Leads_Somewhere() const
     return m_Type_House != Type_House::Total && Find_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
 }
 
-/// The door itself may be gone by then.
-static void Go_To(Type_House there, bool is_Ad_At_End)
+/// The door itself may be gone when the way is clear.
+static void Go_To(Type_House there)
 {
     auto [house, floor] = My_Utils::Get_House_And_Floor(there);
-    DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
-    DataSaved::Set_Type_Action_Change_Scene(Get_Action_To(house));
-    DataSaved::Set_Current_Floor_Of_House(house, floor);
-    Load_Scene(My_Utils::Convert_Type_House_To_Type_Scene(there), is_Ad_At_End);
+    Travel(My_Utils::Convert_Type_House_To_Type_Scene(there), {.action = Get_Action_To(house), .on_leave = [house, floor] {
+        DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
+        DataSaved::Set_Current_Floor_Of_House(house, floor);
+    }});
 }
 
 void Door_Change_Scene_OnClick::On_Item_Click()
@@ -42,8 +42,7 @@ void Door_Change_Scene_OnClick::On_Item_Click()
     }
     auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
     if (m_Pos_Camera) DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera->x, m_Pos_Camera->y, 0});
-    if (AdManager::Get_Is_Show_Inter_When_End_Loadings()) Go_To(m_Type_House, true);
-    else Ads_Controller::Show_Intertital([there = m_Type_House] { Go_To(there, false); });
+    Go_To(m_Type_House);
     if (size_t version = m_Event.find('*'); version != std::string::npos)
         Firebase_Event::Log_Event_With_String(std::string(m_Event).replace(version, 1, Firebase_Event::Get_Version()));
 }

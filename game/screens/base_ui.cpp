@@ -1,5 +1,6 @@
 #include "game/screens/base_ui.h"
 
+#include "game/screens/global_canvas.h"
 #include "game/sound/sound_manager.h"
 
 void Base_UI::Open_UI()
@@ -16,6 +17,11 @@ void Base_UI::Run_Ready_Hook()
 }
 
 void Base_UI::First_Frame() { Run_Ready_Hook(); }
+
+bool Base_UI::Get_Takes_Taps() const
+{
+    return Is_Open() && !(Global_Canvas::Instance && Global_Canvas::Instance->m_Journey);
+}
 
 void Base_UI::Close_UI()
 {

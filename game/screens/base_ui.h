@@ -11,7 +11,7 @@ public:
     void Close_UI();
     bool Is_Open() const { return Get_Node().Is_Active_Self(); }
 
-    virtual bool Get_Takes_Taps() const { return Is_Open(); } ///< its buttons act
+    virtual bool Get_Takes_Taps() const; ///< its buttons act
     virtual void OnReadyOpenUI() {}
     virtual void Perpare_Before_Close_UI() {}
     virtual void _Btn_Close_OnClick(); ///< click sound, then closes

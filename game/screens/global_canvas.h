@@ -43,6 +43,11 @@ public:
     bool Get_Is_Loading_Scene() const { return m_Is_Loading_Scene; }
     void Set_Is_Loading_Scene(bool is_loading);
 
+    /// Somebody is on the way to another place: buttons do nothing until they are there (game/flow/travel.h).
+    Ref<Component> m_Journey;
+    /// What was opened in front of a place doesn't follow into the next. True when there was something.
+    bool Close_Boards();
+
     /// Mist comes up in that time, over everything but messages, and clears again.
     void Play_Blur_Effect(float time);
 
@@ -50,7 +55,6 @@ public:
     void Change_Scene_From_House_To_Home(std::function<void()> then);
 
 private:
-    void On_Ready_Change_Scene(const std::function<void()>& then, bool is_show_inter_when_end_loading);
     Ref<Node> m_Blur_Effect;
     Tween m_Tween_Blur;
     bool m_Is_Loading_Scene = false;

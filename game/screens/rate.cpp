@@ -10,7 +10,7 @@ static const char* const Store_Page = "market://details?id=";
 
 void Rate::OnReadyOpenUI()
 {
-    DataSaved::Set_Count_Show_Rate_App_Daily(DataSaved::Get_Count_Show_Rate_App_Daily() + 1);
+    DataSaved::Increase_Count_Show_Rate_App_Daily();
     SetStar(-1);
     UI_Board::OnReadyOpenUI();
 }

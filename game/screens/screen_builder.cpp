@@ -161,7 +161,11 @@ Node& Build_Screen(std::string_view drawing, Node& parent, int order)
     bool is_In_Folder = drawing.find('/') != drawing.npos;
     const Drawing* found = Content::Find_Drawing(is_In_Folder ? std::string(drawing) : "screens/" + std::string(drawing));
     if (!found) throw Content_Error("no screen is drawn as " + std::string(drawing));
-    return Screen_Builder().Build(*found, parent, order);
+    try {
+        return Screen_Builder().Build(*found, parent, order);
+    } catch (const Content_Error& failure) {
+        throw Content_Error("content/screens/" + std::string(drawing) + ".svg: " + failure.what());
+    }
 }
 
 static void Add_Pictures(const Drawing_Part& part, Node& node, int& order)

@@ -63,7 +63,6 @@ void Canvas_Home::Create()
 
     UtilGame::SetInstallNew(true);
     SoundManager::Instance->PlayBGMusic("Fern Hollow BGM");
-    DataSaved::Set_On_Start_Root_Manager(false);
     Data_Global_Manager::Instance->Set_Has_Data_When_Change_Scene(false);
 }
 

@@ -3,6 +3,8 @@
 #include "game/screens/animated_button.h"
 #include "game/screens/base_ui.h"
 
+struct Entrance;
+
 /// The buttons around the town map, and the way into every place.
 class UI_Town : public Base_UI
 {
@@ -38,9 +40,7 @@ private:
     void Go_To_Dress_Room(bool is_With_Ad);
     void Set_Build_Mode(bool is_Building);
     void Come_Down();
-    void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, std::function<void()> then);
-    void On_Ready_Change_Scene(Type_House_In_Town house, bool is_show_inter_when_end_loading);
-    void Delay_Load_Scene(Type_House_In_Town house);
-    bool m_Is_Entering = false;
+    void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, float seconds);
+    static void Enter(const Entrance& entrance);
     std::vector<Ref<AnimatedButton>> m_Hidden_Buttons; ///< as long as houses are built
 };

@@ -10,8 +10,7 @@
 #include "game/dressing/own_people/item_scroll_select_character.h"
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/dressing/ui_confirm_delete.h"
-#include "game/flow/loading_overlay.h"
-#include "game/flow/scene_change.h"
+#include "game/flow/travel.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
@@ -125,8 +124,13 @@ void UI_Select_Character::On_Item_Selected(int id)
     id = std::clamp(id, 0, int(m_All_Item_Character.size()) - 1);
     if (id != m_Curr_Item_Selected) return Play_Anim_Swipe(id);
     if (Centred().Get_Is_Item_Ads()) return Unlock_Slot();
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_New_Character");
-    Go_To_UI_Room_Makeup(id);
+    auto open = [this, id] {
+        Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_New_Character");
+        Go_To_UI_Room_Makeup(id);
+    };
+    if (!Centred().Get_Is_Empty() || !Ads_Controller::Get_Is_AD_Inter_Ready()) return open();
+    m_Is_Lock_Click = true;
+    Show_Ad_Around(*this, true, open);
 }
 
 void UI_Select_Character::Play_Anim_Swipe(int to)
@@ -237,16 +241,6 @@ void UI_Select_Character::_Btn_Back_OnClick()
     Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Back");
     bool is_From_House = DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::House_To_Character;
     Type_Scene scene = is_From_House ? My_Utils::Convert_Type_House_To_Type_Scene(DataSaved::Get_Curr_Type_House()) : Type_Scene::Home;
-    auto go = [this, scene](bool is_Ad_At_End) {
-        if (scene != Type_Scene::Home) {
-            UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
-            overlay.Change_Load_Scene_Image(scene);
-            overlay.Base_UI::Open_UI();
-            overlay.Set_Progress(0.05f);
-        }
-        DataSaved::Set_Type_Action_Change_Scene(scene == Type_Scene::Home ? Type_Action_Change_Scene::Character_To_Home : Get_Action_To(scene));
-        m_Is_Lock_Click = Load_Scene(scene, is_Ad_At_End);
-    };
-    if (AdManager::Get_Is_Show_Inter_When_End_Loadings()) go(true);
-    else Ads_Controller::Show_Intertital([go] { go(false); });
+    Travel(scene, {.action = scene == Type_Scene::Home ? Type_Action_Change_Scene::Character_To_Home : Get_Action_To(scene),
+                   .on_refused = [this] { m_Is_Lock_Click = false; }});
 }

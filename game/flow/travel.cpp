@@ -1,0 +1,93 @@
+#include "game/flow/travel.h"
+
+#include "game/ads/ads_controller.h"
+#include "game/flow/loading_overlay.h"
+#include "game/flow/scene_change.h"
+#include "game/flow/scene_loader.h"
+#include "game/saved/data_saved.h"
+#include "game/screens/global_canvas.h"
+
+/// It goes when the next place is there, so whoever still has to answer it finds nobody.
+class Journey : public Component
+{
+public:
+    Type_Scene m_To;
+    Way_There m_Way;
+    bool m_Is_Ad_At_End = false;
+
+    void Ask_For_Ad();
+
+private:
+    void Leave();
+    void Go();
+};
+
+void Travel(Type_Scene to, Way_There way)
+{
+    Global_Canvas& canvas = *Global_Canvas::Instance;
+    if (canvas.m_Journey || LoadSceneManager::Instance->Is_Loading()) return;
+    auto& journey = Node::New("journey", &Node::Persistent_Root()).Add<Journey>();
+    canvas.m_Journey = journey;
+    journey.m_To = to;
+    journey.m_Way = std::move(way);
+    if (journey.m_Way.until_ad > 0) Call_Later(journey, journey.m_Way.until_ad, [&journey] { journey.Ask_For_Ad(); }, Follows::Real_Time);
+    else journey.Ask_For_Ad();
+}
+
+void Journey::Ask_For_Ad()
+{
+    m_Is_Ad_At_End = m_Way.is_with_ad && AdManager::Get_Is_Show_Inter_When_End_Loadings();
+    if (!m_Way.is_with_ad || m_Is_Ad_At_End) return Leave();
+    Ads_Controller::Show_Intertital([self = Ref<Journey>(this)] {
+        if (self) self->Leave();
+    });
+}
+
+void Journey::Leave()
+{
+    DataSaved::Set_Type_Action_Change_Scene(m_Way.action);
+    UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
+    overlay.Change_Load_Scene_Image(m_To);
+    bool is_near = m_To == Type_Scene::Home; // the town is there soon
+    overlay.Open_UI(m_Is_Ad_At_End ? Type_Loading::Ads : Type_Loading::Normal, is_near ? 95 : 5, is_near ? 1 : 0, m_Is_Ad_At_End);
+    overlay.Set_Progress(0.05f);
+    if (m_Way.on_leave) Guarded("leaving", m_Way.on_leave);
+    if (m_Way.until_gone > 0) Call_Later(*this, m_Way.until_gone, [this] { Go(); }, Follows::Real_Time);
+    else Go();
+}
+
+void Journey::Go()
+{
+    if (Load_Scene(m_To)) return;
+    auto then = std::move(m_Way.on_refused);
+    Get_Node().Destroy();
+    if (then) then();
+}
+
+// ---- within a place ----
+
+static void Cover(std::function<void()> then)
+{
+    UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
+    overlay.Base_UI::Open_UI();
+    overlay.Set_Progress(0.05f);
+    overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
+    Call_Later(overlay, AdManager::Get_TIME_DELAY_LOADING_INTER(), std::move(then), Follows::Real_Time);
+}
+
+static void Uncover() { Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done({}); }
+
+void Show_Ad_Around(Base_UI& screen, bool is_covered, std::function<void()> then)
+{
+    if (AdManager::Get_Is_Show_Inter_When_End_Loadings()) {
+        then();
+        if (is_covered) Cover([] { Ads_Controller::Show_Intertital(Uncover); });
+        else Ads_Controller::Show_Intertital({});
+        return;
+    }
+    Ads_Controller::Show_Intertital([=, self = Ref<Base_UI>(screen)] {
+        if (!self || !self->Is_Open()) return;
+        if (is_covered) Cover(Uncover);
+        then();
+    });
+}
