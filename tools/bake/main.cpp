@@ -44,6 +44,22 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     return count;
 }
 
+/// Every file of the content with its size and time, and this program: where none differs, all is baked already.
+static std::string Fingerprint(const fs::path& content)
+{
+    std::vector<std::string> files;
+    auto add = [&](const fs::path& file) {
+        files.push_back(Join(file.string(), " ", fs::file_size(file), " ", fs::last_write_time(file).time_since_epoch().count(), "\n"));
+    };
+    add(fs::read_symlink("/proc/self/exe"));
+    for (auto& entry : fs::recursive_directory_iterator(content))
+        if (entry.is_regular_file()) add(entry.path());
+    std::ranges::sort(files);
+    std::string all;
+    for (auto& file : files) all += file;
+    return std::to_string(std::hash<std::string>()(all));
+}
+
 /// bake CONTENT [OUT]: turns the content into what the game loads.
 int main(int count, char** arguments)
 {
@@ -54,6 +70,13 @@ int main(int count, char** arguments)
     fs::path content = arguments[1], out = count > 2 ? arguments[2] : "build/baked";
     auto start = std::chrono::steady_clock::now();
     try {
+        const fs::path stamp = out / "baked_from";
+        const std::string fingerprint = Fingerprint(content);
+        if (fs::exists(stamp) && Read_Content(stamp) == fingerprint) {
+            std::cout << "Baked 0 drawings: nothing has changed\n";
+            return 0;
+        }
+        fs::remove(stamp);
         Problems problems;
         int drawings = Bake(content, out, problems);
         int sounds = 0;
@@ -69,6 +92,7 @@ int main(int count, char** arguments)
             std::cerr << lines.size() << (lines.size() == 1 ? " problem" : " problems") << " in the content\n";
             return 1;
         }
+        Write_Baked(stamp, fingerprint);
         std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
         std::cout << "Baked " << drawings << " drawings and " << sounds << " sounds in " << std::round(seconds.count() * 10) / 10 << " s\n";
     } catch (const std::exception& failure) {

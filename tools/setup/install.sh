@@ -29,12 +29,21 @@ install_missing() {
         >/dev/null || fail "these packages could not be installed: ${missing[*]}"
 }
 
+# A folder that was moved or copied would still build the place that it came from.
+forget_other_place() {
+    local cache="$1/CMakeCache.txt"
+    [ -f "$cache" ] || return 0
+    [ "$(realpath -m -- "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")")" = "$(pwd -P)" ] && return
+    rm -rf "$cache" "$1/CMakeFiles" "$1/build.ninja" "$1/.ninja_deps" "$1/.ninja_log"
+}
+
 # build FOLDER TARGET... [-- CMAKE OPTIONS]
 build() {
     local folder=$1 targets=()
     shift
     while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
     [ $# -gt 0 ] && shift
+    forget_other_place "$folder"
     [ -f "$folder/build.ninja" ] || cmake -G Ninja -S . -B "$folder" "$@" >"$folder.log" 2>&1 ||
         { cat "$folder.log"; fail "the build could not be set up (see above)."; }
     rm -f "$folder.log"

@@ -144,6 +144,16 @@ private:
         }
     }
 
+    /// Players' worlds remember what somebody wears by its number, which is its place among those of its folder.
+    void Check_Number(const Row& row, size_t cell)
+    {
+        if (row[0].ends_with("/empty")) return;
+        int place = ++m_Places[row[0].substr(0, row[0].rfind('/'))];
+        if (row[cell] == std::to_string(place)) return;
+        m_Problems.Add(row.file, row.line, Join("\"", row[0], "\" is at place ", place, " of its folder, but its number is ", row[cell],
+                                                ": worlds remember numbers, so a new row comes last and takes the next one"));
+    }
+
     void Add_Slot(Painted_Drawing& skin, const Row& row, const std::string& slot, const std::string& picture)
     {
         if (!m_Known.contains(slot)) m_Problems.Add(row.file, row.line, "a character has no slot \"" + slot + "\"" + Did_You_Mean(slot, {m_Known.begin(), m_Known.end()}));
@@ -159,9 +169,10 @@ private:
         return file.get();
     }
 
-    /// skin, drawing, slots: "mouth=mouth_smile lashes=" takes the group mouth_smile as mouth and leaves the lashes bare.
+    /// skin, drawing, slots, number: "mouth=mouth_smile lashes=" takes the group mouth_smile as mouth and leaves the lashes bare.
     void Read_Skin(const Row& row)
     {
+        Check_Number(row, 3);
         const Parts_File* file = Open(row, row[1]);
         if (!file) return;
         auto& skin = New(row[0]);
@@ -187,9 +198,10 @@ private:
                picture.substr(start, end - start) + "</g></svg>";
     }
 
-    /// skin, family, a, b, pattern, motif, collar
+    /// skin, family, a, b, pattern, motif, collar, number
     void Read_Garment(const Row& row)
     {
+        Check_Number(row, 7);
         Parts_File::Words words;
         for (size_t i = 0; i < 3; ++i) {
             const char* names[] = {"pattern", "motif", "collar"};
@@ -223,6 +235,7 @@ private:
     Parts_File m_Body, m_Faces, m_Hands, m_Patterns;
     std::map<std::string, std::unique_ptr<Parts_File>> m_Files;
     std::map<std::string, std::string> m_Names; ///< of the skins, by folder
+    std::map<std::string, int> m_Places;        ///< taken so far, by folder
     std::set<std::string> m_Known; ///< slots, faces and hands
     std::vector<Painted_Drawing> m_Result;
 };
