@@ -107,3 +107,22 @@ TEST_F(Baking, BakesOnlyWhatChanged)
     Content::Open(m_Folder / "baked");
     EXPECT_EQ(Pixel(Content::Find_Drawing("home1/cup")->parts[0].picture, 0.5f, 0.5f), 0xFF00FF00);
 }
+
+TEST_F(Baking, RefusesAGarmentThatWouldDressEverybodyAnew)
+{
+    Write_Content(R"(<g id="1"><path d="M-40-60H40V0H-40z"/></g>)");
+    fs::path content = m_Folder / "content", rig = content / "rigs/character";
+    fs::create_directories(rig);
+    for (const char* file : {"character.svg", "faces.svg", "hands.svg", "patterns.svg", "clips.txt", "held.txt", "vest.svg"})
+        fs::copy_file(Project() / "content/rigs/character" / file, rig / file);
+    fs::copy_file(Project() / "content/colours.tsv", content / "colours.tsv");
+    Write(rig / "skins.tsv", "skin\tdrawing\tslots\tnumber\n");
+    auto bake_with = [&](const std::string& between) {
+        auto row = [](int name, int number) { return "Shirt/TC_" + std::to_string(name) + "\tvest\tsky\tcoral\t-\t-\t-\t" + std::to_string(number) + "\n"; };
+        Write(rig / "garments.tsv", "skin\tfamily\ta\tb\tpattern\tmotif\tcollar\tnumber\n" + row(1, 1) + between + row(2, 2));
+        return Bake_Content();
+    };
+    EXPECT_EQ(bake_with("").find("number is"), std::string::npos);
+    std::string said = bake_with("Shirt/TC_3\tvest\tsky\tcoral\t-\t-\t-\t3\n");
+    EXPECT_NE(said.find("garments.tsv:3: \"Shirt/TC_3\" is at place 2 of its folder, but its number is 3"), std::string::npos) << said;
+}

@@ -2,6 +2,7 @@
 
 #include "game/ads/ads_controller.h"
 #include "game/flow/travel.h"
+#include "game/screens/global_canvas.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Confirm_Use_Clothes)
