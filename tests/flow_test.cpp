@@ -150,6 +150,7 @@ TEST_F(Flow, WhoeverTapsTwoButtonsAtOnceOnlyTravels)
     Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
     Run(3);
     UI_Town& town = *Canvas_Home::Instance->m_UI_Town;
+    DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town::House_Normal, Type_Floor::Floor_1);
     town._Btn_Go_To_House(Type_House_In_Town::House_Normal, Type_Floor::Floor_1);
     town._Btn_Charater_OnClick();
     EXPECT_FALSE(town.Get_Takes_Taps());
