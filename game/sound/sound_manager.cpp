@@ -1,6 +1,7 @@
 #include "game/sound/sound_manager.h"
 
 #include "engine/sound/sound_device.h"
+#include "engine/time/clock.h"
 #include "game/saved/data_saved.h"
 
 static constexpr float Full = 0, Silent = -80; // decibels
@@ -10,9 +11,13 @@ void SoundManager::InitAwake()
     m_Music = Sound_Source(Sound_Group::Music);
 }
 
+/// The same twice at once would only be louder: two stands whose people cheer.
 void SoundManager::PlaySound(const std::string& name)
 {
-    if (DataSaved::Get_Status_Sound()) m_Loop.Play_One_Shot(name);
+    static std::pair<std::string, int64_t> last;
+    if (!DataSaved::Get_Status_Sound() || last == std::pair(name, Frame_Count())) return;
+    last = {name, Frame_Count()};
+    m_Loop.Play_One_Shot(name);
 }
 
 void SoundManager::PlaySound(const std::string& name, Sound_Source& source, bool is_loop)
