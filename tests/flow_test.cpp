@@ -91,7 +91,7 @@ TEST_F(Flow, TheOverlayAlwaysClosesOnceAllIsReady)
             for (bool asks_at_end : {false, true})
                 for (auto [ready_after, closed_after] : {Case{0.3f, 2}, Case{3, 3}}) {
                     SCOPED_TRACE(Name_Of(kind) + (asks_at_end ? " asks" : "") + (at_end ? " at the end " : " ") + std::to_string(ready_after));
-                    AdManager::ON_SHOW_INTER_WHEN_END_LOADING = at_end;
+                    AdManager::Instance->ON_SHOW_INTER_WHEN_END_LOADING = at_end;
                     int told = 0;
                     Overlay().Open_UI(kind, 95, 1, asks_at_end);
                     if (kind == Type_Loading::Ads && !asks_at_end) Ads_Controller::Show_Intertital({}); // it comes first
@@ -105,7 +105,7 @@ TEST_F(Flow, TheOverlayAlwaysClosesOnceAllIsReady)
                     EXPECT_FALSE(Overlay().Is_Open());
                     EXPECT_EQ(told, 1);
                 }
-    AdManager::ON_SHOW_INTER_WHEN_END_LOADING = 0;
+    AdManager::Instance->ON_SHOW_INTER_WHEN_END_LOADING = 0;
 }
 
 TEST_F(Flow, TheBarNeverGoesBackAndOnlyCreepsBeyond95Percent)

@@ -12,3 +12,7 @@ bool Is_Online();             ///< some network other than the device's own is u
 void Set_Online(bool online); ///< for scripts: from now on it is or isn't
 float Battery_Level(); ///< 0 to 1; negative when the device doesn't say
 void Open_Web_Address(const std::string& address);
+
+std::string System_Language(); ///< two letters: "vi"; empty when the device doesn't say
+void Set_System_Language(std::string language); ///< for scripts
+float Screen_Dpi();

@@ -1,38 +1,103 @@
 #include "game/ads/ads_controller.h"
 
 #include "engine/device/app_info.h"
-#include "engine/time/tween.h"
+#include "game/analytics/handle_firebase.h"
+#include "game/core/root_global.h"
 
-#include <cctype>
+static AdManager* Manager() { return AdManager::Instance.Get(); }
 
-static void Answer(std::function<void()> call)
+static void Answer(std::function<void()> call) { Call_Later(nullptr, 0, std::move(call), Follows::Real_Time); }
+
+/// In builds for tests and for filming there are no ads, and every present is free.
+static bool Is_Without_Ads()
 {
-    if (call) Call_Later(nullptr, 0, std::move(call), Follows::Real_Time);
+    auto* root = RootGlobal::Instance.Get();
+    return root && (root->is_Build_For_Marketing || root->isTestAds);
 }
 
-void AdManager::ShowAOA_All(std::function<void()> then) { Answer(std::move(then)); }
+// ---- banner ----
 
-void AdManager::StarCMP_Admod() { Answer(m_On_Consent_Done); }
-
-void Ads_Controller::Show_Intertital(std::function<void()> then)
+void Ads_Controller::Show_Banner()
 {
-    Answer([then = std::move(then)] {
-        if (then) then();
-        if (m_On_Inter_Done) m_On_Inter_Done();
+    if (!Manager()) return;
+    if (RootGlobal::Instance && RootGlobal::Instance->m_Is_Loading_To_Game) Hide_Banner();
+    else Manager()->check_And_Show_Banner();
+}
+
+void Ads_Controller::Hide_Banner()
+{
+    if (Manager()) Manager()->HideBanner_All(true);
+}
+
+// ---- between places ----
+
+bool Ads_Controller::Get_Is_AD_Inter_Ready() { return Manager() && Is_Online() && Manager()->Get_Is_Inter_Ready(); }
+
+using Request = std::shared_ptr<std::function<void()>>;
+static std::weak_ptr<std::function<void()>> s_Request; ///< the newest
+static Tween s_Guard;
+
+/// Whoever asked goes on now, but only once: an ad that opens late just takes its covers away again.
+static void Finish(const Request& request)
+{
+    if (Manager()) {
+        Manager()->Set_Off_BG_Black_Inter();
+        Manager()->Set_Active_BG_Loading_Inter(false);
+    }
+    Answer([request] {
+        if (auto then = std::exchange(*request, {})) Guarded("after an ad", then);
+        if (Ads_Controller::m_On_Inter_Done) Ads_Controller::m_On_Inter_Done();
     });
 }
 
-void Ads_Controller::Show_Video_Reward(std::function<void(bool)> then)
+void Ads_Controller::Show_Intertital(std::function<void()> then)
 {
-    Answer([then = std::move(then)] { then(true); });
+    constexpr float longest = 7;
+    if (auto older = s_Request.lock(); older && *older) Finish(older);
+    auto request = std::make_shared<std::function<void()>>(std::move(then));
+    s_Request = request;
+    s_Guard.Kill();
+    if (!Manager() || Is_Without_Ads() || Type_Off_Inter(Manager()->ON_OFF_INTER) == Type_Off_Inter::Off_All_Inter) return Finish(request);
+
+    s_Guard = Call_Later(nullptr, longest, [request] {
+        if (Manager() && !Manager()->Get_Is_Showing_Inter()) Finish(request);
+    });
+    Manager()->Set_Off_BG_Black_Inter();
+    Manager()->Set_Active_BG_Loading_Inter(true);
+    bool is_fine = Guarded("interstitial", [&] {
+        Manager()->ShowIntertital([request] {
+            if (s_Request.lock() == request) s_Guard.Kill();
+            Finish(request);
+        });
+    });
+    if (!is_fine) Finish(request);
 }
+
+// ---- films ----
+
+bool Ads_Controller::Is_Avable_Video()
+{
+    if (RootGlobal::Instance && RootGlobal::Instance->is_Build_For_Marketing) return true;
+    return Manager() && Manager()->Is_Ready_VideoReward();
+}
+
+void Ads_Controller::Show_Video_Reward(std::function<void(bool success)> then)
+{
+    if (Is_Without_Ads()) return Answer([then = std::move(then)] { then(true); });
+    bool is_fine = Manager() && Guarded("film", [&] { Manager()->ShowVideoReward(then); });
+    if (!is_fine) Answer([then = std::move(then)] { then(false); });
+}
+
+// ---- events ----
 
 std::string Firebase_Event::Get_Version() { return "Ver" + std::to_string(App_Version_Code()); }
 
 void Firebase_Event::Log_Event_With_String(const std::string& name)
 {
-    if (g_Log_Level > Log_Level::Debug) return;
     std::string event = name;
-    for (char& letter : event) letter = letter == ' ' ? '_' : char(std::toupper(static_cast<unsigned char>(letter)));
-    Log_Debug("event ", event);
+    for (char& letter : event) {
+        if (letter == ' ') letter = '_';
+        if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
+    }
+    HandleFireBase::Log_Event_With_String(event);
 }

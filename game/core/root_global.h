@@ -11,6 +11,8 @@ class RootGlobal : public SingletonAllScene<RootGlobal>
 {
 public:
     bool DisEnableLog = false; ///< nothing is logged in this build
+    bool isTestAds = false;    ///< no ads, and what waits for a film comes at once
+    bool is_Build_For_Marketing = false; ///< the same, for filming
 
     Bool_Global_Variable m_Live_Data_Click_Object;           ///< a press ended as a tap, or not
     Bool_Global_Variable m_Live_Data_Coin_Change;            ///< the coins changed

@@ -12,6 +12,7 @@
 #include "game/core/root_global.h"
 #include "game/flow/start_up.h"
 #include "game/saved/saved_world.h"
+#include "game/services/local/local_services.h"
 
 #include <chrono>
 
@@ -37,7 +38,8 @@ App::App(const Settings& settings) : m_Settings(settings)
         Open_Graphics();
         Start_Drawing();
     }
-    Start_Game();
+    if (!settings.services) m_Stand_Ins = std::make_unique<Local_Services>();
+    Start_Game(settings.services ? settings.services : &m_Stand_Ins->Get());
     if (settings.is_seen) RootGlobal::Instance->m_Bootstrap_Load_Time = int(std::chrono::duration<float>(Clock::now() - start).count());
 }
 
@@ -46,6 +48,7 @@ App::~App()
     Pause(true);
     Frame_Loop::Quit_All();
     Frame_Loop::Reset();
+    Services::Current = nullptr;
     if (m_Has_Graphics) Close_Window();
 }
 

@@ -5,6 +5,8 @@
 #include <filesystem>
 #include <memory>
 
+class Local_Services;
+struct Services;
 class Store;
 
 /// The whole game, from its files to a frame. One at a time.
@@ -18,6 +20,7 @@ public:
         Vec2 size{1920, 1080};
         bool is_seen = true; ///< false works without graphics until the first picture is asked for
         bool is_heard = true;
+        const Services* services = nullptr; ///< of a phone; without them stand-ins take their place
     };
     explicit App(const Settings& settings);
     ~App(); ///< as when a player quits: everything is told and stored
@@ -35,6 +38,7 @@ public:
 private:
     void Open_Graphics();
 
+    std::unique_ptr<Local_Services> m_Stand_Ins; ///< goes after all that may still ask it
     Settings m_Settings;
     Rect m_Last_View; ///< where buttons may be
     bool m_Has_Graphics = false;

@@ -6,6 +6,7 @@
 #include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/handle_firebase.h"
 #include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
@@ -18,14 +19,16 @@
 #include "game/screens/language.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_message.h"
+#include "game/services/services.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Loading_Start_Game)
 
 template <class Root> static void Make_Root(const char* name) { Node::New(name, &Node::Persistent_Root()).Add<Root>(); }
 
-void Start_Game()
+void Start_Game(const Services* services)
 {
+    Services::Current = services;
     Make_Root<RootGlobal>("RootGlobal");
     Make_Root<Data_Global_Manager>("Data_Global_Manager");
     Make_Root<DataSaved>("DataSaved");
@@ -37,18 +40,24 @@ void Start_Game()
     Make_Root<Timer_Manager>("Timer_Manager");
     Node& camera = Node::New("camera", &Node::Persistent_Root());
     camera.Add<Camera>();
-    Node::New("Global_Canvas", &camera).Add<Global_Canvas>();
+    auto& canvas = Node::New("Global_Canvas", &camera).Add<Global_Canvas>();
+    if (services) {
+        constexpr int before_messages = 2000;
+        Make_Root<HandleFireBase>("HandleFireBase");
+        Build_Screen("ads/covers", canvas.Get_Node(), before_messages);
+    }
     Build_Screen("start_loading", camera, 900);
 }
 
 void UI_Loading_Start_Game::First_Frame()
 {
-    AdManager::m_On_Consent_Done = [self = Ref<UI_Loading_Start_Game>(this)] {
-        if (!self) return;
-        self->Set_Is_Stop_Loading(false);
-        self->Set_Is_Agree_CMP();
+    AdManager::m_On_Consent_Form = [self = Ref<UI_Loading_Start_Game>(this)](bool is_open) {
+        if (self) self->Set_Is_Stop_Loading(is_open);
     };
-    AdManager::StarCMP_Admod();
+    AdManager::m_On_Consent_Done = [self = Ref<UI_Loading_Start_Game>(this)] {
+        if (self) self->Set_Is_Agree_CMP();
+    };
+    if (AdManager::Instance) AdManager::Instance->StarCMP_Admod();
     Start_Routine(*this, Run_Bar());
 }
 
@@ -82,8 +91,9 @@ Routine UI_Loading_Start_Game::Run_Bar()
         if (m_Is_Stop_Loading && !Is_Online()) m_Is_Stop_Loading = false;
         if (!m_Is_Stop_Loading) shown = std::min(shown + add, 1.f);
         if (shown > 0.55f && shown < 0.8f) Ads_Controller::Show_Banner();
-        if (shown >= 0.8f && AdManager::Is_ReadyAOA_All()) {
-            AdManager::ShowAOA_All({});
+        if (AdManager* ads = AdManager::Instance.Get(); ads && shown >= 0.8f && ads->Is_ReadyAOA_All()) {
+            ads->m_Is_Loading_Start_Game = false;
+            ads->ShowAOA_All({});
             shown = 1;
         }
         m_Tween_Bar = Tween_Value(*this, loadingSlider->Get_Progress(), shown, step, [this](float part) { LoadingProgress(part); },

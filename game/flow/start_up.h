@@ -31,5 +31,7 @@ private:
     Tween m_Tween_Release, m_Tween_Bar;
 };
 
+struct Services;
 /// Makes everything that lives as long as the game, in the order in which it needs each other, and the first screen.
-void Start_Game();
+/// Without services there are no ads, and nothing is counted.
+void Start_Game(const Services* services = nullptr);

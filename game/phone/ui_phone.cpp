@@ -20,7 +20,6 @@ void UI_Phone::Create()
 {
     m_Counter = m_Item_Displayer->Add<RoyalItemDisplayer>();
     m_Counter->_itemDisplay = m_Coin_Text;
-    btn_update->Set_Active(App_Version_Code() < AdManager::Get_Latest_Version());
     frame->Add<Screen_Surface>().m_Blocks = false; // what lies within it is pressed
     SpawnFromSO();
 }
@@ -123,6 +122,7 @@ void UI_Phone::Update_Clock()
 void UI_Phone::OnReadyOpenUI()
 {
     Play_Click_Sound();
+    btn_update->Set_Active(App_Version_Code() < AdManager::Get_Latest_Version());
     UI_Board::OnReadyOpenUI();
     Ads_Controller::Hide_Banner();
     m_Close_Button->Set_Active(false); // it pops up when the phone is there

@@ -84,7 +84,9 @@ std::vector<Node*> Canvas_Home::Popups() const
 void Canvas_Home::First_Frame()
 {
     Global_Canvas::Instance->m_UI_Phone->Init();
-    Call_Every(*this, 3, [] { Ads_Controller::Show_Banner(); });
+    Call_Every(*this, 3, [] {
+        if (!Global_Canvas::Instance->m_UI_Phone->Is_Open()) Ads_Controller::Show_Banner(); // its lowest row lies there
+    });
     // Back from a room the town screen itself says when it is ready.
     if (DataSaved::Get_Type_Action_Change_Scene() != Type_Action_Change_Scene::Room_To_Home)
         Global_Canvas::Instance->m_UI_Loading->Set_Progress_Done([] { Ads_Controller::Show_Banner(); });

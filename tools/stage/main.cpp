@@ -20,6 +20,7 @@
 #include "game/saved/record_line.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
+#include "game/services/local/local_services.h"
 #include "tools/stage/daily.h"
 #include "tools/stage/player.h"
 #include "tools/stage/room_check.h"
@@ -37,9 +38,9 @@ struct Bad_Line : std::runtime_error
     using std::runtime_error::runtime_error;
 };
 
-static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] [--log] SCRIPT     ("-" reads the script from standard input)
+static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] [--log] [--ads all] SCRIPT     ("-" reads the script from standard input)
 
---log also prints what the game decides and why.
+--log also prints what the game decides and why. --ads all shows every kind of ad, as `service profile all` does.
 
 clock 2026-03-01 09:30        wall clock at the start; it runs with game time
 seed 7                        random numbers
@@ -69,6 +70,12 @@ coins                         print those in the purse, all with those to be fou
                               expect coins +20, so many more in the purse since then, also after a kill; expect coins kept:
                               all are as many, found or not, and no wish came back
 set 80_0_0 2,-3               move a record and its thing directly
+service revenue 6             how the stand-ins for ads, settings and analytics behave: game/services/local/knobs.h. Ads that
+                              fill the screen go by themselves after a second, unless `service ends_after -1`; consent is given, unless
+                              `service consent_answer Asked`
+journal                       what these services were asked and told since the last time
+expect told mediation load    one of these lines begins so; the next such expectation looks further down. expect untold
+                              mediation: none does, from there on
 random 1000 seed 7            taps and drags of a small child
 tap_quickly 5 seed 7          everything in the room gets up to so many taps, one soon after the other
 take 7                        something in the room, another for each number, is taken and carried about, but not let go
@@ -166,6 +173,8 @@ private:
         if (m_App) throw Script_Failure("the game is running already");
         m_App = std::make_unique<App>(App::Settings{
             .baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
+        Local_Services::Instance->m_Board.Change(m_Services);
+        m_Told = m_Printed = 0;
         m_Player = std::make_unique<Player>(*m_App);
         DataSaved::Set_Is_Show_Rate_App(false); // a script isn't asked how it likes the game
     }
@@ -348,6 +357,13 @@ private:
             bool is_right = w[2] == "kept" ? now.all == before.all && now.wishes == before.wishes
                                            : now.purse == before.purse + Whole_Number(w[2].substr(w[2][0] == '+'));
             if (!is_right) fail(To_Text(now) + ", before it was " + To_Text(before));
+        } else if (w[1] == "told" || w[1] == "untold") {
+            auto& journal = Local_Services::Instance->m_Board.m_Journal;
+            size_t at = m_Told;
+            while (at < journal.size() && !To_Text(journal[at]).starts_with(Rest(w, 2))) ++at;
+            bool is_told = at < journal.size();
+            if (is_told != (w[1] == "told")) fail(is_told ? To_Text(journal[at]) : "no such line");
+            if (is_told) m_Told = at + 1;
         } else {
             throw Bad_Line("no such expectation; `stage --help` lists them");
         }
@@ -377,6 +393,31 @@ private:
         House_Controller::Instance->Add_New_Item(*key, place, false, true, true);
         Hand().Wait(1);
         std::cout << To_Text(*key) << std::endl;
+    }
+
+    // ---- services ----
+    void Service(const Words& w)
+    {
+        const std::string text = Rest(w, 2);
+        Json value = Json::parse(text, nullptr, false);
+        Json change{{w[1], value.is_discarded() ? Json(text) : value}};
+        try {
+            Knobs().Change(change);
+        } catch (const Content_Error& failure) {
+            throw Bad_Line(failure.what());
+        }
+        m_Services.update(change);
+        if (m_App) Local_Services::Instance->m_Board.Change(change);
+    }
+    static std::string To_Text(const Switchboard::Entry& entry)
+    {
+        return entry.service + ' ' + entry.operation + (entry.arguments.empty() ? "" : " ") + entry.arguments;
+    }
+    void Journal(const Words&)
+    {
+        Running();
+        auto& journal = Local_Services::Instance->m_Board.m_Journal;
+        for (; m_Printed < journal.size(); ++m_Printed) std::cout << journal[m_Printed].frame << ' ' << To_Text(journal[m_Printed]) << std::endl;
     }
 
     void Collect(const Words& w) { Daily::Collect(Hand(), Whole_Number(w[1])); }
@@ -491,6 +532,8 @@ private:
     std::unique_ptr<App> m_App;
     std::unique_ptr<Player> m_Player;
     bool m_Is_Started = false, m_Is_Paused = false;
+    Json m_Services{{"ends_after", 60}, {"consent_answer", "Accept_All"}}; ///< their knobs, also after a restart
+    size_t m_Told = 0, m_Printed = 0;    ///< lines of the journal
 };
 
 const std::vector<Script::Command> Script::Commands = {
@@ -505,7 +548,8 @@ const std::vector<Script::Command> Script::Commands = {
     {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
     {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},  {"take", 1, 1, &Script::Take},  {"tap_everything", 0, 0, &Script::Tap_Everything},
+    {"layout", 0, 99, &Script::Layout},  {"take", 1, 1, &Script::Take},
+    {"service", 2, 99, &Script::Service}, {"journal", 0, 0, &Script::Journal},  {"tap_everything", 0, 0, &Script::Tap_Everything},
 };
 
 static std::filesystem::path New_Empty_Folder()
@@ -518,16 +562,17 @@ static std::filesystem::path New_Empty_Folder()
 int main(int count, char** arguments)
 {
     std::filesystem::path save, pictures = ".";
-    std::string script;
+    std::string script, profile = "quiet";
     for (int i = 1; i < count; ++i) {
         std::string argument = arguments[i];
         if (argument == "--save" && i + 1 < count) save = arguments[++i];
         else if (argument == "--pictures" && i + 1 < count) pictures = arguments[++i];
+        else if (argument == "--ads" && i + 1 < count) profile = arguments[++i];
         else if (argument == "--log") g_Log_Level = Log_Level::Debug;
         else if (argument != "--help" && script.empty()) script = argument;
         else return std::cout << Help, argument == "--help" ? 0 : 2;
     }
-    if (script.empty()) return std::cout << Help, 2;
+    if (script.empty() || (profile != "quiet" && profile != "all")) return std::cout << Help, 2;
 
     std::ifstream file(script);
     std::istream& lines = script == "-" ? std::cin : file;
@@ -561,6 +606,7 @@ int main(int count, char** arguments)
         }
 
         Script player(save, pictures);
+        player.Run("service profile " + profile);
         for (size_t number = 0; result == 0 && number < all.size(); ++number) {
             if (number < from && !is(all[number], "clock") && !is(all[number], "size")) continue;
             auto complain = [&](const char* why) { std::cerr << script << ':' << number + 1 << ": " << Trim(all[number]) << "\n    " << why << '\n'; };

@@ -77,7 +77,11 @@ void UI_Rename_Character::Leave()
     });
 }
 
-void UI_Rename_Character::Disable() { Bring_Tag_Back(); }
+void UI_Rename_Character::Disable()
+{
+    Bring_Tag_Back();
+    Ads_Controller::Show_Banner();
+}
 
 void UI_Rename_Character::Bring_Tag_Back()
 {

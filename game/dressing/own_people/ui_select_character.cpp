@@ -198,7 +198,10 @@ void UI_Select_Character::_Btn_Delete_On_Click()
             Delete_Own_Person(m_Curr_Item_Selected);
             Fill_Data_Scroll();
         },
-        [this] { m_Is_Lock_Click = false; });
+        [this] {
+            m_Is_Lock_Click = false;
+            Ads_Controller::Show_Banner();
+        });
 }
 
 void Delete_Own_Person(int slot)

@@ -1,0 +1,306 @@
+#include "game/ads/mediation_adapter.h"
+
+#include "engine/device/app_info.h"
+#include "engine/time/tween.h"
+#include "game/ads/ad_revenue.h"
+#include "game/analytics/handle_firebase.h"
+#include "game/core/root_global.h"
+#include "game/services/services.h"
+#include "game/sound/sound_manager.h"
+
+static Mediation_Network& Network() { return Services::Current->mediation; }
+static Audio_Ads& Audio() { return Services::Current->audio_ads; }
+
+static void Tell(const char* event)
+{
+    if (HandleFireBase::Instance) HandleFireBase::Instance->LogEventWithString(event);
+}
+static void Milestone(AD_TYPER_KPZ moment)
+{
+    if (HandleFireBase::Instance) LogAdjustEvent(moment);
+}
+
+void AdISManager::Enable()
+{
+    Network().m_On_Event = [self = Ref<AdISManager>(this)](Mediation_Event event) {
+        if (self) self->On_Event(event);
+    };
+    Network().m_On_Impression = [self = Ref<AdISManager>(this)](const Ad_Impression& ad) {
+        if (self && self->_eventAdManager && ad.revenue)
+            self->_eventAdManager->OnPaidNetwork(AD_NETWORK::IRONSOURCE, TYPE_REV_AD::NONE, *ad.revenue, ad.network, ad.unit, ad.placement, "USD");
+    };
+}
+
+void AdISManager::Pause(bool paused)
+{
+    Network().Pause(paused);
+    Audio().Pause(paused);
+}
+
+void AdISManager::Next_Frame_Do(void (AdISManager::*call)())
+{
+    Call_Later(*this, 0, [this, call] { (this->*call)(); }, Follows::Real_Time);
+}
+
+void AdISManager::InitLoadAds(bool isConsent, IEventAdManager& eventAd, Ref<Node> loadObject)
+{
+    _eventAdManager = &eventAd;
+    _loadingAds = loadObject;
+    countLoadIntertitical = 0;
+    Mediation_Network& network = Network();
+    if (!std::exchange(isInitIronSource, true)) {
+        network.Get_Advertiser_Id();
+        network.Validate_Integration();
+        network.Set_Meta_Data("do_not_sell", "false");
+        network.Set_Meta_Data("Facebook_IS_CacheFlag", "IMAGE");
+        network.Track_Network_State(true);
+        network.Start(key_ironsource_and);
+        network.Start_Quality_Service(key_ironsource_and);
+    }
+    network.Set_Consent(isConsent);
+    network.Load_Banner();
+    Load_Interstitial();
+    Start_Audio();
+}
+
+void AdISManager::On_Event(Mediation_Event event)
+{
+    if (!_eventAdManager) return;
+    if (event <= Mediation_Event::Banner_Screen_Dismissed) On_Banner(event);
+    else if (event <= Mediation_Event::Interstitial_Closed) On_Interstitial(event);
+    else On_Film(event);
+}
+
+// ---- banner ----
+
+void AdISManager::showBanner() { Network().Display_Banner(); }
+void AdISManager::HideBanner() { Network().Hide_Banner(); }
+
+void AdISManager::On_Banner(Mediation_Event event)
+{
+    switch (event) {
+    case Mediation_Event::Banner_Loaded:
+        tryCountBanner = 0;
+        isLoadBannerIS = true;
+        break;
+    case Mediation_Event::Banner_Load_Failed:
+        isLoadBannerIS = false;
+        if (++tryCountBanner <= Most_Failures) Network().Load_Banner();
+        break;
+    case Mediation_Event::Banner_Screen_Presented: HandleFireBase::Log_Event_With_String("ADS_BANNER_TOTAL"); break;
+    case Mediation_Event::Banner_Screen_Dismissed: Network().Load_Banner(); break;
+    default: break;
+    }
+}
+
+// ---- ads between places ----
+
+bool AdISManager::isInterstitialReady() const { return Network().Is_Interstitial_Ready(); }
+
+void AdISManager::Load_Interstitial()
+{
+    if (!isInterstitialReady()) Network().Load_Interstitial();
+}
+
+void AdISManager::showInterstitial_IronSource(std::function<void()> then)
+{
+    _onCompleteInteritial = std::move(then);
+    if (!isInterstitialReady()) {
+        End_Interstitial();
+        return Load_Interstitial();
+    }
+    Network().Show_Interstitial();
+    countLoadIntertitical = 0;
+}
+
+void AdISManager::End_Interstitial()
+{
+    if (auto then = std::exchange(_onCompleteInteritial, {})) then();
+}
+
+void AdISManager::On_Interstitial(Mediation_Event event)
+{
+    constexpr auto type = TYPE_REV_AD::AD_REV_INTER_IRONSOURCE;
+    switch (event) {
+    case Mediation_Event::Interstitial_Ready:
+        countLoadIntertitical = 0;
+        _eventAdManager->AdLoaded(type);
+        Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_LOAD);
+        break;
+    case Mediation_Event::Interstitial_Load_Failed:
+        if (++countLoadIntertitical <= Most_Failures) Next_Frame_Do(&AdISManager::Load_Interstitial);
+        _eventAdManager->AdLoadFailed(type);
+        break;
+    case Mediation_Event::Interstitial_Opened:
+        _eventAdManager->AdShowed(type);
+        Tell("AD_INTERSTITIAL_OPEN");
+        Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_SHOW);
+        break;
+    case Mediation_Event::Interstitial_Clicked: _eventAdManager->AdClicked(type); break;
+    case Mediation_Event::Interstitial_Show_Succeeded: HandleFireBase::Log_Event_With_String("ADS_INTERTITAL_TOTAL"); break;
+    case Mediation_Event::Interstitial_Show_Failed:
+        _eventAdManager->AdShowFailed(type);
+        End_Interstitial();
+        Load_Interstitial();
+        break;
+    case Mediation_Event::Interstitial_Closed:
+        _eventAdManager->AdClose(type);
+        End_Interstitial();
+        Next_Frame_Do(&AdISManager::Load_Interstitial);
+        Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_CLOSE);
+        break;
+    default: break;
+    }
+}
+
+// ---- films for a present ----
+
+bool AdISManager::isAvableVideoReward() const { return Network().Is_Rewarded_Available(); }
+
+void AdISManager::ShowVideoReward(std::function<void(bool)> then)
+{
+    if (RootGlobal::Instance && RootGlobal::Instance->isTestAds) return then(true);
+    onComplete = Is_Online() ? std::move(then) : nullptr;
+    if (!onComplete) return;
+    _timerOutVideoReward.Stop();
+    if (isAvableVideoReward()) return Play_Film();
+    if (_loadingAds) _loadingAds->Set_Active(true);
+    _timerOutVideoReward = Start_Routine(*this, Wait_For_Film());
+}
+
+void AdISManager::Play_Film()
+{
+    watchVideoSucc = true;
+    if (_loadingAds) _loadingAds->Set_Active(false);
+    Network().Show_Rewarded();
+}
+
+/// Five seconds, counted in steps of the world's clock: a slow device waits longer.
+Routine AdISManager::Wait_For_Film()
+{
+    constexpr float longest = 5, step = 0.02f;
+    watchVideoSucc = false;
+    for (float left = longest - step;; left -= step) {
+        co_await Next_Frame{};
+        if (isAvableVideoReward()) {
+            Play_Film();
+            co_return;
+        }
+        if (left <= 0) break;
+    }
+    if (_loadingAds) _loadingAds->Set_Active(false);
+    if (auto then = std::exchange(onComplete, {})) then(false);
+}
+
+void AdISManager::StopLoadingAds()
+{
+    watchVideoSucc = false;
+    _timerOutVideoReward.Stop();
+}
+
+/// The present and the end of a film come in either order, so both act a frame later.
+void AdISManager::On_Film(Mediation_Event event)
+{
+    constexpr auto type = TYPE_REV_AD::AD_REV_VIDEOREWARD_IRONSOURCE;
+    switch (event) {
+    case Mediation_Event::Rewarded_Available:
+        _eventAdManager->AdLoaded(type);
+        Milestone(AD_TYPER_KPZ::AD_VIDEO_LOAD);
+        break;
+    case Mediation_Event::Rewarded_Unavailable: _eventAdManager->AdLoadFailed(type); break;
+    case Mediation_Event::Rewarded_Opened:
+        if (_loadingAds) _loadingAds->Set_Active(false);
+        _eventAdManager->AdShowed(type);
+        Tell("AD_REWAREDVIDEO_OPEN");
+        Milestone(AD_TYPER_KPZ::AD_VIDEO_SHOW);
+        break;
+    case Mediation_Event::Rewarded_Clicked: _eventAdManager->AdClicked(type); break;
+    case Mediation_Event::Rewarded_Granted:
+        _eventAdManager->AdOnRewarded(type);
+        Next_Frame_Do(&AdISManager::Give_Present);
+        HandleFireBase::Log_Event_With_String("ADS_REWARDVIDEO_TOTAL");
+        Milestone(AD_TYPER_KPZ::AD_VIDEO_REWARD);
+        break;
+    case Mediation_Event::Rewarded_Closed:
+        _eventAdManager->AdClose(type);
+        Next_Frame_Do(&AdISManager::Forget_Film);
+        break;
+    case Mediation_Event::Rewarded_Show_Failed: _eventAdManager->AdShowFailed(type); break;
+    default: break;
+    }
+}
+
+void AdISManager::Give_Present()
+{
+    auto then = std::exchange(onComplete, {});
+    if (!then) return;
+    watchVideoSucc = true;
+    if (_loadingAds) _loadingAds->Set_Active(false);
+    _timerOutVideoReward.Stop();
+    then(true);
+}
+
+void AdISManager::Forget_Film()
+{
+    if (!watchVideoSucc) onComplete = {};
+    StopLoadingAds();
+    if (_loadingAds) _loadingAds->Set_Active(false);
+}
+
+// ---- ads that are only heard ----
+
+void AdISManager::Start_Audio()
+{
+    Audio().m_On_Event = [self = Ref<AdISManager>(this)](Ad_Event event) {
+        if (self) self->On_Audio(event);
+    };
+    Audio().m_On_Impression = [self = Ref<AdISManager>(this)](double amount) {
+        if (self) self->_eventAdManager->OnPaidNetwork(AD_NETWORK::AUDIO, TYPE_REV_AD::AD_REV_AUDIO, amount, "", "", "", "USD");
+    };
+    Audio().Set_Debug_Log();
+    Audio().Start(ApiKey_PlayOn_And, [self = Ref<AdISManager>(this)](bool success) {
+        constexpr Vec2 from_corner{150, 10};
+        constexpr float size = 70;
+        if (self && success) Audio().Place_Icon(self->ICON_PLACEMENT_ID, from_corner, size);
+    });
+}
+
+void AdISManager::ShowAdPlayOn(std::function<void()> then)
+{
+    _OnShowPlayOn = std::move(then);
+    if (Audio().Is_Available(ICON_PLACEMENT_ID)) Audio().Show(ICON_PLACEMENT_ID);
+    else End_Audio();
+}
+
+void AdISManager::End_Audio()
+{
+    if (auto then = std::exchange(_OnShowPlayOn, {})) then();
+}
+
+void AdISManager::On_Audio(Ad_Event event)
+{
+    constexpr auto type = TYPE_REV_AD::AD_REV_AUDIO;
+    switch (event) {
+    case Ad_Event::Loaded:
+    case Ad_Event::Load_Failed:
+        _eventAdManager->AdLoaded(type);
+        if (event == Ad_Event::Loaded) Tell("AD_AUDIOADS_LOADED");
+        break;
+    case Ad_Event::Opened:
+        _eventAdManager->AdShowed(type);
+        if (SoundManager::Instance) SoundManager::Instance->PauseBGMusic();
+        Tell("AD_AUDIOADS_OPEN");
+        break;
+    case Ad_Event::Show_Failed:
+        _eventAdManager->AdShowFailed(type);
+        End_Audio();
+        break;
+    case Ad_Event::Closed:
+        _eventAdManager->AdClose(type);
+        if (SoundManager::Instance) SoundManager::Instance->RePlayBGMusic();
+        End_Audio();
+        Tell("AD_AUDIOADS_CLOSE_AUTO");
+        break;
+    default: break;
+    }
+}

@@ -1,0 +1,133 @@
+#include "game/ads/native_ads.h"
+
+#include "engine/base/text.h"
+#include "game/services/services.h"
+
+// ---- what all have in common ----
+
+void Native_Ad_Bridge::Begin(const char* type, IEventAdManager& manager, const std::string& nativeKeys)
+{
+    _eventAdManager = &manager;
+    Phone_Objects& phone = Services::Current->phone_objects;
+    nativeAdUtils = phone.Create(std::string("com.tolvane.libnativead.nativead.") + type);
+    Call("setupNativeKey", {phone.Get_Activity(), nativeKeys});
+    Load();
+}
+
+void Native_Ad_Bridge::Call(const char* operation, const Phone_Object::Arguments& arguments)
+{
+    if (nativeAdUtils) nativeAdUtils->Call(operation, arguments);
+}
+
+void Native_Ad_Bridge::Retry()
+{
+    if (m_Retry_Count >= maxRetries) return;
+    ++m_Retry_Count;
+    m_Retry = Call_Later(*this, retryDelay, [this] { Load(); });
+}
+
+void Native_Ad_Bridge::OnAdPaidEvent(const std::string& message)
+{
+    auto parts = Split(message, '|');
+    auto revenue = parts.size() == 2 ? To_Float(parts[0]) : std::nullopt;
+    if (!revenue) return Log_Info("OnAdPaidEvent received malformed message: ", message);
+    if (_eventAdManager) _eventAdManager->OnPaidNetwork(AD_NETWORK::ADMOD, Get_Type(), *revenue, "", "", "", std::string(parts[1]));
+}
+
+// ---- banner ----
+
+void NativeBanner::Init(IEventAdManager& eventAdManager, const std::string& nativeKeys) { Begin("NativeBanner", eventAdManager, nativeKeys); }
+
+void NativeBanner::ShowNativeBanner()
+{
+    if (IsNativeBannerLoaded()) Call("showNativeBanner", {Get_Node().m_Name});
+    else LoadNativeBanner();
+}
+
+void NativeBanner::DestroyNativeBanner()
+{
+    Call("hideNativeBanner");
+    LoadNativeBanner();
+}
+
+// ---- full screen ----
+
+void NativeInterstitial::Init(IEventAdManager& manager, Ref<Node> background, const std::string& nativeKeys)
+{
+    _bg_fakelaoding = background;
+    Begin("NativeFullScreen", manager, nativeKeys);
+}
+
+void NativeInterstitial::SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos, const std::string& closeButtonSize)
+{
+    Call("setControlParams", {zone_1, zone_2, zone_3, ctaPos});
+    Call("setCloseButtonSize", {closeButtonSize});
+}
+
+void NativeInterstitial::ShowNativeFull(std::function<void(bool was_shown)> then)
+{
+    if (!nativeAdUtils) return then(false);
+    _onCompleted = std::move(then);
+    Call("showNativeFull", {Get_Node().m_Name});
+}
+
+void NativeInterstitial::Answer(bool was_shown)
+{
+    if (auto then = std::exchange(_onCompleted, {})) then(was_shown);
+}
+
+void NativeInterstitial::onLoadSuccess()
+{
+    Native_Ad_Bridge::onLoadSuccess();
+    _eventAdManager->AdLoaded(Get_Type());
+}
+
+void NativeInterstitial::onLoadFail()
+{
+    Retry();
+    _eventAdManager->AdLoadFailed(Get_Type());
+}
+
+void NativeInterstitial::onAdShowFailed()
+{
+    if (_bg_fakelaoding) _bg_fakelaoding->Set_Active(false);
+    Retry();
+    _eventAdManager->AdShowFailed(Get_Type());
+    Answer(false);
+}
+
+void NativeInterstitial::onAdClosed()
+{
+    if (_bg_fakelaoding) _bg_fakelaoding->Set_Active(false);
+    Call_Later(*this, 0, [this] { LoadNativeAd(); }, Follows::Real_Time);
+    _eventAdManager->AdClose(Get_Type());
+    Answer(true);
+}
+
+// ---- folding banner ----
+
+void NativeCollap::Init(IEventAdManager& eventAd, const std::string& nativeKeys) { Begin("NativeCollapse", eventAd, nativeKeys); }
+
+void NativeCollap::setControlTimeShow(bool autoshow, int seconds)
+{
+    Call("setAutoShow", {autoshow});
+    Call("setTimeReload", {std::to_string(seconds * 1000)});
+}
+
+void NativeCollap::ShowNativeCollap(std::function<void()> then)
+{
+    _onCompleted = std::move(then);
+    Call("showCollapse", {Get_Node().m_Name});
+}
+
+void NativeCollap::HideNativeCollap()
+{
+    Call("hideNativeCollapse");
+    LoadNativeCollap();
+}
+
+void NativeCollap::onMinimize()
+{
+    LoadNativeCollap();
+    if (_onCompleted) _onCompleted();
+}

@@ -1,0 +1,100 @@
+#pragma once
+#include "game/ads/native_ads.h"
+#include "game/ads/native_settings.h"
+#include "game/services/ad_networks.h"
+
+/// The ad of the second network that comes when the game starts or the player comes back.
+class OpenAppAD : public Component
+{
+public:
+    void initOpenApp(const std::string& key_openads, Ref<Node> bgAoa, IEventAdManager& event);
+    void LoadAppOpen();
+    bool IsAdAvailable() const { return _appOpenAd != nullptr; }
+    /// Without an ad it only says that it has closed, and loads one.
+    void ShowAoaIfAvailable();
+    bool Get_Is_Showing_AOA() const { return m_Is_Showing_AOA; }
+
+private:
+    void On_Event(Ad_Event event);
+    void End();
+
+    std::shared_ptr<Second_Ad> _appOpenAd;
+    int CountADLoadAOA = 0; ///< retries after an answer that held nothing
+    Ref<Node> _bgAOA;
+    std::string _adUnitId;
+    IEventAdManager* _eventAdManager = nullptr;
+    bool m_Is_Showing_AOA = false;
+};
+
+/// An ad in the middle of a screen. Nothing starts one yet.
+class BannerMrec : public Component
+{
+public:
+    void setEventAdManager(IEventAdManager& manager) { _eventAdManager = &manager; }
+    void loadBannerMrec(const std::string& unit);
+    void CreateBannerMrecView(const std::string& unit);
+    void showMrecWithPosition();
+    void hideMrec();
+    bool isAviableMrec() const { return isLoadedMrec; }
+
+    static float dpToPx(float dp);
+    static float ConvertPixelsToDP(float pixels);
+
+private:
+    void Place(float from_bottom);
+
+    std::shared_ptr<Rectangle_Ad> _bannerView;
+    int xPosition = 0, yPosition = 0; ///< as on a screen with 160 pixels to the inch
+    std::string _adUnitId_Mrec = "null";
+    bool isLoadedMrec = false;
+    IEventAdManager* _eventAdManager = nullptr;
+};
+
+/// Starts the second network and owns its ads. It also decides what a player sees who comes back to the game.
+class AdAdmodManager : public Component
+{
+public:
+    struct Units
+    {
+        std::string open_app;
+        std::string banner[2], fullscreen[2];
+    };
+    bool isTestKey = false, isAllShowLanguage = false;
+    Units m_Units{"pretended-start", {"pretended-banner-1", "pretended-banner-2"}, {"pretended-full-1", "pretended-full-2"}};
+    Units m_Test_Units{"test-start", {"test-native-1", "test-native-2"}, {"test-native-1", "test-native-2"}};
+
+    void initAdmod(const DataJsonMonet& data, Ref<Node> bgAoa, IEventAdManager& adManager);
+    std::function<bool()> m_Is_Resume_Ad_Allowed; ///< for who comes back at any time
+    std::function<bool()> m_Is_Busy;              ///< another ad is there; else who was long away sees one in any case
+
+    bool IsNotVietnam() const; ///< native ads are wanted in the language of this phone
+    bool Is_Check_InitDataAdmod() const { return _dataJsonMonet.has_value(); }
+    bool Is_OnMonet_Native() const { return _dataJsonMonet && _dataJsonMonet->monet_open; }
+    bool Is_AOA_OnOff() const { return _dataJsonMonet && _dataJsonMonet->native_AOA_onoff; }
+    bool IsBanner_OnOff() const { return _dataJsonMonet && _dataJsonMonet->native_banner_onoff; }
+
+    void ShowOpenAppAD_AOA() { _openAppAD->ShowAoaIfAvailable(); }
+    bool IsAdAvailable_AOA() const { return _openAppAD->IsAdAvailable(); }
+
+    bool Is_ShowBanner_Native() const;
+    void ShowBanner_Native();
+    void HideBanner_Native();
+
+    bool Is_NativeFull(int which) const; ///< 0 or 1
+    void Show_NativeFull(int which, std::function<void(bool was_shown)> then);
+
+    void Create() override;
+    void Pause(bool paused) override;
+
+private:
+    void InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bgAoa);
+    void OnAppStateChanged(bool is_foreground);
+
+    Ref<OpenAppAD> _openAppAD;
+    Ref<NativeBanner> _mBanner[2];
+    Ref<NativeInterstitial> _mFull[2];
+    std::optional<DataJsonMonet> _dataJsonMonet; ///< of the moment when the network had started
+    IEventAdManager* _eventAdManager = nullptr;
+    bool isInitAdmod = false;
+    int64_t m_Time_Pause = 0;
+};
