@@ -23,7 +23,7 @@ void OpenAppAD::LoadAppOpen()
     _appOpenAd = nullptr;
     Network().Load_App_Open(_adUnitId, [self = Ref<OpenAppAD>(this)](std::shared_ptr<Second_Ad> ad, std::optional<std::string> error) {
         if (!self) return;
-        if (error) return Log_Info("no ad for the start: ", *error);
+        if (error) return Log_Debug("no ad for the start: ", *error);
         if (!ad) {
             Log_Info("Unexpected error: App open ad load event fired with null ad and null error.");
             if (self->CountADLoadAOA <= 1) ++self->CountADLoadAOA, self->LoadAppOpen();

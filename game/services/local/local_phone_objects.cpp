@@ -48,7 +48,8 @@ public:
 
     void Call(const std::string& operation, const Arguments& arguments) override
     {
-        if (operation == "inactiveNativeBanner" && !m_Strip) return; // screens hide it again and again
+        if (m_Type.kind != Pretended_Ad::Native_Full) // screens show and hide it again and again
+            if (operation == (m_Strip ? m_Type.show : "inactiveNativeBanner")) return;
         std::string text;
         for (auto& argument : arguments) text += (text.empty() ? "" : " ") + To_Text(argument);
         m_Board.Note(m_Type.name, operation, text);
@@ -86,6 +87,7 @@ private:
         Tell("onAdLoading");
         m_Board.Answer(m_Type.load, If_Alive([this] {
             m_Is_Loaded = m_Board.Fills(m_Type.kind) && !m_Board.Fails(m_Type.load);
+            m_Is_Counted = false;
             Tell(m_Is_Loaded ? "onLoadSuccess" : "onLoadFail");
         }));
     }
@@ -97,7 +99,7 @@ private:
         m_Strip = m_Ads.Show_Small(m_Type.kind, If_Alive([this] { Tell("onAdClicked"); }));
         m_Board.Answer_After(1, If_Alive([this] {
             Tell("onAdShow");
-            Tell("OnAdPaidEvent", m_Board.m_Knobs.native_paid);
+            if (!std::exchange(m_Is_Counted, true)) Tell("OnAdPaidEvent", m_Board.m_Knobs.native_paid);
         }));
     }
     void Fill_Screen()
@@ -122,7 +124,7 @@ private:
     Pretended_Ads& m_Ads;
     const Type& m_Type;
     std::string m_Node;
-    bool m_Is_Loaded = false;
+    bool m_Is_Loaded = false, m_Is_Counted = false;
     Ref<Node> m_Strip;
 };
 
