@@ -45,6 +45,7 @@ TEST_F(Building_Shelf, OnlyAFingerThatStaysOrPullsTakesSomething)
 
 TEST_F(Building_Shelf, AFilmHasToBeSeenOnce)
 {
+    RootGlobal::Instance->isTestAds = true; // it takes no time
     shelf->On_Item_Tab_sub_OnClick(5);
     Run(1);
     Item_Build& parrot = Place_Of(Parrot);
