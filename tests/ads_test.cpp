@@ -297,6 +297,10 @@ TEST_F(Ads, FilmsForAPresent)
         EXPECT_EQ(answers, waits ? "yes" : "");
         EXPECT_EQ(Covers(), "");
     }
+    Start({{"ends_after", 60 * 5}});
+    Ads_Controller::Show_Video_Reward([](bool) {});
+    EXPECT_EQ(Watch(8), "yes"); // tapped twice
+
     RootGlobal::Instance->isTestAds = true;
     Board().m_Journal.clear();
     EXPECT_EQ(Watch(0.1f), "yes");

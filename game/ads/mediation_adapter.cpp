@@ -209,6 +209,8 @@ void AdISManager::On_Film(Mediation_Event event)
         break;
     case Mediation_Event::Rewarded_Unavailable: _eventAdManager->AdLoadFailed(type); break;
     case Mediation_Event::Rewarded_Opened:
+        StopLoadingAds(); // whoever tapped twice waits for this one, too
+        watchVideoSucc = true;
         if (_loadingAds) _loadingAds->Set_Active(false);
         _eventAdManager->AdShowed(type);
         Tell("AD_REWAREDVIDEO_OPEN");

@@ -3,6 +3,8 @@
 #include "engine/content/fields.h"
 #include "game/services/analytics.h"
 
+#include <nlohmann/json.hpp>
+
 NAMED_ENUM(Pretended_Ad, Banner, Interstitial, Film, App_Open, Native_Banner, Native_Full, Native_Collapse, Rectangle, Audio)
 /// What happens to an ad that fills the screen: as it is played, or one of the orders that networks are known for.
 NAMED_ENUM(Ad_Outcome, Played, Close_Before_Reward, Closed_Early, Fails)
