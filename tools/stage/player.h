@@ -34,6 +34,7 @@ public:
 private:
     void Frame();
     void Come_Back_To(Type_House place);
+    void Wait_For_Ad(); ///< that covers the game
     void Finish_Building();
     /// Pans until it is in view, and waits until a press counts.
     Vec2 Reach(const Target& target);

@@ -18,6 +18,7 @@ static bool Is_To_Be_Tapped(const Base_Object& thing)
 
 void Player::Close_Popup()
 {
+    Wait_For_Ad();
     Camera& camera = *Camera::Main();
     if (!Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
     Tap("btn_close");
