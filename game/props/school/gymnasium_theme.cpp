@@ -1,6 +1,7 @@
 #include "game/props/school/gymnasium_theme.h"
 
 #include "engine/base/wrap.h"
+#include "engine/draw/mask.h"
 #include "game/core/root_global.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
@@ -37,6 +38,7 @@ void Gymnasium_Theme_Controller::Set_Up_Theme()
     for (Team* team : {&m_Left, &m_Right}) {
         Show(*team, team->screens);
         Show(*team, team->banners);
+        Hang(*team, 1);
     }
 }
 
@@ -67,19 +69,27 @@ void Gymnasium_Theme_Controller::Change_Scroll_Banner(bool is_Left_Team, int by)
     });
 }
 
-/// The cloth hangs from its upper edge.
+/// The cloth goes up behind the rod. It is cut off there only while it moves: masks cost time.
+void Gymnasium_Theme_Controller::Hang(Team& team, float cloth)
+{
+    team.cloth = cloth;
+    for (auto& banner : team.banners) {
+        if (!banner) continue;
+        Sprite& sprite = *banner->m_Sprite;
+        auto& mask = *banner->Get_Node().Get_In_Children<Mask>();
+        Rect area = sprite.Get_Picture()->area;
+        Vec2 up{0, (1 - cloth) * area.Size().y};
+        sprite.Set_Area(Rect{area.min + up, area.max + up});
+        sprite.Set_Masking(cloth < 1 ? Masking::Inside : Masking::None);
+        mask.Set_Limits({sprite.Layer(), sprite.Order()}, {sprite.Layer(), sprite.Order()});
+        mask.Get_Node().Set_Active(cloth < 1);
+    }
+}
+
 void Gymnasium_Theme_Controller::Roll(Team& team, float cloth, std::function<void()> then)
 {
-    auto show = [&team](float part) {
-        team.cloth = part;
-        for (auto& banner : team.banners) {
-            if (!banner) continue;
-            Rect area = banner->m_Sprite->Get_Picture()->area;
-            area.min.y = area.max.y - part * area.Size().y;
-            banner->m_Sprite->Set_Area(area);
-        }
-    };
-    team.roll = Tween_Value(*this, team.cloth, cloth, m_Change_Theme_Duration, show, {.ease = Ease::In_Out_Sine, .on_complete = std::move(then)});
+    team.roll = Tween_Value(*this, team.cloth, cloth, m_Change_Theme_Duration, [&team](float part) { Hang(team, part); },
+                            {.ease = Ease::In_Out_Sine, .on_complete = std::move(then)});
 }
 
 void Gymnasium_Theme_Controller::Fade(Team& team, float light, std::function<void()> then)

@@ -32,6 +32,7 @@ private:
     void Set_Up_Theme();
     void Set_Theme(Team& team, int theme);
     void Show(Team& team, const std::vector<Ref<Base_Object>>& things) const;
+    static void Hang(Team& team, float cloth);
     void Roll(Team& team, float cloth, std::function<void()> then = {});
     void Fade(Team& team, float light, std::function<void()> then = {});
 
