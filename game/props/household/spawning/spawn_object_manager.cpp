@@ -44,6 +44,7 @@ void Spawn_Object_Manager::Keep_Newest(Type_Machine_Manager maker)
 bool Spawn_Object_Manager::Check_Is_Can_Remove(const Base_Object& object) const
 {
     const Base_Object* holder = object.Get_Obj_Parent();
-    bool is_In_Use = object.Check_Is_Hand_Character() || object.Is_Has_Child() || (holder && holder->Get_Is_Lid());
+    bool belongs_To_It = holder && (holder->Get_Is_Lid() || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food));
+    bool is_In_Use = object.Check_Is_Hand_Character() || object.Is_Has_Child() || belongs_To_It;
     return !is_In_Use && object.Get_Node().Is_Active() && Drag_Service::Get().Get_Target_Start_Move() != &object;
 }

@@ -23,7 +23,8 @@ public:
     static void Add_Object(Type_Machine_Manager maker, Base_Object& object);
 
 protected:
-    /// Things in use stay: here what somebody holds, what holds something, and what belongs to a box that is shut.
+    /// Things in use stay: here what somebody holds, what holds something, and what belongs to a burger or to a box that is
+    /// shut.
     virtual bool Check_Is_Can_Remove(const Base_Object& object) const;
 
 private:
