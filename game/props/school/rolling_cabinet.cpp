@@ -58,13 +58,11 @@ void Rolling_Cabinet::Show(std::initializer_list<int> slots)
     }
 }
 
-void Rolling_Cabinet::Roll(int steps, Base_Click& button)
+bool Rolling_Cabinet::Roll(int steps, Base_Click& button)
 {
-    if (m_Lock_Click || m_Cabinets.empty()) return;
+    if (m_Lock_Click || m_Cabinets.empty()) return false;
     m_Lock_Click = true;
     button.Set_Status_Object(Status_Object::On, false);
-    constexpr float pressed = 0.9f, seconds = 0.25f;
-    Scale_To(*button.Get_Base_Object().Get_Wrapper(), {pressed, pressed}, seconds, {.loops = 2, .loop = Loop::Back_And_Forth});
     m_AudioSource.Play("School_Rolling_Cabinet");
 
     steps > 0 ? Show({1, 2}) : Show({0, 1});
@@ -79,6 +77,7 @@ void Rolling_Cabinet::Roll(int steps, Base_Click& button)
         if (button) button->Set_Status_Object(Status_Object::Off, false);
         m_Lock_Click = false;
     }});
+    return true;
 }
 
 /// What was just let go may still fly onto a shelf.
@@ -93,5 +92,5 @@ void Rolling_Cabinet_Click::On_Item_Click()
 {
     if (!m_Rolling_Cabinet) return;
     bool is_Lower = Get_Base_Object().Get_Key().m_Type_Sub_Object > 0;
-    is_Lower ? m_Rolling_Cabinet->Roll_Cabinet_Down(*this) : m_Rolling_Cabinet->Roll_Cabinet_Up(*this);
+    if (is_Lower ? m_Rolling_Cabinet->Roll_Cabinet_Down(*this) : m_Rolling_Cabinet->Roll_Cabinet_Up(*this)) Press("");
 }

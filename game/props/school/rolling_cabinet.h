@@ -20,13 +20,14 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Anchors, m_Roll_Time)
 
     void First_Frame() override;
-    void Roll_Cabinet_Up(Base_Click& button) { Roll(1, button); }
-    void Roll_Cabinet_Down(Base_Click& button) { Roll(-1, button); }
+    /// False while it can't. The button shines until it has rolled.
+    bool Roll_Cabinet_Up(Base_Click& button) { return Roll(1, button); }
+    bool Roll_Cabinet_Down(Base_Click& button) { return Roll(-1, button); }
 
 private:
     void On_Load_Done();
     void On_Drag(bool is_Dragging);
-    void Roll(int steps, Base_Click& button);
+    bool Roll(int steps, Base_Click& button);
     void Show(std::initializer_list<int> slots); ///< of the stack: 0 above the window, 1 in it, 2 below it
     Base_Object* In_Slot(int slot) const;
 
