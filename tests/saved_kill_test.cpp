@@ -31,7 +31,7 @@ static int Read_State()
         EXPECT_EQ(thing.has_value(), state > 0);
         EXPECT_EQ(thing ? thing->m_Order_In_Layer : 0, state) << "a change was torn apart";
     }
-    EXPECT_EQ(DataSaved::Get_Sum_Coin(), state);
+    EXPECT_EQ(UtilGame::GetInt("state", 0), state);
     return state;
 }
 
@@ -39,7 +39,7 @@ static void Change_Everything(int state)
 {
     Saved_World::Together together;
     auto& room = *Data_Manager::Instance;
-    DataSaved::Set_Coin(state);
+    UtilGame::SetInt("state", state);
     Data_Global_Manager::Instance->Set_Coin_Amount(state);
     for (int copy = 0; copy < 50; copy++)
         room.Set_Object_Order_In_Layer({43, 1, copy}, state, Data_Manager::If_Missing::Add);

@@ -7,10 +7,8 @@
 TEST_F(Saved_Test, new_player)
 {
     Start_Game();
-    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 0);
     EXPECT_TRUE(DataSaved::Get_Status_Sound());
     EXPECT_EQ(DataSaved::Get_Current_Language(), "English");
-    EXPECT_EQ(DataSaved::Get_Curr_Type_Tab_Group_Character(), Type_Tab_Group_Character::Player_Creater);
     EXPECT_EQ(DataSaved::Get_Last_Date_Played(), int(Wall_Seconds() / 86400 * 86400));
     EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(0), 0);
     EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(1), -1);
@@ -21,9 +19,6 @@ TEST_F(Saved_Test, new_player)
     EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_3), (Vec3{3.75f, 0.92f, -10}));
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_Day_Play(), -1);
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_House_Move(), House::House_Normal_Floor_1);
-    DataSaved::Set_Current_Level(3);
-    DataSaved::Decrease_Current_Level(5);
-    EXPECT_EQ(DataSaved::Get_Current_Level(), 0);
 }
 
 TEST_F(Saved_Test, first_defaults_are_given_once)
@@ -81,12 +76,12 @@ TEST_F(Saved_Test, asking_how_somebody_looks_keeps_their_first_look)
 TEST_F(Saved_Test, worlds_of_the_oldest_format_begin_anew)
 {
     Start_Game();
-    DataSaved::Set_Coin(70);
+    DataSaved::Set_Current_Language("Vietnamese");
     Kill_And_Start();
-    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 70);
+    EXPECT_EQ(DataSaved::Get_Current_Language(), "Vietnamese");
     UtilGame::SetString("Key_Position_Camera_0_0", "1,0,0");
     Kill_And_Start();
-    EXPECT_EQ(DataSaved::Get_Sum_Coin(), 0);
+    EXPECT_EQ(DataSaved::Get_Current_Language(), "English");
     EXPECT_FALSE(UtilGame::HasKey("Key_Position_Camera_0_0"));
     EXPECT_TRUE(UtilGame::HasKey("First_Install_All"));
 }

@@ -4,12 +4,12 @@
 /// How the player gets from one place to another.
 struct Way_There
 {
-    Type_Action_Change_Scene action;  ///< stored, so that the next place knows where they come from
-    bool is_with_ad = true;           ///< first, or at the end of loading, as remote settings say
-    float until_ad = 0;               ///< seconds of the old place that are still seen, such as the view moving closer
-    float until_gone = 0;             ///< seconds of the loading picture before the old place goes
-    std::function<void()> on_leave{}; ///< nothing holds them up any more, and the loading picture comes
-    std::function<void()> on_refused{};///< there is no such place: all is as it was
+    Type_Action_Change_Scene action;    ///< stored, so that the next place knows where they come from
+    bool is_with_ad = true;             ///< first, or at the end of loading, as remote settings say
+    float until_ad = 0;                 ///< seconds of the old place that are still seen, such as the view moving closer
+    float until_gone = 0;               ///< seconds of the loading picture before the old place goes
+    std::function<void()> on_leave{};   ///< nothing holds them up any more, and the loading picture comes
+    std::function<void()> on_refused{}; ///< there is no such place: all is as it was
 };
 
 /// The one way to another place. From now until it is there, or refused, buttons do nothing, and a second request is

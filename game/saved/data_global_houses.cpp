@@ -92,11 +92,6 @@ Model_Status_Food Data_Global_Manager::Get_Status_Food(const Model_Key_Object& k
 {
     return s_Foods.Get_Or_Add(key, normal);
 }
-bool Data_Global_Manager::Get_Is_Has_Key_Status_Food(const Model_Key_Object& key)
-{
-    return s_Foods.Find(key);
-}
-
 void Data_Global_Manager::Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status)
 {
     s_Status.Set(key, status);

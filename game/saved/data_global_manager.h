@@ -55,7 +55,6 @@ public:
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
     int Get_Time_Start_Joint_Mission(Type_Main_Mission kind);  ///< time stamp
     void Set_Index_Mission_Ready(Type_Main_Mission kind, int index);
-    int Get_Index_Mission_Ready(Type_Main_Mission kind);
     void Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions); ///< none of them is ready then
     std::vector<int> Get_Data_All_Missions(Type_Main_Mission kind);
     void Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready);
@@ -74,7 +73,6 @@ public:
     void Set_Status_Food(const Model_Key_Object& key, Model_Status_Food food);
     Model_Status_Food Get_Status_Food(const Model_Key_Object& key,
                                       Model_Status_Food normal); ///< remembers the normal one
-    bool Get_Is_Has_Key_Status_Food(const Model_Key_Object& key);
     void Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status);
     Status_Object Get_Data_Status_Object(const Model_Key_Object& key,
                                          Status_Object normal); ///< remembers the normal one

@@ -36,11 +36,6 @@ void Data_Global_Manager::Set_Index_Mission_Ready(Type_Main_Mission kind, int in
 {
     Change(kind).m_Index_Mission_Ready = index;
 }
-int Data_Global_Manager::Get_Index_Mission_Ready(Type_Main_Mission kind)
-{
-    return Get_Data_Main_Missions(kind).m_Index_Mission_Ready;
-}
-
 void Data_Global_Manager::Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions)
 {
     auto& period = Change(kind);

@@ -17,7 +17,6 @@ public:
     // ==== what the room says =========================================================================================
     Type_Scene m_Type_Scene = Type_Scene::Room_Normal_Floor_1;
     Type_House m_Type_House = Type_House::House_Normal_Floor_1;
-    int m_Time_Save_Data = 300; ///< seconds between the periodic saves
     /// Houses that doors and elevators lead to: people and things come from there with what they carry.
     std::vector<Type_House> m_House_Connect_To_Check_Character;
     Mark m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room;
@@ -26,7 +25,7 @@ public:
     std::vector<Ref<Base_Object>>
         m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
 
-    CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_Time_Save_Data, m_House_Connect_To_Check_Character,
+    CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_House_Connect_To_Check_Character,
                    m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room, m_Pos_Bottom_Left_Room_UI)
 
     Type_House Get_Type_House() const { return m_Type_House; }
@@ -44,7 +43,6 @@ public:
     std::optional<Model_Tile_Object> Get_Data_Model_Tile_Object(const Model_Key_Object& key);
     void Increase_Object_Loaded();
     void Decrease_Object_Loaded() { --m_Total_Object_Loaded; }
-    bool Get_Is_Data_Load_Done() const { return m_Is_Data_Load_Done; }
     void Recheck_Skin_Character_in_House(); ///< people who stand in the room count as being in this place of the town
 
     // ==== questions: data_manager_edit.cpp ===========================================================================
@@ -53,7 +51,6 @@ public:
     int Get_Object_Color(const Model_Key_Object& key) const;
     Status_Object Get_Status_Object(const Model_Key_Object& key, Status_Object normal = Status_Object::On) const;
     std::optional<std::string> Get_Sorting_Layer(const Model_Key_Object& key) const;
-    int Get_Object_Order_In_Layer(const Model_Key_Object& key) const;
     std::optional<Model_Key_Object> Get_Object_Parent(const Model_Key_Object& key) const;
     std::vector<Model_Key_Object> Get_Object_All_Children(const Model_Key_Object& key) const;
 
@@ -89,7 +86,6 @@ public:
     void Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember);
 
     void Remove_Key_Data(const Model_Key_Object& key);
-    void Clear_All_Data();
 
     // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.
@@ -100,8 +96,6 @@ public:
     // What is carried into the connected houses.
     void Save_Model_Tile_Object_Multi_House(const Model_Key_Object& key, const Model_Tile_Object& record,
                                             const std::vector<Type_House>& houses);
-    void Save_Data_In_Multi_House(const std::vector<Model_Key_Object>& objects);
-    void Check_Data_Children_in_Multi_House(const Model_Key_Object& key);
 
     void Save_Data(); ///< now: the room and all else that has changed
 

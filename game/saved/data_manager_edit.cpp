@@ -48,12 +48,6 @@ std::optional<std::string> Data_Manager::Get_Sorting_Layer(const Model_Key_Objec
     return record ? record->m_Sorting_Layer : "Default";
 }
 
-int Data_Manager::Get_Object_Order_In_Layer(const Model_Key_Object& key) const
-{
-    auto* record = Find(key);
-    return record ? record->m_Order_In_Layer : 0;
-}
-
 std::optional<Model_Key_Object> Data_Manager::Get_Object_Parent(const Model_Key_Object& key) const
 {
     auto* record = Find(key);
@@ -139,9 +133,4 @@ void Data_Manager::Set_Status_Object(const Model_Key_Object& key, Status_Object 
 void Data_Manager::Remove_Key_Data(const Model_Key_Object& key)
 {
     if (Map().Remove(To_Text(key))) Changed(To_Text(key));
-}
-
-void Data_Manager::Clear_All_Data()
-{
-    House_Maps::Clear(m_Type_House);
 }

@@ -35,27 +35,6 @@ void Data_Manager::Save_Model_Tile_Object_Multi_House(const Model_Key_Object& ke
         if (house != m_Type_House) DataSaved_Object::Save_Data_Model_Tile_Object(Map(), house, key, record);
 }
 
-void Data_Manager::Save_Data_In_Multi_House(const std::vector<Model_Key_Object>& objects)
-{
-    Saved_World::Together together;
-    for (Type_House house : m_House_Connect_To_Check_Character)
-        for (auto& key : objects) {
-            auto* record = Find(key);
-            if (!record) continue;
-            House_Maps::Get(house).Set(To_Text(key), record->Copy());
-            House_Maps::Changed(house);
-        }
-}
-
-void Data_Manager::Check_Data_Children_in_Multi_House(const Model_Key_Object& key)
-{
-    for (Type_House house : m_House_Connect_To_Check_Character) {
-        auto* record = House_Maps::Get(house).Find(To_Text(key));
-        if (!record) continue;
-        return Set_Object_All_Children(key, record->Get_Data_Children(), If_Missing::Add);
-    }
-}
-
 // ---- writing ----
 
 void Data_Manager::Save_Data()

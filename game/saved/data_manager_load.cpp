@@ -25,6 +25,8 @@ void Data_Manager::Create()
     m_Tween_All_Loaded = Call_Later(*this, Longest_Wait_For_First, [this] { On_All_Loaded(); });
 }
 
+static constexpr float Between_Saves = 300;
+
 void Data_Manager::First_Frame()
 {
     Check_Object_In_Recycle_Bin();
@@ -33,7 +35,7 @@ void Data_Manager::First_Frame()
     // The number of a new thing must be free in every place: they are read now, not when the first thing comes.
     for (int house = 0; house < int(Type_House::Total); ++house) House_Maps::Get(Type_House(house));
     m_Tween_Loop_Save_Data = Call_Every(
-        *this, float(m_Time_Save_Data), [this] { Save_Data(); }, Follows::Real_Time);
+        *this, Between_Saves, [this] { Save_Data(); }, Follows::Real_Time);
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Last_House_Move(m_Type_House);
 }
 

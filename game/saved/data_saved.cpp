@@ -67,12 +67,6 @@ template <class Enum> static Enum Get_Enum(const char* key, Enum normal)
     return Enum(UtilGame::GetInt(key, int(normal)));
 }
 
-void DataSaved::Set_Coin(int value)
-{
-    UtilGame::SetInt("key_coin", value);
-    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Notify_Data_Coin_Change();
-}
-
 Type_Action_Change_Scene DataSaved::Get_Type_Action_Change_Scene()
 {
     return Get_Enum("Key_Type_Action_Change_Scene", Type_Action_Change_Scene::Loading_To_Home);
@@ -113,15 +107,6 @@ std::optional<Model_Key_Object> DataSaved::Get_Data_Key_Object_Change_Scene()
 void DataSaved::Set_Data_Key_Object_Change_Scene(const std::optional<Model_Key_Object>& key)
 {
     UtilGame::SetString("Data_Key_Object_Change_Scene", To_Text(key));
-}
-
-Type_Tab_Group_Character DataSaved::Get_Curr_Type_Tab_Group_Character()
-{
-    return Get_Enum("Key_Curr_Type_Tab_Group_Character", Type_Tab_Group_Character::Player_Creater);
-}
-void DataSaved::Set_Curr_Type_Tab_Group_Character(Type_Tab_Group_Character tab)
-{
-    UtilGame::SetInt("Key_Curr_Type_Tab_Group_Character", int(tab));
 }
 
 int DataSaved::Get_Last_Date_Played()

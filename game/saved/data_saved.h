@@ -14,20 +14,12 @@ public:
     static void Reset_Data_After_Confirm_Delete();
 
     // ==== single values ==============================================================================================
-    static int Get_Sum_Coin() { return UtilGame::GetInt("key_coin", 0); } ///< what the coin counter shows
-    static void Set_Coin(int value);
     static bool Get_Status_Sound() { return UtilGame::GetBool("KEY_Status_Sound", true); }
     static void Set_Status_Sound(bool on) { UtilGame::SetBool("KEY_Status_Sound", on); }
     static bool Get_Status_Music() { return UtilGame::GetBool("KEY_Status_Music", true); }
     static void Set_Status_Music(bool on) { UtilGame::SetBool("KEY_Status_Music", on); }
     static std::string Get_Current_Language() { return UtilGame::GetString("Current_Language", "English"); }
     static void Set_Current_Language(const std::string& language) { UtilGame::SetString("Current_Language", language); }
-    static bool Get_Is_Complete_Tutorial() { return UtilGame::GetBool("KEY_Is_Complete_Tutorial", false); }
-    static void Set_Is_Complete_Tutorial(bool state) { UtilGame::SetBool("KEY_Is_Complete_Tutorial", state); }
-    static int Get_Current_Level() { return UtilGame::GetInt("Key_Current_Level", 0); }
-    static void Set_Current_Level(int level) { UtilGame::SetInt("Key_Current_Level", level); }
-    static void Increase_Current_Level(int delta) { Set_Current_Level(Get_Current_Level() + delta); }
-    static void Decrease_Current_Level(int delta) { Set_Current_Level(std::max(Get_Current_Level() - delta, 0)); }
 
     static Type_Action_Change_Scene Get_Type_Action_Change_Scene();
     static void Set_Type_Action_Change_Scene(Type_Action_Change_Scene action);
@@ -41,12 +33,6 @@ public:
     static std::optional<Model_Key_Object> Get_Data_Key_Object_Change_Scene();
     static void Set_Data_Key_Object_Change_Scene(const std::optional<Model_Key_Object>& key);
 
-    static Type_Tab_Group_Character Get_Curr_Type_Tab_Group_Character();
-    static void Set_Curr_Type_Tab_Group_Character(Type_Tab_Group_Character tab);
-    static bool Get_Check_Clear_Notify_New() { return UtilGame::GetBool("Key_Check_Clear_Notify_New", false); }
-    static void Set_Check_Clear_Notify_New(bool state) { UtilGame::SetBool("Key_Check_Clear_Notify_New", state); }
-    static bool Get_On_Start_Root_Manager() { return UtilGame::GetBool("Key_On_Start_Root_Manager", false); }
-    static void Set_On_Start_Root_Manager(bool state) { UtilGame::SetBool("Key_On_Start_Root_Manager", state); }
 
     static int Get_Time_Start_Show_Rate_App() { return UtilGame::GetInt("Key_Time_Start_Show_Rate_App", 300); }
     static void Set_Time_Start_Show_Rate_App(int seconds) { UtilGame::SetInt("Key_Time_Start_Show_Rate_App", seconds); }
@@ -60,17 +46,12 @@ public:
     {
         Set_Count_Show_Rate_App_Daily(Get_Count_Show_Rate_App_Daily() + 1);
     }
-    /// Every build asks with an advertisement; what is stored only tells that it was not always so.
-    static bool Get_AB_Inter_Use_Clothes() { return true; }
-    static void Set_AB_Inter_Use_Clothes(bool state) { UtilGame::SetBool("Key_AB_Inter_Use_Clothes", state); }
 
     static bool Get_Is_New_Day() { return UtilGame::GetBool("KEY_Is_New_Day", true); }
     static void Set_Is_New_Day(bool state) { UtilGame::SetBool("KEY_Is_New_Day", state); }
     static int Get_Last_Date_Played(); ///< time stamp of that day's midnight; today when never
     static void Set_Last_Date_Played(int time_Stamp);
 
-    static bool Get_Is_Play_Sound_Enter_Home() { return UtilGame::GetBool("Key_Is_Play_Sound_Enter_Home", false); }
-    static void Set_Is_Play_Sound_Enter_Home(bool state) { UtilGame::SetBool("Key_Is_Play_Sound_Enter_Home", state); }
     static bool Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
     static void Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(bool state);
     static bool Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
@@ -96,7 +77,6 @@ public:
     static void Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New);
     static bool Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item);
     static void Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New);
-    static void Clear_Key_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item);
     static bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item);
     static void Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlocked);
     static bool Get_Is_First_Open_Scene(const std::string& marker);

@@ -134,11 +134,6 @@ void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is
 {
     Notify_Item_Makeup.Store(Entry_Key(tab, id_Item), is_New);
 }
-void DataSaved::Clear_Key_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
-{
-    Notify_Item_Makeup.Delete(Entry_Key(tab, id_Item));
-}
-
 /// Back hair has a tab of its own, and numbers from 1000.
 static Type_Tab_Make_Up Tab_Of_Item(Type_Tab_Make_Up tab, int id_Item)
 {

@@ -69,11 +69,6 @@ void DataSaved_Object::Add_Object_To_All_Children(Type_House house, const Model_
 {
     Edit(house, holder, [&](auto& record) { record.Add_Children(To_Text(child)); });
 }
-void DataSaved_Object::Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
-                                                      const Model_Key_Object& child)
-{
-    Edit(house, holder, [&](auto& record) { record.Remove_Children(To_Text(child)); });
-}
 void DataSaved_Object::Clear_Data_All_Children(Type_House house, const Model_Key_Object& key)
 {
     Edit(house, key, [&](auto& record) { record.Set_Data_Children({}); });

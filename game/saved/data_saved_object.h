@@ -15,8 +15,6 @@ public:
                                             const Model_Tile_Object& record);
     static void Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
                                            const Model_Key_Object& child);
-    static void Remove_Object_Out_All_Children(Type_House house, const Model_Key_Object& holder,
-                                               const Model_Key_Object& child);
     static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
     /// All that is remembered of a thing besides its record: a later one of its number begins anew.
     static void Clear_Data_Object(const Model_Key_Object& key);
