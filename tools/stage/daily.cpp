@@ -47,7 +47,7 @@ std::string Daily::Fulfil(Player& hand)
         const Model_Key_Object who = person->Get_Base_Object().Get_Key();
         const Data_Info_Mission* mission = Timer_Manager::Instance->Get_Data_Info_Mission_Character(who);
         auto wish = mission ? Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target : std::nullopt;
-        if (!wish) continue;
+        if (!wish || Target::Find(To_Text(who)).Reachable_Part() < 0.7f) continue; // whose hands are behind toys can't take it
         for (Base_Object* thing : things) {
             std::string what = To_Text(thing->Get_Key());
             if (thing->Get_Key().m_Type_Object != wish->m_Type_Object || Target::Find(what).Reachable_Part() < 0.3f) continue;
