@@ -1,6 +1,7 @@
 #include "objects_room.h"
 
 #include "engine/draw/draw_order.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
 
 /// Where shadows lie: their middles, from left to right.
@@ -38,7 +39,7 @@ TEST_F(Objects_Room, OnlyWhatStandsOnAFloorHasAShadow)
     Run(0.3f);
     EXPECT_EQ(Seen_Shadows().size(), 2u);
 
-    cup.Do_Gravity(2);
+    cup.Get_Motion().Do_Gravity(2);
     Run(0.1f);
     EXPECT_GT(cup.Get_Wrapper()->Position().y, -3.4f);
     EXPECT_NEAR(Seen_Shadows()[1].y, -3.5f, 0.01f) << "it hops, its shadow doesn't";

@@ -4,9 +4,8 @@
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/doors/door_controller.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/home/toilet.h"
+#include "game/props/household/doors/toilet.h"
 #include "game/props/household/doors/door_anim_chest_click.h"
-#include "game/props/household/doors/multi_door_anim_click.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;
@@ -55,28 +54,6 @@ TEST_F(Doors, HideOrLockWhatIsBehindThem)
         }
 }
 
-TEST_F(Doors, SendThingsToWhatIsBehindThem)
-{
-    Base_Object &table = *m_Cup->Get_Obj_Parent(), &floor = *m_Floor;
-    auto at = [&](float x, float y) { return Mark{m_Gate->Get_Node(), {x, y}}; };
-    m_Gate->m_Parent_Holder = table;
-    m_Gate->m_Target_Drop_Character = *m_Cup;
-    EXPECT_EQ(m_Gate->Get_Target_Drop(true), &floor) << "what holds the one behind it, for people too";
-    m_Gate->m_Target_Drop = table;
-    EXPECT_EQ(m_Gate->Get_Target_Drop(false), &table);
-    EXPECT_EQ(m_Gate->Get_Target_Drop(true), m_Cup);
-
-    m_Gate->m_Point_Holder_Drop_Left = at(-1, 0), m_Gate->m_Point_Holder_Drop_Light = at(1, 1);
-    float foot = m_Gate->Get_Pos_Foot().y;
-    EXPECT_FLOAT_EQ(m_Gate->Get_Pos_Drop(0, false).y, foot + 0.5f);
-    m_Gate->m_Target_Drop_Open = floor;
-    m_Gate->m_Point_Holder_Drop_Left_Open = at(-1, 2), m_Gate->m_Point_Holder_Drop_Light_Open = at(1, 2);
-    EXPECT_EQ(m_Gate->Get_Target_Drop(false), &table) << "still shut";
-    m_Gate->Set_Status_Object(On);
-    EXPECT_EQ(m_Gate->Get_Target_Drop(false), &floor);
-    EXPECT_FLOAT_EQ(m_Gate->Get_Pos_Drop(0, false).y, foot + 2);
-}
-
 TEST_F(Doors, LetThingsBeTakenFromTheFirstMomentToTheLast)
 {
     m_Gate->m_All_Shelf_In_Door = {Ref<Base_Object>(m_Cup->Get_Obj_Parent())};
@@ -86,17 +63,12 @@ TEST_F(Doors, LetThingsBeTakenFromTheFirstMomentToTheLast)
     rig.m_Clips = {"clip open", "0 rest", "1 leaf=0,0,90", "clip close", "0 leaf=0,0,90", "1 rest", "clip open-idle", "1 leaf=0,0,90", "clip close-idle", "1 rest"};
     m_Gate->Get_Node().Begin(rig);
     Node& light = Node::New("light");
-    auto& other = Give_Leaf(Second_Gate);
-    auto& door = Give_Leaf(Gate, [&](Door_Anim_Click& it) {
-        it.m_Obj_Light = light;
-        it.m_Draw_Connect = other.Get_Base_Object();
-    });
+    auto& door = Give_Leaf(Gate, [&](Door_Anim_Click& it) { it.m_Obj_Light = light; });
     auto sees_cup = [&] { return m_Cup->Get_Node().Is_Active(); };
     EXPECT_FALSE(sees_cup());
 
     door.On_Item_Click();
     EXPECT_TRUE(sees_cup());
-    EXPECT_EQ(other.Get_Status(), Off) << "it was in the way";
     Run(0.5f);
     EXPECT_FALSE(light.Is_Active());
     Run(0.2f);
@@ -111,9 +83,6 @@ TEST_F(Doors, LetThingsBeTakenFromTheFirstMomentToTheLast)
     EXPECT_TRUE(sees_cup());
     Run(0.4f);
     EXPECT_FALSE(sees_cup());
-    door.m_Obj_Connect = *m_Floor; // which holds the table
-    door.On_Item_Click();
-    EXPECT_EQ(door.Get_Status(), Off);
 }
 
 TEST_F(Doors, SlideToTheirOtherEndAndAreFoundThere)
@@ -139,10 +108,10 @@ TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
 {
     Base_Object &seat = *m_Cup->Get_Obj_Parent(), &cabin = *Objects_In_Room::Find(Second_Gate);
     Outline& cabin_Door = *cabin.m_Collider_Drag_Object->m_Collider;
-    auto& lid = m_Gate->Get_Node().Attach<Toilet_Controller>();
-    lid.m_BaseObject = seat;
-    m_Gate->Get_Node().Begin(lid);
-    lid.Set_Data(Gate);
+    auto& lid = seat.Get_Node().Attach<Toilet_Controller>();
+    lid.m_Status_Object_Default = Off;
+    seat.Get_Node().Begin(lid);
+    lid.Set_Data({999, 0, 0}); // nothing is remembered of it
     auto& cabin_Seat = seat.Get_Node().Attach<Door_Toilet>();
     cabin_Seat.m_Door = cabin;
     seat.Get_Node().Begin(cabin_Seat);
@@ -155,12 +124,12 @@ TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
     m_Cup->Join_Holder(*m_Floor);
     Base_Object& person = *Spawn_Object(Somebody);
     person.Join_Holder(seat);
-    cabin_Seat.Child_Landed(person);
+    Run(0.1f);
     EXPECT_FALSE(cabin_Door.Is_Active());
     lid.On_Item_Click();
     EXPECT_EQ(lid.Get_Status(), On);
     person.Join_Holder(*m_Floor);
-    cabin_Seat.Child_Taken(person);
+    Run(0.1f);
     EXPECT_TRUE(cabin_Door.Is_Active());
     lid.On_Item_Click();
     EXPECT_EQ(lid.Get_Status(), Off);
@@ -181,28 +150,4 @@ TEST_F(Doors, ShutAChestOverItsThings)
         lid.On_Item_Click();
         Run(0.3f);
     }
-}
-
-TEST_F(Doors, OfSeveralLeavesAreOpenWhenTheSlowestIs)
-{
-    std::vector<Ref<Clip_Player>> leaves;
-    for (const char* move : {"0.2 leaf=0,0,90", "1 leaf=0,0,90"}) {
-        Node& node = Node::New("wing");
-        Node::New("leaf", &node);
-        auto& rig = node.Attach<Part_Rig>();
-        rig.m_Parts = {"leaf"};
-        rig.m_Clips = {"clip open", "0 rest", move, "clip close", "0.2 rest", "clip open-idle", move, "clip close-idle", "0.2 rest"};
-        node.Begin(rig);
-        leaves.emplace_back(rig);
-    }
-    auto& door = m_Gate->Get_Node().Attach<Multi_Door_Anim_Click>();
-    door.doorAnims = leaves;
-    m_Gate->Get_Node().Begin(door);
-    door.Set_Data(Gate);
-    Run(0.1f);
-    door.On_Item_Click();
-    Run(0.7f);
-    for (auto& leaf : leaves) EXPECT_EQ(leaf->Clip_Name(), "open");
-    Run(0.5f);
-    for (auto& leaf : leaves) EXPECT_EQ(leaf->Clip_Name(), "open-idle");
 }

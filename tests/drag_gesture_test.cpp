@@ -95,6 +95,37 @@ TEST_F(Gesture, AHolderHearsOfWhatComesHoweverItComes)
     }
 }
 
+TEST_F(Gesture, AHolderHearsOnceWhenWhatLiesInItIsDifferent)
+{
+    struct Host : Object_Companion
+    {
+        std::vector<int> m_Seen;
+        void Contents_Changed() override { m_Seen.push_back(Get_Base_Object().Get_Child_Count()); }
+    };
+    auto& table = m_Table->Get_Node().Add<Host>();
+    Wait(0.1f);
+    const int others = m_Table->Get_Child_Count() - 1;
+    auto expect = [&](int count, const char* after) {
+        EXPECT_EQ(table.m_Seen, std::vector{others + count}) << after;
+        table.m_Seen.clear();
+    };
+
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(0.3f);
+    expect(0, "it is in the player's hand");
+    Finger(Touch_Phase::Moved, {4, 2});
+    Finger(Touch_Phase::Ended, {4, 2});
+    Wait(1);
+    EXPECT_TRUE(table.m_Seen.empty()) << "it fell to the floor";
+
+    m_Cup->Join_Holder(*m_Table);
+    Wait(0.1f);
+    expect(1, "it was put there");
+    m_Cup->Set_Is_Eated({0, 0});
+    Wait(0.5f);
+    expect(0, "it was eaten");
+}
+
 /// The toys in a box come to light when its lid is flicked away.
 TEST_F(Gesture, AHolderHearsOfWhatIsFlickedOutOfIt)
 {
@@ -163,7 +194,7 @@ TEST_F(Gesture, WhatIsLetGoAboveADoorGoesOnToWhatIsBehindIt)
     Wait(0.1f);
     const Vec2 above_it{5, -2};
     gate->m_Point_Holder_Drop_Left = {gate->Get_Node(), {-0.5f, 0.1f}};
-    gate->m_Point_Holder_Drop_Light = {gate->Get_Node(), {0.5f, 0.1f}};
+    gate->m_Point_Holder_Drop_Right = {gate->Get_Node(), {0.5f, 0.1f}};
     Base_Object* tray = Spawn_Object(Tray, nullptr, {8, -3.5f});
     tray->Join_Holder(*m_Floor);
 
@@ -176,12 +207,6 @@ TEST_F(Gesture, WhatIsLetGoAboveADoorGoesOnToWhatIsBehindIt)
     Drag(On_Cup(), above_it);
     EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor) << "it names none: onto the floor below";
     EXPECT_TRUE(m_Floor->m_Collider_Can_Move->Contains(m_Cup->Get_Pos_Foot()));
-
-    gate->m_Target_Drop = m_Table;
-    gate->m_Is_Auto_Detect_Target_Drop = true;
-    Drag(On_Cup(), above_it);
-    EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Floor) << "it slides behind the door and looks around there";
-    EXPECT_TRUE(m_Cup->m_Is_Allow_Drag_And_Drop);
 }
 
 TEST_F(Gesture, APanThatBeginsOnALampDoesNotSwitchIt)

@@ -59,11 +59,6 @@ TEST(Pick, ScenesUnderTheFinger)
         {"equal orders: the smaller depth is in front", {drawn_apart(1, -2, {}), drawn_apart(2, -3, {9, 9})}, {}, 2},
         {"all equal: the nearer centre", {drawn_apart(1, 0, {2, 0}), drawn_apart(2, 0, {0.5f, 0})}, {}, 2},
         {"all equal and equally near: the first", {drawn_apart(1, 0, {1, 0}), drawn_apart(2, 0, {-1, 0})}, {}, 1},
-        {"a tray gives way to what lies in its compartments",
-         {With(Thing(1, 50), [](auto& c) { c.yields_to_its_parts = true; }), With(Thing(2, 1), [](auto& c) { c.in_part_of = {1}; })},
-         {},
-         2},
-        {"a lid on top takes everything", {Thing(1, 50), With(Thing(2, 1), [](auto& c) { c.has_top_under_finger = true; })}, {}, 2},
     };
     for (auto& scene : scenes) {
         auto* picked = Pick_Target(scene.found, scene.question);

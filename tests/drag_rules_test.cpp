@@ -12,10 +12,8 @@ Released Thing(Vec2 foot, Vec2 size)
 {
     Released thing;
     thing.foot = thing.position = foot;
-    thing.bounds = thing.outer = {foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}};
+    thing.bounds = {foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}};
     thing.reach = {foot};
-    thing.left = thing.bounds.min.x;
-    thing.right = thing.bounds.max.x;
     thing.height_with_children = size.y;
     return thing;
 }
@@ -98,12 +96,6 @@ TEST(DropRules, WhatATargetOffers)
         {"a person above a chair with a free seat", character({0, 0}),
          With(table, [](auto& c) { c.has_seat = true; }), Drop::Auto_Move_Character},
         {"a person above a table", character({0, 0}), table, Drop::None},
-        {"a thing above a floor for people only", Thing({0, 0}, cup), With(floor, [](auto& c) { c.only_characters = true; }),
-         Drop::None},
-        {"a person above a floor for people only", character({0, 0}), With(floor, [](auto& c) { c.only_characters = true; }),
-         Drop::Drop},
-        {"in front of something that takes things in front", Thing({0, 0}, cup),
-         With(table, [](auto& c) { c.takes_in_front = true; }), Drop::Drop_Front_Object},
     };
     for (auto& test : cases) EXPECT_EQ(Check_Target_Drop_Move_Success({test.start, test.cand}, nullptr), test.expected) << test.what;
 }
@@ -137,10 +129,6 @@ TEST(DropChoice, TheHighestTargetIsAskedFirstAndTheLastLeavesNothingInTheAir)
         c.can_merge = true;
     });
     EXPECT_EQ(choose(cup, {table, floor, bread}), std::pair(Drop::Merge_Food, 3u));
-
-    auto tray_with_child = With(cup, [](auto& c) { c.carries_character = true; });
-    auto no_people = With(table, [](auto& c) { c.refuses_carried_characters = true; });
-    EXPECT_EQ(choose(tray_with_child, {no_people, floor}), std::pair(Drop::Drop, 1u));
 }
 
 TEST(DropChoice, ATowerBeforeAShelfGrows)
@@ -182,9 +170,6 @@ TEST(Placement, OntoAHolderAsLittleSidewaysAsPossible)
     EXPECT_EQ(place({0.5f, 1}), (Vec2{0.5f, -0.95f})) << "it fits: straight down onto the surface";
     EXPECT_EQ(place({1.8f, 1}), (Vec2{1.5f, -0.95f})) << "it would stick out on the right";
     EXPECT_EQ(place({-9, 1}), (Vec2{-1.5f, -0.95f}));
-
-    table.rest_points = {{2, -0.5f}, {0, 0}, {-2, -0.5f}};
-    EXPECT_EQ(place({1, 1}), (Vec2{1, -0.25f})) << "along its points, from whichever end they are listed";
 }
 
 TEST(Placement, BackOntoAFloorWhollyInside)
@@ -198,12 +183,4 @@ TEST(Placement, BackOntoAFloorWhollyInside)
         EXPECT_GE(place.y, Room_Floor.min.y - 0.001f) << foot.x << " " << foot.y;
         EXPECT_LE(place.y, Room_Floor.max.y + 0.001f) << foot.x << " " << foot.y;
     }
-}
-
-TEST(Placement, PointsThatRunUp)
-{
-    const std::vector<Vec2> points = {{0, 0}, {1, 2}, {1, 4}};
-    EXPECT_EQ(Up_Along_Points(points, {3, 1}), (Vec2{0.5f, 1}));
-    EXPECT_EQ(Up_Along_Points(points, {3, 6}), (Vec2{1, 4}));
-    EXPECT_EQ(Up_Along_Points(points, {3, -6}), (Vec2{3, -6}));
 }

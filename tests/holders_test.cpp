@@ -95,7 +95,7 @@ TEST_F(Holders, AreShutByALidUntilItIsTakenOff)
     Put(*m_Cup, pot, {0, 0});
     auto& rim = Make<Base_Object_Holder_Special_Object>({0, 1});
     rim.m_Is_Lid = true;
-    rim.m_Base_Object_Connect = pot;
+    rim.Get_Wrapper()->Set_Parent(&Node::New("Parts", &pot.Get_Node()));
     rim.Check_Auto_Move_Done(*m_Second_Cup);
     EXPECT_FALSE(m_Cup->Get_Node().Is_Active());
     EXPECT_FALSE(pot.m_Is_Has_Children);
@@ -132,29 +132,22 @@ TEST_F(Holders, ShineWhileThereIsSomethingInThem)
     Node& lamp = Node::New("lamp");
     auto& light = table.Get_Node().Add<Light_Auto_On>();
     light.m_Obj_Light = lamp;
-    light.Children_Created(0);
+    light.Contents_Changed();
     EXPECT_FALSE(lamp.Is_Active());
     Put(*m_Cup, table, {0, 0});
-    light.Child_Landed(*m_Cup);
+    light.Contents_Changed();
     EXPECT_TRUE(lamp.Is_Active());
-    light.Child_Lifted(*m_Cup); // still in it, but in the player's hand
-    EXPECT_FALSE(lamp.Is_Active());
 }
 
 TEST_F(Holders, HaveAnotherShapeWhileTheyAreOpen)
 {
     auto& blind = Make<Base_Object_Multi_State>({0, 0});
-    Node &up = Node::New("up"), &down = Node::New("down");
     auto at = [&](float x, float y) { return Mark{blind.Get_Node(), {x, y}}; };
     blind.m_Pos_Top_Right = at(2, 4), blind.m_Pos_Bottom_Left = at(-2, 0);
     blind.m_Pos_Top_Right_Open = at(2, 4), blind.m_Pos_Bottom_Left_Open = at(-2, 3);
-    blind.m_Obj_State_Open_Change = {Ref<Node>(up)}, blind.m_Obj_State_Close_Change = {Ref<Node>(down)};
     for (Status_Object status : {Status_Object::On, Status_Object::Off, Status_Object::On}) {
         blind.Show_Status(status);
-        bool is_open = status == Status_Object::On;
-        EXPECT_EQ(blind.Get_Min_Y(), is_open ? 3 : 0);
-        EXPECT_EQ(up.Is_Active(), is_open);
-        EXPECT_NE(down.Is_Active(), is_open);
+        EXPECT_EQ(blind.Get_Min_Y(), status == Status_Object::On ? 3 : 0);
     }
 }
 
@@ -206,7 +199,6 @@ TEST_F(In_Hand, AThingTiltsUntilItIsLetGo)
     for (Base_Object* thing : {m_Cup, m_Second_Cup}) {
         auto& tilt = thing->Get_Node().Add<AutoRotateObject>();
         tilt.m_Rotation = -30;
-        tilt.m_Is_Lock_Rotate_When_Dragging = thing == m_Second_Cup;
     }
     Run(0.1f);
     m_Second_Cup->Get_Wrapper()->Set_Local_Angle(20);
@@ -215,10 +207,8 @@ TEST_F(In_Hand, AThingTiltsUntilItIsLetGo)
     EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), -30, 0.01f);
     EXPECT_NEAR(m_Second_Cup->Get_Wrapper()->Local_Angle(), 20, 0.01f) << "this one lies there";
     Hold(nullptr);
-    Hold(m_Second_Cup);
     Run(0.4f);
     EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), 0, 0.01f);
-    EXPECT_NEAR(m_Second_Cup->Get_Wrapper()->Local_Angle(), 0, 0.01f);
 }
 
 TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)

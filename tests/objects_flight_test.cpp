@@ -1,8 +1,9 @@
 #include "objects_room.h"
 
 #include "game/building/built_piece.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/home/recycle_bin_controller.h"
+#include "game/props/household/bins/recycle_bin_controller.h"
 #include "game/hidden_coins/coin_spawner.h"
 
 #include <cmath>
@@ -38,7 +39,7 @@ struct Objects_Flight : Objects_Room
 
     void Fly_To_Counter()
     {
-        cup->Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, {5.3f, -2.3f}}, false, 0,
+        cup->Get_Motion().Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, {5.3f, -2.3f}}, false, 0,
                            Type_Anim_Character::None);
     }
 };
@@ -56,7 +57,7 @@ TEST_F(Objects_Flight, AnArcEndsInTheHolderAndIsRememberedFromItsStart)
     Run(1.2f);
     EXPECT_EQ(cup->Get_Obj_Parent(), counter);
     EXPECT_FALSE(cup->m_Is_Lock_Drag);
-    EXPECT_EQ(cup->Get_Type_Auto_Moving(), Type_Auto_Moving::None);
+    EXPECT_EQ(cup->Get_Motion().Get_Type_Auto_Moving(), Type_Auto_Moving::None);
     EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -2.3f, 1e-3f);
     Expect_Remembered_In(Counter, {0.3f, 0.9f});
 }
@@ -66,8 +67,8 @@ TEST_F(Objects_Flight, AFlightFollowsAHolderThatIsCarriedAway)
     Fly_To_Counter();
     Run(0.1f);
     counter->Get_Wrapper()->Set_Position({-6, -1});
-    counter->Notify_All_Child_Move_To_Local();
-    counter->Notify_All_Child_Move_To_Local();
+    counter->Get_Motion().Notify_All_Child_Move_To_Local();
+    counter->Get_Motion().Notify_All_Child_Move_To_Local();
     Run(1);
     EXPECT_EQ(cup->Get_Obj_Parent(), counter);
     EXPECT_NEAR(cup->Get_Wrapper()->Position().x, -5.7f, 1e-3f);
@@ -83,9 +84,9 @@ TEST_F(Objects_Flight, WhoseTargetDiesOnTheWayLandsOnTheFloor)
         Run(0.05f);
         cup->Join_Holder(*table);
         cup->Get_Wrapper()->Set_Position({-5, 2});
-        if (how == How::Drop) cup->Set_Drop({-5, -2}, *target, table);
+        if (how == How::Drop) cup->Get_Motion().Set_Drop({-5, -2}, *target, table);
         else
-            cup->Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal,
+            cup->Get_Motion().Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal,
                                {how == How::Arc ? Type_Direction::Left : Type_Direction::Top, {-5, -2}}, false, 0, Type_Anim_Character::None);
         Run(0.1f);
         target->On_Destroy_Object();
@@ -101,7 +102,7 @@ TEST_F(Objects_Flight, WhoseTargetDiesOnTheWayLandsOnTheFloor)
 TEST_F(Objects_Flight, ADropFallsStraightAsLongAsItIsHigh)
 {
     cup->Get_Wrapper()->Set_Position({5.5f, 0.1f});
-    cup->Set_Drop({5.5f, -2.3f}, *counter, table);
+    cup->Get_Motion().Set_Drop({5.5f, -2.3f}, *counter, table);
     Run(0.35f); // 2.4 take 0.4 seconds
     EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
     Run(0.1f);
@@ -118,7 +119,7 @@ TEST_F(Objects_Flight, TakenOutOfTheAirItStaysWhereTheFingerHasIt)
 {
     Fly_To_Counter();
     Run(0.1f);
-    cup->Stop_Moving();
+    cup->Get_Motion().Stop_Moving();
     cup->Set_Position_Parent({-3, 1});
     Run(1.5f);
     EXPECT_EQ(cup->Get_Wrapper()->Position(), (Vec2{-3, 1}));
@@ -130,7 +131,7 @@ TEST_F(Objects_Flight, ATrayCantBeTakenWhileSomethingFallsOntoIt)
     Base_Object* tray = Spawn_Object(Tray, table->m_Holder_Children.Get(), {0, 0.9f});
     Run(0.05f);
     cup->Get_Wrapper()->Set_Position({0, 1});
-    cup->Set_Auto_Move(tray, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, {0, -2.2f}}, false, 0, Type_Anim_Character::None);
+    cup->Get_Motion().Set_Auto_Move(tray, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, {0, -2.2f}}, false, 0, Type_Anim_Character::None);
     Run(0.2f);
     EXPECT_TRUE(tray->m_Is_Lock_Drag);
     Run(1);
@@ -167,7 +168,7 @@ TEST_F(Objects_Flight, WhatADoorHidesOnItsWayArrivesAllTheSame)
 {
     Vec2 place = cup->Get_Wrapper()->Position();
     cup->Get_Wrapper()->Set_Position({1, 1});
-    cup->Reset_Position(place); // a tap puts it back
+    cup->Get_Motion().Reset_Position(place); // a tap puts it back
     Run(0.05f);
     table->m_Holder_Children->Set_Active(false);
     Run(0.2f);
@@ -179,7 +180,7 @@ TEST_F(Objects_Flight, ATapMovesNothingInWhatIsJustLanding)
     table->Get_Wrapper()->Set_Local_Scale({1.1f, 0.9f});
     Vec2 pressed = cup->Get_Wrapper()->Position();
     table->Get_Wrapper()->Set_Local_Scale(1);
-    cup->Reset_Position(pressed);
+    cup->Get_Motion().Reset_Position(pressed);
     Run(0.2f);
     Expect_Remembered_In(Table, {0, 0.9f});
     EXPECT_EQ(cup->Get_Wrapper()->Local_Position(), (Vec2{0, 0.9f}));
@@ -194,7 +195,7 @@ TEST_F(Objects_Flight, SmallThingsGrowUnderTheFingerAndNothingStaysLarge)
     cup->Play_Anim_Click();
     Run(0.1f);
     cup->Play_Anim_Dragging(true); // waits for the pulse
-    cup->Stop_Do_Gravity();        // which a drag ends
+    cup->Get_Motion().Stop_Do_Gravity();        // which a drag ends
     Run(0.3f);
     EXPECT_FLOAT_EQ(cup->Get_Wrapper()->Local_Scale().x, 1.4f);
     cup->Play_Anim_Dragging(false);
@@ -236,15 +237,15 @@ struct Test_Bin : Recycle_Bin
 TEST_F(Objects_Flight, ABinHidesAThingAndGivesItBackAsItWas)
 {
     auto& bin = Node::New("bin").Add<Test_Bin>();
-    cup->Set_Is_In_Recycle_Bin(true, &bin);
-    cup->Move_Into_Recycle_Bin();
+    cup->Get_Motion().Set_Is_In_Recycle_Bin(true, &bin);
+    cup->Get_Motion().Move_Into_Recycle_Bin();
     EXPECT_FALSE(Record(Table)->Has_Child(To_Text(Cup)));
     EXPECT_TRUE(Record(Cup)->m_Is_In_Recycle_Bin);
     Run(0.7f);
     EXPECT_EQ(bin.inside, std::vector{cup});
     EXPECT_FALSE(cup->Get_Wrapper()->Is_Active());
 
-    cup->Move_Out_Recycle_Bin(nullptr, {8, -2}, {7, -3.2f}, 1.5f, true, -0.25f);
+    cup->Get_Motion().Move_Out_Recycle_Bin(nullptr, {8, -2}, {7, -3.2f}, 1.5f, true, -0.25f);
     Run(1);
     EXPECT_EQ(cup->Get_Obj_Parent(), m_Floor);
     EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
@@ -255,7 +256,7 @@ TEST_F(Objects_Flight, ABinHidesAThingAndGivesItBackAsItWas)
 TEST_F(Objects_Flight, WhatWasOnlyHeldAboveABinIsNotRememberedInIt)
 {
     auto& bin = Node::New("bin").Add<Test_Bin>();
-    cup->Set_Is_In_Recycle_Bin(true, &bin);
+    cup->Get_Motion().Set_Is_In_Recycle_Bin(true, &bin);
     cup->Join_Holder(*counter); // somebody took it there
     cup->Save_Data();
     EXPECT_FALSE(Record(Cup)->m_Is_In_Recycle_Bin);
@@ -299,13 +300,13 @@ TEST_F(Objects_Flight, FurnitureThatGoesLeavesItsPeopleBehind)
 TEST_F(Objects_Flight, LongFramesChangeNoPlace)
 {
     auto fly = [this](Type_Direction from, Vec2 foot) {
-        cup->Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {from, foot}, false, 0, Type_Anim_Character::None);
+        cup->Get_Motion().Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {from, foot}, false, 0, Type_Anim_Character::None);
     };
     struct Way { const char* name; Vec2 start, end; std::function<void(Vec2)> go; };
     const std::vector<Way> ways{
         {"an arc", {0, 1}, {5.3f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Left, end); }},
         {"a straight fall", {5.2f, 1}, {5.2f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Top, end); }},
-        {"a drop", {5.5f, 0.1f}, {5.5f, -2.3f}, [this](Vec2 end) { cup->Set_Drop(end, *counter, table); }},
+        {"a drop", {5.5f, 0.1f}, {5.5f, -2.3f}, [this](Vec2 end) { cup->Get_Motion().Set_Drop(end, *counter, table); }},
         {"a hop", {5.5f, -2.3f}, {5.1f, -2.3f}, [this](Vec2 end) { cup->Move_And_Save_Data(end, 0.2f, true); }},
     };
     for (float frame : {0.05f, 0.3f, 2.f})

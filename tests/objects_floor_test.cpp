@@ -33,14 +33,11 @@ TEST_F(Objects_Floor, EverythingFindsWhereItLands)
     Base_Object& cup = *Spawn_Object(Cup);
     Base_Object& person = *Spawn_Object(Somebody);
     person.Set_New_Key({Kinds::Character, 0, 0});
-    ledge->m_Key_Lock_Move = {Kind(Tray.m_Type_Object)};
-    Base_Object& tray = *Spawn_Object(Tray);
 
     struct Case { const char* what; Base_Object* moved; Vec2 foot; Base_Object* lands; };
     for (const Case& c : {
              Case{"a thing on the first surface below it", &cup, {3, 2}, sofa},
              Case{"or above it", &cup, {-5, -1}, ledge},
-             Case{"but on none that refuses its kind", &tray, {-5, 2}, floor},
              Case{"beside all of them on the nearest", &cup, {9, -2}, sofa},
              Case{"somebody above a seat in it", &person, {3, -1.7f}, sofa},
              Case{"high above it on the floor", &person, {3, 3}, floor},

@@ -1,6 +1,7 @@
 #include "objects_room.h"
 
 #include "engine/draw/draw_order.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
 
 struct Objects_Order : Objects_Room
@@ -39,7 +40,7 @@ TEST_F(Objects_Order, ACupInABoxOnATableBehindACounter)
          }) {
         SCOPED_TRACE(step.what);
         Base_Object& moved = *Objects_In_Room::Find(step.moved);
-        moved.Set_Auto_Move(Objects_In_Room::Find(step.target), Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, step.place}, false,
+        moved.Get_Motion().Set_Auto_Move(Objects_In_Room::Find(step.target), Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, step.place}, false,
                             0, Type_Anim_Character::None);
         EXPECT_EQ(Seen(), step.in_The_Air);
         Run(1.5f);
@@ -71,7 +72,7 @@ TEST_F(Objects_Order, ShelvesKeepTheirOrderWhicheverWasFilledLast)
 
     Base_Object &cup = *Objects_In_Room::Find(Cup), &shelf = *cup.Get_Obj_Parent();
     for (Base_Object* target : {m_Floor, &shelf}) {
-        cup.Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, {0, target == m_Floor ? -3.8f : -2.9f}}, false, 0,
+        cup.Get_Motion().Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, {0, target == m_Floor ? -3.8f : -2.9f}}, false, 0,
                           Type_Anim_Character::None);
         Run(1.5f);
     }

@@ -17,33 +17,6 @@ TEST_F(Objects_Room, CornersAreRightAlsoWhenAThingIsMirrored)
     }
 }
 
-TEST_F(Objects_Room, AHolderRefusesWhatSticksOutOfTheSidesThatItMinds)
-{
-    using enum Type_Direction;
-    struct Case { Type_Direction minds; bool left, right, top, bottom; };
-    Base_Object& table = *Spawn_Object(Table); // from -1.5 to 1.5 and 0 to 1
-    table.m_Offset_Lock_Bound_Left = table.m_Offset_Lock_Bound_Right = 0.1f;
-    auto refuses = [&](Vec2 min, Vec2 max, bool skip_Top = false) {
-        return table.Get_Is_Overlap_Bound({}, max, max, min, skip_Top, false);
-    };
-    EXPECT_FALSE(refuses({-9, -9}, {9, 9})); // it minds nothing at first
-    table.m_Is_Lock_Bound = true;
-    for (Case c : {Case{Left, 1, 0, 0, 0}, {Right, 0, 1, 0, 0}, {Top, 0, 0, 1, 0}, {Bottom, 0, 0, 0, 1}, {All, 1, 1, 1, 1}, {None, 0, 0, 0, 0},
-                   {Left_Right, 1, 1, 0, 0}, {Top_Right, 0, 1, 1, 0}, {Top_Left, 1, 0, 1, 0}, {Top_Left_Right, 1, 1, 1, 0},
-                   {Top_Move_Left_Right, 1, 1, 1, 0}}) {
-        SCOPED_TRACE(Name_Of(c.minds));
-        table.m_Direction_Lock_Bound = c.minds;
-        EXPECT_FALSE(refuses({-1.5f, 0}, {1.5f, 1}));
-        EXPECT_EQ(refuses({-1.7f, 0}, {0, 1}), c.left);
-        EXPECT_EQ(refuses({0, 0}, {1.7f, 1}), c.right);
-        EXPECT_EQ(refuses({0, 0}, {1, 1.2f}), c.top);
-        EXPECT_EQ(refuses({0, -0.2f}, {1, 1}), c.bottom);
-        EXPECT_EQ(refuses({0, 0}, {1, 1.2f}, true), c.minds == All); // only then the top counts although it is to be skipped
-    }
-    table.m_Is_Only_Using_Allow_Drag_Drop = true;
-    EXPECT_TRUE(refuses({0, 0}, {0, 0})); // without a limit it is full
-}
-
 TEST_F(Objects_Room, SomebodyIsFoundHoweverDeepTheySit)
 {
     Open({Table});

@@ -84,11 +84,11 @@ TEST_F(Room_People, AnInstrumentIsPlayedWhereItBelongsAndStaysInTheHand)
 TEST_F(Room_People, WhoeverIsDeletedIsGoneAndLeavesWhatTheyHeld)
 {
     const Model_Key_Object own{Kinds::Character, 0, 0}, made{10000004, 0, 50}; // a slice of bread
-    House_Controller::Instance->Add_New_Item(own, {0, -3}, false, true);
+    House_Controller::Instance->Add_New_Item(own, {0, -3}, New_Item_By::Foot, New_Item_Then::Is_Let_Go);
     Run(2);
     Base_Object* person = Objects_In_Room::Find(own);
     ASSERT_TRUE(person);
-    Base_Object* bread = House_Controller::Instance->Add_New_Item(made, {1, -3}, false, true);
+    Base_Object* bread = House_Controller::Instance->Add_New_Item(made, {1, -3}, New_Item_By::Foot, New_Item_Then::Is_Let_Go);
     Run(2);
     person->Get_Component<Tile_Character>()->Move_Object_To_Hand(*bread);
     Run(2);

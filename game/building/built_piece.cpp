@@ -4,11 +4,12 @@
 #include "game/building/build_house_manager.h"
 #include "game/building/build_panel.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_motion.h"
 #include "game/saved/data_manager.h"
 
 void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
 {
-    piece.Stop_Moving();
+    piece.Get_Motion().Stop_Moving();
     piece.Set_Is_Lock_Drag(true);
     Node& wrapper = *piece.Get_Wrapper();
     float duration = std::abs(wrapper.Position().y - point.y) / 9;

@@ -5,9 +5,7 @@
 class Info_Holder_Special : public Object_Companion
 {
 public:
-    void Init_Create_Data() override { Update(Get_Base_Object().Is_Has_Child()); }
-    void Child_Landed(Base_Object&) override { Update(true); }
-    void Child_Lifted(Base_Object&) override { Update(false); }
+    void Contents_Changed() override { Update(Get_Base_Object().Is_Has_Child()); }
     void On_Item_Click() override
     {
         if (!Get_Base_Object().Is_Has_Child()) Update(false);

@@ -59,14 +59,6 @@ void Base_Object_Character::End_Drop()
 }
 
 void Base_Object_Character::Action_After_Auto_Move_Character() { Play_Anim_Character(Type_Anim_Character::Idle); }
-void Base_Object_Character::Move_And_Save_Data_Character_Done(Type_Anim_Character anim) { Play_Anim_Character(anim); }
-
-/// Where the wrapper goes for the seat of the trousers to get to the point.
-Vec2 Base_Object_Character::Move_And_Save_Data_Character(Type_Direction facing, Vec2 point)
-{
-    Get_Tile_Character().Set_Type_Direction_Anim(facing);
-    return point - (Get_Pos_Sit() - Get_Wrapper()->Position());
-}
 
 /// Of people who stand together it is meant for the one whose body it is nearest to.
 bool Base_Object_Character::Change_Clothes(Base_Object& garment)
@@ -119,19 +111,3 @@ std::optional<Type_Body> Base_Object_Character::Get_Type_Body() const { return G
 float Base_Object_Character::Get_Scale_World() const { return Get_Tile_Character().Get_Scale_Character_World(); }
 Vec2 Base_Object_Character::Get_Pos_Sit() const { return Get_Tile_Character().m_Pos_Sit.Position(); }
 Mark Base_Object_Character::Get_Position_Auto_Move_Special() const { return Get_Tile_Character().m_Pos_Sit; }
-
-// The wider ones are right also while they are mirrored.
-
-Vec2 Base_Object_Character::Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const
-{
-    Vec2 corner = Base_Object_Move::Get_Pos_Top_Right_V2(roles, is_Huge);
-    if (is_Huge) corner.x = std::max(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x);
-    return corner;
-}
-
-Vec2 Base_Object_Character::Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const
-{
-    Vec2 corner = Base_Object_Move::Get_Pos_Bottom_Left_V2(roles, is_Huge);
-    if (is_Huge) corner.x = std::min(m_Pos_Left_In_Holder_Huge.Position().x, m_Pos_Right_In_Holder_Huge.Position().x);
-    return corner;
-}

@@ -8,7 +8,6 @@ class Tile_Character;
 class Base_Object_Character : public Base_Object_Move
 {
 public:
-    Mark m_Pos_Left_In_Holder_Huge, m_Pos_Right_In_Holder_Huge; ///< with arms spread
 
     Tile_Character& Get_Tile_Character() const;
 
@@ -20,8 +19,6 @@ public:
     void End_Auto_Move(Type_Anim_Character anim) override;
     void End_Drop() override;
     void Action_After_Auto_Move_Character() override;
-    Vec2 Move_And_Save_Data_Character(Type_Direction facing, Vec2 point) override;
-    void Move_And_Save_Data_Character_Done(Type_Anim_Character anim) override;
 
     bool Change_Clothes(Base_Object& garment) override;
     void Move_Object_To_Hand(Base_Object& object) override;
@@ -35,8 +32,6 @@ public:
     float Get_Scale_World() const override;
     Vec2 Get_Pos_Sit() const override;
     Mark Get_Position_Auto_Move_Special() const override; ///< the seat of their trousers
-    Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool is_Huge) const override;
-    Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool is_Huge) const override;
 
 private:
     void Make_Room_On_Seat();

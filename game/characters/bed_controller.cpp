@@ -14,8 +14,7 @@ std::optional<Vec2> Bed_Controller::Get_Pos_Auto_Move(Vec2 point, const Base_Obj
 
 Type_Direction Bed_Controller::Get_Type_Direction() const
 {
-    if (!Get_Node().Is_Mirrored()) return m_Type_Direction;
-    return m_Type_Direction == Type_Direction::Left ? Type_Direction::Right : Type_Direction::Left;
+    return Get_Node().Is_Mirrored() ? Type_Direction::Right : Type_Direction::Left;
 }
 
 void Bed_Controller::Check_Auto_Move_Done(Base_Object& child)

@@ -7,12 +7,11 @@ class Bed_Controller : public Base_Object_Holder_Special_Object
 {
 public:
     Bed_Controller() { m_Type_Anim_Character = Type_Anim_Character::Lie; }
-    Type_Direction m_Type_Direction = Type_Direction::Left; ///< of a sleeper
     Mark m_Pos_Dream; ///< from there it is seen that somebody sleeps; none: it isn't
 
-    CONTENT_FIELDS(Base_Object_Holder_Special_Object, m_Type_Direction, m_Pos_Dream)
+    CONTENT_FIELDS(Base_Object_Holder_Special_Object, m_Pos_Dream)
 
-    Type_Direction Get_Type_Direction() const; ///< the other way round in a bed that was turned round
+    Type_Direction Get_Type_Direction() const; ///< of a sleeper; the other way round in a bed that was turned round
     std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const override;
     void Check_Auto_Move_Done(Base_Object& child) override;
     void Check_After_Child_Created(Base_Object& child) override;

@@ -70,15 +70,13 @@ void Tile_Character::Set_Shape()
         m_Height_Head = node.To_Local(m_Rig->Point(Rig_Point::Head)).y;
         m_Height_Seat = node.To_Local(m_Rig->Point(Rig_Point::Seat)).y;
     }
-    constexpr float half = 0.85f, arms = 1.25f;
+    constexpr float half = 0.85f;
     float height = m_Height_Head + Above_Head[int(m_Type_Body)];
     m_Pos_Sit = {node, {0, m_Height_Seat}};
 
     Base_Object_Character& body = Get_Base_Object();
     Rect box{{-half, 0}, {half, height}};
     Set_Corners(body, box, box, {});
-    body.m_Pos_Left_In_Holder_Huge = {node, {-arms, 0}};
-    body.m_Pos_Right_In_Holder_Huge = {node, {arms, 0}};
     if (!body.m_Collider_Drag_Object) Add_Touch(body, {});
     Polygon& touched = body.m_Collider_Drag_Object->m_Collider->m_Polygon;
     if (Check_Is_Lie()) touched = Polygon::Box({-height / 2, m_Pos_Sit.local.y}, {height / 2, m_Pos_Sit.local.y + 2 * half});

@@ -109,11 +109,7 @@ public:
     {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
         if (!key) return;
-        auto* holder = dynamic_cast<Base_Object_Holder*>(m_Person.Get_Base_Object().Get_Obj_Parent());
-        if (holder && holder->m_New_Parent_After_Create_New_Clothes)
-            House_Controller::Instance->Add_New_Item_And_Move(*holder->m_New_Parent_After_Create_New_Clothes, *key,
-                                                              holder->m_Pos_Target_Move_After_Create_New_Clothes.Position());
-        else House_Controller::Instance->Add_New_Item(*key, color, m_Place, true, true);
+        House_Controller::Instance->Add_New_Item(*key, color, m_Place, true, true);
         m_Place.x += m_Step;
     }
 

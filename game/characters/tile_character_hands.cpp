@@ -62,7 +62,6 @@ void Tile_Character::Set_Played_In_Hand(Type_Hand hand, const std::string& point
     Base_Object* held = Get_Object_In_Hand(hand);
     if (!held) return;
     constexpr float seconds = 0.12f;
-    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
     Vec2 place = point.empty() ? -held->Get_Local_Pos_In_Hand_Character(false) : Vec2();
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(*held->Get_Wrapper(), place, seconds, {.ease = Ease::Linear});
 }
@@ -134,7 +133,6 @@ void Tile_Character::Take_In_Hand(Base_Object& object, Type_Hand hand)
     object.Re_Update_Layer_V2(false);
     object.Save_Data();
 
-    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right].Kill();
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] =
         Move_Local(wrapper, -object.Get_Local_Pos_In_Hand_Character(false), 0.3f,
                    {.ease = Ease::Linear, .on_complete = [this, hand, held = Ref<Base_Object>(object)] {

@@ -5,8 +5,6 @@
 #include "game/drag/pick.h"
 #include "game/objects/drag_service.h"
 
-class Base_Object_Door;
-
 /// What one finger means in a room: it presses, taps, drags and lets go of things. One in each room.
 ///
 /// The rules are pure and stand apart (pick, drop_rules, drop_choice, placement). This class looks at the room for them,
@@ -54,7 +52,7 @@ public:
     /// Decides only.
     Base_Object* Get_Target_Drop_Move(Base_Object& start, const Base_Object* except = nullptr) const;
     void Get_Target_Drop_Move_And_Move(Base_Object& start) override;
-    bool Is_Check_Auto_Move_Or_Normal(Base_Object& start, Base_Object& holder) override;
+    bool Must_Fly(Base_Object& start, Base_Object& holder) override;
 
     // ==== on its way: drop_moves.cpp, drop_places.cpp ================================================================
     /// Falls straight into a holder below.
@@ -118,7 +116,6 @@ private:
 
     // drop_doors.cpp
     void Drop_Obj_Above_Door(Base_Object& start, Base_Object& target, Base_Object* parent);
-    void Fall_Behind_Door(Base_Object& start, Base_Object_Door& door, Base_Object* parent);
 
     // drop_moves.cpp
     void Start_Drop(Base_Object& start, const Search& search, Base_Object* parent);
@@ -126,14 +123,13 @@ private:
     void Stay_There(Base_Object& start, Base_Object& target, Base_Object* parent);
     void Fly(Base_Object& start, Base_Object& target, Base_Object* parent, Type_Auto_Moving type, Model_Auto_Move move,
              Type_Anim_Character anim = Type_Anim_Character::None);
-    void Has_Gone_To(Base_Object& start, Base_Object& target, Base_Object* parent);
+    static void Has_Left(Base_Object& start, Base_Object* parent);
 
     // drop_places.cpp
     void Fly_Into_Slot(Base_Object& start, Base_Object& target, Base_Object* parent);
     void Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent);
     void Stack(Base_Object& start, Base_Object& target, Base_Object* parent);
     bool Put_Into_Bookshelf(Base_Object& start, Base_Object& target, Base_Object* parent);
-    void Drop_In_Front(Base_Object& start, Base_Object& target, Base_Object* parent);
 
     // The gesture.
     std::optional<int64_t> id_Touch;

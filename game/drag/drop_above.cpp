@@ -8,18 +8,13 @@
 
 // What lies right under a thing that is let go comes before everything else: hangers, people and closed doors.
 
-static bool Get_Has_Character(const Base_Object& start) { return start.Get_Is_Character() || start.Get_Has_Character_In_Child_2(); }
-
 /// The points of a thing at which it touches what it is meant for, those that count first before the others: who puts a
 /// pan onto the table doesn't give it to the boy beside it.
 static std::vector<std::vector<Vec2>> Get_Touching_Points(const Base_Object& start)
 {
-    std::vector<Vec2> own = start.Get_All_Pos_Check_When_On_Mouse_Up();
     std::vector<Vec2> middle{start.Get_Pos_Cent()};
     if (Vec2 grip = Get_Delta_Position_With_Hand(start); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
-    std::vector<Vec2>& first = own.empty() ? middle : own;
-    if (start.Get_Is_Clothes() || start.Get_Is_Using_Pos_Center_Raycast()) first.push_back(start.Get_Pos_Center_Raycast());
-    if (!own.empty()) return {own};
+    if (start.Get_Is_Clothes()) middle.push_back(start.Get_Pos_Center_Raycast());
     return {middle, {start.Get_Pos_Center_Left(), start.Get_Pos_Center_Right()}};
 }
 
@@ -64,7 +59,7 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     question.released = start.Get_Id();
     question.released_is_clothes = is_To_Wear;
     Base_Object* target = Pick_Among(found, question);
-    if (!target || (target->m_Is_Skip_Check_Drop_Character && Get_Has_Character(start))) return nullptr;
+    if (!target) return nullptr;
     if (!is_To_Wear || target->Get_Is_Character()) return target;
     // Clothes let go over what somebody holds, or before a slot with somebody near, are meant for that person.
     if (Base_Object* character = target->Check_Is_Hand_Character()) return character;
@@ -87,7 +82,7 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
                                                                  bool is_Skip_Check_Clothes, bool is_Skip_Check_On_Mouse_Up,
                                                                  bool is_Check_Y_Below)
 {
-    if (start.Get_Is_In_UI() || start.m_Is_Skip_Check_When_On_Mouse_Up) return;
+    if (start.Get_Is_In_UI()) return;
     if (!is_Skip_Check_On_Mouse_Up) {
         if (!is_Skip_Check_Clothes && Check_Change_Clothes(start)) return;
         if (Hang_Up(start)) return;
@@ -137,7 +132,7 @@ bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& char
         if (companion->Handle_Drop(&character, false)) return true;
     if (parent) parent->Remove_Children(start.Get_Key());
     character.Move_Object_To_Hand(start);
-    Has_Gone_To(start, character, parent);
+    Has_Left(start, parent);
     return true;
 }
 
@@ -150,8 +145,7 @@ bool Base_Drag_And_Drop::Drop_Before_Character(Base_Object& start, Base_Object& 
 
     Base_Object* holder = character.Get_Obj_Parent();
     if (holder) {
-        bool fits = start.Get_Pos_Left_In_Holder_Normal().x > holder->Get_Pos_Left_In_Holder_Normal().x
-                 && start.Get_Pos_Right_In_Holder_Normal().x < holder->Get_Pos_Right_In_Holder_Normal().x;
+        bool fits = start.Get_Min_X() > holder->Get_Min_X() && start.Get_Max_X() < holder->Get_Max_X();
         if (!fits || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) return false;
     } else {
         holder = Get_Floor_Below(start);

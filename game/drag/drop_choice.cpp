@@ -25,19 +25,6 @@ void In_Order_Of_Asking(Drop_List& list)
         if (Ask(list, i, false) == Drop::Drop) return Highest_First(list);
 }
 
-/// Before built furniture that lets things stand there, a surface of it that already has the thing comes first.
-Drop_Choice In_Built_Piece(const Drop_List& found, const Drop_Pair& pair, Drop kind)
-{
-    auto& cand = pair.cand;
-    bool is_asked = kind == Drop::Auto_Move || kind == Drop::Drop || kind == Drop::Drop_Front_Object;
-    if (!is_asked || !cand.build_order || !(cand.piece_takes_in_front || cand.front)) return {};
-    bool is_another_before = std::any_of(found.begin(), found.end(), [&](auto* other) {
-        bool is_same = other->cand.id == cand.id || other->cand.id == cand.build_parent;
-        return !is_same && (other->cand.piece_takes_in_front || other->cand.front) && other->cand.foot.y < cand.foot.y;
-    });
-    return is_another_before ? Choose_Inner_Holder(found, pair) : Drop_Choice{};
-}
-
 /// Who builds a tower before a shelf means the tower.
 bool Is_Right_Above_Tower(const Drop_Pair* pair)
 {
@@ -46,8 +33,6 @@ bool Is_Right_Above_Tower(const Drop_Pair* pair)
     float above = start.foot.y - cand.foot.y;
     return cand.is_in_tower && cand.is_holder && above > -a_little && above < right_above && start.foot.x > cand.bounds.min.x && start.foot.x < cand.bounds.max.x;
 }
-
-bool Refuses_Its_Character(const Drop_Pair& pair) { return pair.cand.refuses_carried_characters && pair.start.carries_character; }
 }
 
 Drop_List List_Of(const std::vector<Drop_Pair>& found)
@@ -65,28 +50,22 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
 
     In_Order_Of_Asking(found);
     std::stable_partition(found.begin(), found.end(), Is_Right_Above_Tower);
-    for (size_t i = 0; i < found.size(); ++i) {
-        Drop kind = Ask(found, i, true);
-        if (Drop_Choice inner = In_Built_Piece(found, *found[i], kind); inner.target) return inner;
-        bool in_front = kind == Drop::Drop_Front_Object && !found[i]->start.is_character;
-        if (kind != Drop::None && (in_front || !Refuses_Its_Character(*found[i]))) return {kind, found[i]};
-    }
+    for (size_t i = 0; i < found.size(); ++i)
+        if (Drop kind = Ask(found, i, true); kind != Drop::None) return {kind, found[i]};
     return {};
 }
 
 Drop_Choice Choose_Among(Drop_List targets, bool last_refusal_is_floor)
 {
     Highest_First(targets);
-    for (size_t i = 0; i < targets.size(); ++i) {
-        if (Refuses_Its_Character(*targets[i])) continue;
+    for (size_t i = 0; i < targets.size(); ++i)
         if (Drop kind = Ask(targets, i, last_refusal_is_floor); kind != Drop::None) return {kind, targets[i]};
-    }
     return {};
 }
 
 Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
 {
-    if (!outer.cand.is_holder || outer.cand.keeps_what_it_gets) return {};
+    if (!outer.cand.is_holder) return {};
     auto is_same_furniture = [&](const Drop_Target& cand) {
         auto is_it = [&](uint32_t id) { return id && (id == outer.cand.id || id == outer.cand.build_parent); };
         return is_it(cand.id) || is_it(cand.build_parent);
@@ -94,12 +73,11 @@ Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
     Drop_List inner;
     for (auto* pair : found) {
         auto& [start, cand] = *pair;
-        if (!(cand.is_holder || cand.front) || !cand.takes_things) continue;
+        if (!cand.is_holder || !cand.takes_things) continue;
         if (cand.is_floor || is_same_furniture(cand) || cand.foot.y > outer.cand.foot.y) continue;
-        if (cand.only_characters && !start.is_character) continue;
         if (cand.has_top && start.height_with_children > cand.bounds.Size().y) continue;
         if (!cand.can_move || !cand.can_move->Contains(start.foot)) continue;
-        if (start.is_character && !Check_Is_Allow_Holder_Character(*pair)) continue;
+        if (start.is_character && !Takes_Character_Inside(*pair)) continue;
         inner.push_back(pair);
     }
     Drop_Choice choice = Choose_Among(inner, true);

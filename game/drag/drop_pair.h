@@ -12,9 +12,7 @@ struct Released
     Vec2 foot;                ///< the point that stands on a surface
     Vec2 position;            ///< of its own node
     Rect bounds;
-    Rect outer;               ///< the widest ones, where the target asks for them
     std::vector<Vec2> reach;  ///< the points that look for a place
-    float left = 0, right = 0; ///< its edges when it stands in a holder
     float height_with_children = 0;
     bool is_character = false, carries_character = false, is_in_bin = false;
 
@@ -28,9 +26,8 @@ struct Drop_Target
     std::optional<int> build_order; ///< only in a built house: the higher, the further in front it is drawn
     Vec2 foot;                 ///< of a holder: the middle of the lower edge of its surface
     Rect bounds;               ///< of a holder: its surface; of a compartment: its whole opening
-    std::optional<Polygon> can_move, auto_move, front; ///< where things stand, what draws them in, what counts as before it
+    std::optional<Polygon> can_move, auto_move; ///< where things stand, what draws them in
     float line_left = 0, line_right = 0; ///< ends of the line onto which things fall
-    std::vector<Vec2> rest_points;       ///< things come to rest along these; else on the lower edge of the surface
 
     // what it is
     bool is_door = false, has_leaf = false, is_open = false;
@@ -39,14 +36,8 @@ struct Drop_Target
 
     // how it takes things
     bool takes_things = true;          ///< not while a door before it is closed
-    bool takes_characters = false, refuses_carried_characters = false;
-    bool only_characters = false;
-    bool measures_small = false;       ///< compares only the standing edges with its width
-    bool is_sideways = false;          ///< things go along its points up and down too
-    bool keeps_what_it_gets = false;   ///< no smaller holder within it is looked for
-    bool piece_takes_in_front = false; ///< the built piece that it belongs to lets things stand before it
-    bool takes_falling = false, slides_left = false, slides_right = false;
-    bool arrives_from_below = false, skips_right = false, keeps_overhang = false;
+    bool takes_characters = false;
+    bool takes_falling = false;
     bool can_be_dragged = false, is_full_stack = false;
     bool is_in_tower = false;          ///< it is carried, and stands on something else that is
     bool is_special = false;           ///< it has slots
@@ -54,8 +45,7 @@ struct Drop_Target
     // how it takes this thing
     bool refuses = false, is_closed_by_water = false, is_refused_by_editor = false, lacks_key = false;
     bool slot_knows_kind = true, slot_is_free = false, is_in_released = false;
-    bool takes_in_front = false, has_seat = false, has_stack_spot = false, is_stackable = false, can_merge = false;
-    bool is_above_front = false;       ///< it hides what is put before it, except kinds that it knows
+    bool has_seat = false, has_stack_spot = false, is_stackable = false, can_merge = false;
 
     Rect Area() const { return can_move ? can_move->Bounds() : bounds; }
 };

@@ -8,24 +8,17 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 
-// Flights to a place that the target itself names: a slot, a seat, a row of books, the top of a stack, the spot before it.
+// Flights to a place that the target itself names: a slot, a seat, a row of books, the top of a stack.
 
 void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(&target);
     if (!slot || slot->m_Is_Not_Auto_Move) return Stay_There(start, target, parent);
     // The part of it that comes to lie on a slot there.
-    auto meets = [&](auto& slots) { return slots.m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : Get_Delta_Position_With_Hand(start); };
-    const Vec2 foot = start.Get_Pos_Foot();
-    for (auto& other : slot->list_Holder_Special_Auto_Move) {
-        if (!other || !other->Check_Is_Auto_Move(start)) continue;
-        Vec2 there = foot + meets(*other), here = foot + meets(*slot);
-        auto place = other->Get_Pos_Auto_Move(there, &start), own = slot->Get_Pos_Auto_Move(here, &start);
-        if (place && (!own || Distance(*place, there) < Distance(*own, here))) slot = other.Get();
-    }
-    auto place = slot->Get_Pos_Auto_Move(foot + meets(*slot), &start);
+    const Vec2 meets = slot->m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : Get_Delta_Position_With_Hand(start);
+    auto place = slot->Get_Pos_Auto_Move(start.Get_Pos_Foot() + meets, &start);
     if (!place) return Set_Auto_Move_Object_Into_Bound(start, parent);
-    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, *place - meets(*slot) + start.Get_Foot_To_Wrapper()});
+    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, *place - meets + start.Get_Foot_To_Wrapper()});
 }
 
 void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent)
@@ -62,16 +55,4 @@ bool Base_Drag_And_Drop::Put_Into_Bookshelf(Base_Object& start, Base_Object& tar
     if (!slot) return false;
     Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Book, {Type_Direction::Left, shelf->Get_Pos_Auto_Move_Book(*slot)});
     return true;
-}
-
-/// Down onto what the target stands on, just in front of it.
-void Base_Drag_And_Drop::Drop_In_Front(Base_Object& start, Base_Object& target, Base_Object* parent)
-{
-    constexpr float before = 0.1f;
-    Vec2 point{start.Get_Pos_Foot().x, target.Get_Point_Drop_Front().y - before};
-    Base_Object* holder = (target.m_Obj_Parent ? *target.m_Obj_Parent : target).Get_Obj_Parent();
-    if (Built_House::Get() && Data_Manager::Instance && (!holder || holder->Get_Is_Floor()))
-        holder = Data_Manager::Instance->Get_Floor_Of_Room(point, holder);
-    if (!holder) return Set_Auto_Move_Object_Into_Bound(start, parent);
-    Fly(start, *holder, parent, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, point});
 }

@@ -33,10 +33,6 @@ bool Takes_Characters(const Drop_Target& cand) { return !cand.has_top && cand.ta
 bool Is_Closed(const Drop_Pair& pair) { return pair.cand.refuses || pair.cand.is_closed_by_water; }
 
 bool Fits_Width(const Drop_Pair& pair) { return Width(pair.start.bounds) <= Width(pair.cand.bounds); }
-bool Fits_Small(const Drop_Pair& pair)
-{
-    return pair.cand.measures_small && std::abs(pair.start.right - pair.start.left) < Width(pair.cand.bounds);
-}
 /// Strictly lower than a top, where there is one.
 bool Fits_Height(const Drop_Pair& pair)
 {
@@ -49,9 +45,9 @@ bool Is_Too_High(const Drop_Pair& pair)
 
 bool Is_Floor_Within_Reach(const Drop_Pair* next)
 {
-    return next && next->cand.is_floor && Check_Is_Can_Move(*next) && Check_Is_Valid_Object(*next);
+    return next && next->cand.is_floor && Is_Within_Reach(*next) && Fits(*next);
 }
-Drop Fly_Or_Stay(const Drop_Pair& pair) { return Is_Check_Auto_Move_Or_Normal(pair) ? Drop::Auto_Move : Drop::Normal; }
+Drop Fly_Or_Stay(const Drop_Pair& pair) { return Must_Fly(pair) ? Drop::Auto_Move : Drop::Normal; }
 
 // ---- the rules, in their order ----
 
@@ -82,13 +78,7 @@ Answer Onto_Floor(const Drop_Pair& pair, const Drop_Pair*)
 {
     auto& [start, cand] = pair;
     if (!cand.is_floor) return {};
-    bool is_on_it = Holds(cand.can_move, start.foot);
-    if (cand.only_characters) {
-        if (!start.is_character) return Drop::None;
-        bool is_above = start.foot.y > cand.bounds.min.y && start.left > cand.bounds.min.x && start.right < cand.bounds.max.x;
-        if (!is_on_it && is_above) return Drop::Drop;
-    }
-    return start.foot.y >= cand.foot.y || is_on_it ? std::nullopt : Answer(Drop::None);
+    return start.foot.y >= cand.foot.y || Holds(cand.can_move, start.foot) ? std::nullopt : Answer(Drop::None);
 }
 
 Answer Onto_Kept_Spot(const Drop_Pair& pair, const Drop_Pair*)
@@ -98,41 +88,32 @@ Answer Onto_Kept_Spot(const Drop_Pair& pair, const Drop_Pair*)
 
 Answer Into_Slot(const Drop_Pair& pair, const Drop_Pair*)
 {
-    auto& [start, cand] = pair;
-    if (!cand.is_special || !cand.slot_is_free || cand.is_in_released) return {};
-    return !cand.front || Some_Inside(start, cand.front) ? Answer(Drop::Auto_Move_Special_Object) : std::nullopt;
-}
-
-Answer In_Front(const Drop_Pair& pair, const Drop_Pair*)
-{
-    return pair.start.foot.y > pair.cand.foot.y && pair.cand.takes_in_front ? Answer(Drop::Drop_Front_Object) : std::nullopt;
+    auto& cand = pair.cand;
+    return cand.is_special && cand.slot_is_free && !cand.is_in_released ? Answer(Drop::Auto_Move_Special_Object) : std::nullopt;
 }
 
 Answer Within_Reach(const Drop_Pair& pair, const Drop_Pair* next)
 {
-    if (!Check_Is_Can_Move(pair)) return {};
-    if (Check_Is_Valid_Object(pair)) {
-        if (Check_Is_Auto_Move(pair)) {
+    if (!Is_Within_Reach(pair)) return {};
+    if (Fits(pair)) {
+        if (Sticks_Out(pair)) {
             if (pair.cand.is_stackable) return Drop::Auto_Move_Stack;
             if (pair.cand.is_water_surface) return Drop::Drop;
-            return pair.cand.piece_takes_in_front ? Drop::Auto_Move : Fly_Or_Stay(pair);
+            return Fly_Or_Stay(pair);
         }
         return pair.start.foot.y >= pair.cand.bounds.min.y ? Answer(Drop::Normal) : std::nullopt;
     }
-    if (!Get_Is_Holder_Normal_Can_Holder_Character(pair)) return {};
-    if (Check_Is_Drop_Object(pair)) return Is_Floor_Within_Reach(next) ? Drop::None : Drop::Drop;
-    return Check_Is_Drop_Auto_Move_Object(pair) ? Answer(Fly_Or_Stay(pair)) : std::nullopt;
+    if (!Takes_Character(pair)) return {};
+    if (May_Fall(pair)) return Is_Floor_Within_Reach(next) ? Drop::None : Drop::Drop;
+    return May_Sink_In(pair) ? Answer(Fly_Or_Stay(pair)) : std::nullopt;
 }
 
 Answer Beyond_Reach(const Drop_Pair& pair, const Drop_Pair* next)
 {
-    if (Check_Is_Can_Move(pair)) return {};
+    if (Is_Within_Reach(pair)) return {};
     if (pair.start.is_character && pair.cand.has_seat) return Drop::Auto_Move_Character;
-    if (Check_Is_Drop_Object(pair)) {
-        if (Is_Floor_Within_Reach(next) && !next->cand.is_water_surface) return Drop::None;
-        return Check_Is_Drop_Object_And_Auto_Move_After_Drop(pair) ? Fly_Or_Stay(pair) : Drop::Drop;
-    }
-    bool flies = Check_Is_Drop_Auto_Move_Object(pair) || Check_Is_Drop_Object_And_Auto_Move(pair);
+    if (May_Fall(pair)) return Is_Floor_Within_Reach(next) && !next->cand.is_water_surface ? Drop::None : Drop::Drop;
+    bool flies = May_Sink_In(pair) || May_Fly_In(pair);
     return flies ? Answer(Drop::Auto_Move) : std::nullopt;
 }
 
@@ -143,68 +124,51 @@ Answer Onto_Its_Like(const Drop_Pair& pair, const Drop_Pair*)
 
 Answer Onto_Holder(const Drop_Pair& pair, const Drop_Pair*)
 {
-    return Is_Check_Auto_Move_Or_Drop(pair) ? Answer(Drop::Auto_Move) : std::nullopt;
-}
-
-Answer In_Front_Of_Its_Foot(const Drop_Pair& pair, const Drop_Pair*)
-{
-    return pair.cand.is_above_front && pair.start.foot.y > pair.cand.foot.y ? Answer(Drop::Drop_Front_Object) : std::nullopt;
-}
-
-Answer In_Front_Area(const Drop_Pair& pair, const Drop_Pair*)
-{
-    auto& [start, cand] = pair;
-    bool is_before = start.foot.y > cand.foot.y && Some_Inside(start, cand.front);
-    return is_before ? Answer(Drop::Drop_Front_Object) : std::nullopt;
+    return May_Fly(pair) ? Answer(Drop::Auto_Move) : std::nullopt;
 }
 }
 
 Type_Target_Check_Drop Check_Target_Drop_Move_Success(const Drop_Pair& pair, const Drop_Pair* next)
 {
     for (auto rule : {House_Editor_Refuses, Stays_In_Bin, Onto_Door, Only_Known_Kinds, Onto_Floor, Onto_Kept_Spot, Into_Slot,
-                      In_Front, Within_Reach, Beyond_Reach, Onto_Its_Like, Onto_Holder, In_Front_Of_Its_Foot, In_Front_Area})
+                      Within_Reach, Beyond_Reach, Onto_Its_Like, Onto_Holder})
         if (Answer answer = rule(pair, next)) return *answer;
     return Drop::None;
 }
 
-bool Check_Is_Can_Move(const Drop_Pair& pair)
+bool Is_Within_Reach(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (Is_Closed(pair) || (cand.is_special && !cand.slot_knows_kind)) return false;
     bool is_near = Some_Inside(start, cand.auto_move);
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && is_near;
     if (cand.is_full_stack || (cand.is_special && !cand.slot_is_free)) return false;
-    if (Fits_Small(pair) && start.left >= cand.bounds.min.x && start.right <= cand.bounds.max.x && start.foot.y > cand.foot.y)
-        return true;
     return is_near && (!cand.is_holder || !cand.can_be_dragged || Holds(cand.auto_move, start.foot));
 }
 
-bool Check_Is_Valid_Object(const Drop_Pair& pair)
+bool Fits(const Drop_Pair& pair)
 {
-    if (!Fits_Small(pair) && !Fits_Width(pair)) return false;
-    return !All_Outside(pair.start, pair.cand.auto_move) && Fits_Height(pair);
+    return Fits_Width(pair) && !All_Outside(pair.start, pair.cand.auto_move) && Fits_Height(pair);
 }
 
-bool Check_Is_Auto_Move(const Drop_Pair& pair)
+bool Sticks_Out(const Drop_Pair& pair)
 {
     if (pair.cand.is_floor && pair.start.foot.y < pair.cand.bounds.min.y) return false;
     return Some_Outside(pair.start, pair.cand.can_move);
 }
 
-bool Is_Check_Auto_Move_Or_Normal(const Drop_Pair& pair)
+bool Must_Fly(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!Holds(cand.can_move, start.foot)) return true;
     if (Width(start.bounds) > Width(cand.bounds)) return false;
-    if (cand.is_sideways) return true;
     return start.bounds.min.x < cand.Area().min.x || start.bounds.max.x > cand.Area().max.x;
 }
 
-bool Is_Check_Auto_Move_Or_Drop(const Drop_Pair& pair)
+bool May_Fly(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!cand.is_holder || cand.refuses || Width(start.bounds) > Width(cand.bounds)) return false;
-    if (cand.is_sideways) return true;
     if (cand.is_special && !cand.slot_is_free) return false;
     if (cand.is_closed_by_water || !cand.can_move || cand.is_in_released) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && !Is_Sunk_Below(pair);
@@ -213,16 +177,16 @@ bool Is_Check_Auto_Move_Or_Drop(const Drop_Pair& pair)
     return start.foot.x >= cand.Area().min.x && start.foot.x <= cand.Area().max.x;
 }
 
-bool Check_Is_Drop_Object(const Drop_Pair& pair)
+bool May_Fall(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!cand.is_holder || Is_Closed(pair) || (cand.is_special && !cand.slot_knows_kind) || Is_Sunk_Below(pair)) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
-    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.outer.min.x >= cand.line_left
-        && start.outer.max.x <= cand.line_right && Fits_Height(pair);
+    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.bounds.min.x >= cand.line_left
+        && start.bounds.max.x <= cand.line_right && Fits_Height(pair);
 }
 
-bool Check_Is_Drop_Auto_Move_Object(const Drop_Pair& pair)
+bool May_Sink_In(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!cand.is_holder || Is_Too_High(pair)) return false;
@@ -231,31 +195,23 @@ bool Check_Is_Drop_Auto_Move_Object(const Drop_Pair& pair)
     return cand.takes_falling && is_above && Fits_Width(pair) && start.foot.x >= cand.line_left && start.foot.x <= cand.line_right;
 }
 
-bool Check_Is_Drop_Object_And_Auto_Move_After_Drop(const Drop_Pair& pair)
-{
-    auto& [start, cand] = pair;
-    if (!cand.is_holder || cand.is_floor || Is_Closed(pair)) return false;
-    return (cand.slides_left && start.bounds.min.x <= cand.line_left)
-        || (cand.slides_right && start.bounds.max.x > cand.line_right);
-}
-
-bool Check_Is_Drop_Object_And_Auto_Move(const Drop_Pair& pair)
+bool May_Fly_In(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!cand.is_holder || cand.is_floor || Is_Closed(pair)) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
     if (Is_Sunk_Below(pair) || !Fits_Width(pair) || !Fits_Height(pair)) return false;
-    if (start.left < cand.bounds.min.x || start.right > cand.bounds.max.x) return false;
+    if (start.bounds.min.x < cand.bounds.min.x || start.bounds.max.x > cand.bounds.max.x) return false;
     return !cand.has_top || (start.bounds.min.x >= cand.line_left && start.bounds.max.x <= cand.line_right);
 }
 
-bool Get_Is_Holder_Normal_Can_Holder_Character(const Drop_Pair& pair)
+bool Takes_Character(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     return start.is_character && cand.is_holder && (cand.is_floor || Takes_Characters(cand));
 }
 
-bool Check_Is_Allow_Holder_Character(const Drop_Pair& pair)
+bool Takes_Character_Inside(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!start.is_character || !cand.is_holder || cand.has_top) return false;

@@ -7,21 +7,14 @@
 /// The first rule that applies answers. `next` is the candidate that is asked after this one, if any.
 Type_Target_Check_Drop Check_Target_Drop_Move_Success(const Drop_Pair& pair, const Drop_Pair* next);
 
-/// The released thing comes within reach of the target's drawing area.
-bool Check_Is_Can_Move(const Drop_Pair& pair);
-/// It fits in width, under a top also in height, and is within reach.
-bool Check_Is_Valid_Object(const Drop_Pair& pair);
-/// It sticks out of the surface.
-bool Check_Is_Auto_Move(const Drop_Pair& pair);
-/// It must fly to its place; else it may stay where it was let go.
-bool Is_Check_Auto_Move_Or_Normal(const Drop_Pair& pair);
-/// It may fly onto this holder from where it is.
-bool Is_Check_Auto_Move_Or_Drop(const Drop_Pair& pair);
-/// It may fall straight in.
-bool Check_Is_Drop_Object(const Drop_Pair& pair);
-bool Check_Is_Drop_Auto_Move_Object(const Drop_Pair& pair);
-bool Check_Is_Drop_Object_And_Auto_Move_After_Drop(const Drop_Pair& pair);
-bool Check_Is_Drop_Object_And_Auto_Move(const Drop_Pair& pair);
-/// A character, and a floor or surface that takes characters.
-bool Get_Is_Holder_Normal_Can_Holder_Character(const Drop_Pair& pair);
-bool Check_Is_Allow_Holder_Character(const Drop_Pair& pair);
+// What the rules ask of the released thing and the target.
+bool Is_Within_Reach(const Drop_Pair& pair); ///< it touches what draws things in
+bool Fits(const Drop_Pair& pair);            ///< in width, under a top also in height, and within reach
+bool Sticks_Out(const Drop_Pair& pair);      ///< of the surface
+bool Must_Fly(const Drop_Pair& pair);        ///< to its place; else it may stay where it was let go
+bool May_Fly(const Drop_Pair& pair);         ///< onto this holder, from where it is
+bool May_Fly_In(const Drop_Pair& pair);      ///< from above or beside it
+bool May_Fall(const Drop_Pair& pair);        ///< straight in
+bool May_Sink_In(const Drop_Pair& pair);     ///< from a little above it
+bool Takes_Character(const Drop_Pair& pair); ///< it is one, let go above a floor or a surface for people
+bool Takes_Character_Inside(const Drop_Pair& pair); ///< and so does a seat in the furniture

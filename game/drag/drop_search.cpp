@@ -13,8 +13,7 @@ static bool Get_Has_Seats(const Base_Object& object)
 static bool Can_Receive(const Base_Object& object, const Base_Object& start)
 {
     bool has_place = object.m_Collider_Can_Move || (start.Get_Is_Character() && Get_Has_Seats(object)) || !object.Get_Is_Obj_Holder();
-    return (has_place && object.Get_Has_Children(false)) || (object.Get_Is_Door() && !object.m_Is_Skip_Check_Drop)
-        || object.Get_Is_Recycle_Bin() || object.m_Is_Lock_Drop_Obj_In_Font || object.m_Apply_All_Obj_Drop_Front;
+    return (has_place && object.Get_Has_Children(false)) || object.Get_Is_Door() || object.Get_Is_Recycle_Bin();
 }
 
 Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_Object& start, const Search_For& wanted) const
@@ -60,7 +59,7 @@ void Base_Drag_And_Drop::Get_Target_Drop_Move_And_Move(Base_Object& start)
     Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.is_Behind_Door = true}), start.Get_Obj_Parent());
 }
 
-bool Base_Drag_And_Drop::Is_Check_Auto_Move_Or_Normal(Base_Object& start, Base_Object& holder)
+bool Base_Drag_And_Drop::Must_Fly(Base_Object& start, Base_Object& holder)
 {
-    return ::Is_Check_Auto_Move_Or_Normal(See_Target(start, holder));
+    return ::Must_Fly(See_Target(start, holder));
 }

@@ -5,20 +5,16 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/info_build_object.h"
-#include "game/objects/movables/base_object_move.h"
 #include "game/objects/sorting_layer.h"
 
 using Role = Type_Base_Object;
 
 bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
 {
-    bool takes_no_people = target.Get_Is_Character() || target.Get_Is_Lock_Move(Kinds::Character)
-                        || target.Get_Is_Lock_Move(Kinds::Character_Default);
-    if (takes_no_people && start.Get_Has_Character_In_Child_2()) return true;
+    if (target.Get_Is_Character() && start.Get_Has_Character_In_Child_2()) return true;
     auto* shelf = dynamic_cast<const Base_Object_Holder*>(&target);
     bool is_shelved = start.Get_Is_Type_Base_Object(Role::Is_Book) && target.Get_Is_Type_Base_Object(Role::Is_Can_Holder_Book);
     if (shelf && is_shelved && !shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot())) return true;
-    if (!target.m_Key_Lock_Move.empty()) return target.Get_Is_Lock_Move(start.Get_Curr_Type_Object());
     // While the house is furnished, only what can be moved goes into fixed pieces.
     Info_Build_Object* info = start.Get_Info_Build_Object();
     if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House()) return false;
@@ -61,7 +57,7 @@ static bool Is_Put_On(const Base_Object& one, const Base_Object& other)
 static bool Check_Is_Can_Merge_Food(const Base_Object& start, const Base_Object& target)
 {
     auto is_food = [](const Base_Object& object) { return object.Get_Is_Type_Base_Object(Role::Is_Food); };
-    if (!is_food(start) || !is_food(target) || target.m_Is_Skip_Check_When_On_Mouse_Up) return false;
+    if (!is_food(start) || !is_food(target)) return false;
     if (!start.Check_Is_Touching_Collider(target) && !Is_Put_On(start, target)) return false;
     return std::ranges::any_of(start.Get_Companions(), [&](auto* companion) { return companion->Check_Is_Can_Merge_Food(target); });
 }
@@ -70,24 +66,18 @@ static bool Check_Is_Can_Merge_Food(const Base_Object& start, const Base_Object&
 static void Shrink_To_Rest(Released& seen, float scale)
 {
     auto at_rest = [&](Vec2& point) { point = seen.foot + (point - seen.foot) / scale; };
-    for (Rect* box : {&seen.bounds, &seen.outer}) at_rest(box->min), at_rest(box->max);
+    at_rest(seen.bounds.min), at_rest(seen.bounds.max);
     for (Vec2& point : seen.reach) at_rest(point);
-    seen.left = seen.foot.x + (seen.left - seen.foot.x) / scale;
-    seen.right = seen.foot.x + (seen.right - seen.foot.x) / scale;
     seen.height_with_children /= scale;
 }
 
 static Released See_Released(const Base_Object& start, const Base_Object& target)
 {
     const Role_List& roles = target.m_Type_Base_Object;
-    bool is_Huge = target.Get_Is_Using_Bound_Auto_Move_Huge();
     Released seen;
     seen.foot = start.Get_Pos_Foot();
     seen.bounds = {start.Get_Pos_Bottom_Left(roles), start.Get_Pos_Top_Right(roles)};
-    seen.outer = {start.Get_Pos_Bottom_Left_V2(roles, is_Huge), start.Get_Pos_Top_Right_V2(roles, is_Huge)};
     for (const Mark& point : start.Get_All_Point_Check_Auto_Moves(roles)) seen.reach.push_back(point.Position());
-    seen.left = start.Get_Pos_Left_In_Holder_Normal(roles).x;
-    seen.right = start.Get_Pos_Right_In_Holder_Normal(roles).x;
     seen.height_with_children = start.Get_Height_Include_Child(roles);
     seen.is_character = start.Get_Is_Character();
     seen.carries_character = start.Get_Has_Character_In_Child_2();
@@ -105,7 +95,6 @@ static void See_Shape(const Base_Object& target, Drop_Target& seen)
 {
     seen.can_move = Shape_Of(target.m_Collider_Can_Move);
     seen.auto_move = Shape_Of(target.m_Collider_Auto_Move);
-    if (target.m_Apply_All_Obj_Drop_Front) seen.front = Shape_Of(target.m_Collider_Check_Drop_Front);
 
     seen.foot = target.Get_Pos_Foot();
     seen.bounds = {target.Get_Pos_Bottom_Left(), target.Get_Pos_Top_Right()};
@@ -126,25 +115,13 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
     if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&target)) {
         seen.has_top = holder->m_Type_Obj_Holder == Type_Obj_Holder::Holder_Bound_Top;
         seen.takes_characters = holder->Get_Is_Allow_Holder_Character();
-        seen.only_characters = holder->m_Is_Only_Move_Character;
-        seen.keeps_overhang = holder->m_Is_Skip_Overlap_Left;
-        seen.keeps_what_it_gets = holder->Get_Is_Skip_Check_Floor_After_Auto_Move(start.Get_Pos_Foot());
-        for (const Mark& point : holder->List_Pos_Point_Holder_Auto_Move) seen.rest_points.push_back(point.Position());
     }
-    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target)) {
-        seen.measures_small = holder->m_Is_Check_Area_Small;
-        seen.slides_left = holder->m_Is_Auto_Move_Left_When_Drop;
-        seen.slides_right = holder->m_Is_Auto_Move_Right_When_Drop;
-        seen.skips_right = holder->m_Is_Skip_Auto_Move_Right;
+    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target))
         seen.has_seat = start.Get_Is_Character() && holder->Check_Is_Auto_Move_Character(start, start.Get_Pos_Sit());
-    }
     if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&start))
         seen.is_stackable = holder->Get_Is_Allow_Stack(target.Get_Curr_Type_Object()) && !target.Is_Has_Child();
     if (auto* stack = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&target); stack && stack->m_Is_Allow_Stack)
         seen.is_full_stack = stack->Get_Child_ID(start.Get_Curr_Type_Object());
-    if (auto* shelter = dynamic_cast<const Base_Object_Move*>(&target))
-        seen.is_above_front = target.m_Is_Lock_Drop_Obj_In_Font && shelter->Check_Can_Move_Above(start.Get_Curr_Type_Object());
-    if (auto* floor = dynamic_cast<const Base_Object_Floor*>(&target)) seen.arrives_from_below = floor->m_Is_Force_Auto_Move_Bottom;
     if (auto* slot = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) {
         seen.slot_knows_kind = slot->Check_Has_Key_Auto_Move(start.Get_Curr_Type_Object());
         seen.slot_is_free = slot->Check_Is_Auto_Move(start);
@@ -173,10 +150,7 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
     Drop_Target seen;
     seen.id = target.Get_Id();
     seen.build_parent = target.m_Obj_Parent ? target.m_Obj_Parent->Get_Id() : 0;
-    if (Built_House::Get()) {
-        seen.build_order = Get_Order_Layer_In_Mode_Build(target);
-        seen.piece_takes_in_front = target.m_Obj_Parent && target.m_Obj_Parent->m_Apply_All_Obj_Drop_Front;
-    }
+    if (Built_House::Get()) seen.build_order = Get_Order_Layer_In_Mode_Build(target);
 
     seen.is_door = target.Get_Is_Door();
     if (auto* leaf = target.Get_Component<Door_Anim_Click>()) {
@@ -191,21 +165,17 @@ Drop_Pair See_Target(const Base_Object& start, const Base_Object& target)
 
     seen.takes_things = target.Get_Has_Children(true);
     seen.is_open_bin = target.Get_Is_Recycle_Bin();
-    seen.refuses_carried_characters = target.m_Is_Not_Allow_Holder_Character;
-    seen.is_sideways = target.Get_Is_Type_Base_Object(Role::Is_Holder_Check_Auto_Move_Horizontal);
     seen.takes_falling = target.Get_Is_Type_Base_Object(Role::Is_Drop_Auto_Move);
     seen.can_be_dragged = target.m_Is_Allow_Drag_And_Drop;
     const Base_Object* below = target.Get_Obj_Parent();
     seen.is_in_tower = seen.can_be_dragged && below && below->m_Is_Allow_Drag_And_Drop && !below->Get_Is_Character();
     seen.is_special = target.Get_Is_Type_Base_Object(Role::Is_Holder_Special_Object);
 
-    Type_Object kind = start.Get_Curr_Type_Object();
     seen.refuses = Check_Is_Lock_Move(start, target) || !target.Check_Is_Allow_Drag_Drop(start);
     seen.is_closed_by_water = Check_Holder_Is_In_Water(start, target);
     seen.is_refused_by_editor = Get_Is_Refused_By_Editor(start, target);
     seen.lacks_key = target.m_Type_Auto_Move == Type_Auto_Move::Special && !target.Get_Is_Default_Auto_Move(start);
     seen.is_in_released = start.Get_Is_Has_Object_In_Child(seen.id);
-    seen.takes_in_front = target.Get_Is_Apply_All_Obj_Drop_Front(kind);
     seen.has_stack_spot = Get_Pos_Auto_Move_Stack(start, target).has_value();
     seen.can_merge = Check_Is_Can_Merge_Food(start, target);
     return {See_Released(start, target), std::move(seen)};

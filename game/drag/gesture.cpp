@@ -6,6 +6,7 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/ground_click.h"
 #include "game/objects/info_build_object.h"
+#include "game/objects/object_motion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_manager.h"
@@ -133,7 +134,7 @@ static bool Has_Own_Sound(Base_Object& object)
 {
     for (Object_Companion* companion : object.Get_Companions())
         if (companion->On_Move_Object()) return true;
-    return object.m_Is_Skip_Sound_Click || object.m_Is_Custom_Click_Sound || object.Get_Is_Door();
+    return object.Get_Is_Door();
 }
 
 void Base_Drag_And_Drop::Take(Base_Object& pressed)
@@ -157,11 +158,11 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     }
 
     object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
-    object.Notify_All_Child_Move_To_Local();
+    object.Get_Motion().Notify_All_Child_Move_To_Local();
     object.Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;
     if (!Has_Own_Sound(object)) Play_Sound("Tieng cam do");
-    object.Stop_Do_Gravity();
+    object.Get_Motion().Stop_Do_Gravity();
     object.Start_Moving();
     object.Check_Coin_In_Object();
     Log_Interact_Object();
@@ -268,7 +269,6 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
         m_Parent_Start_Move->Check_On_Mouse_Drag(object);
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);
     }
-    object.Update_Status_Hold();
     object.Set_Hide_Sprite(false); // bread that a toaster hid
     object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,
                                  Type_Set_Order_In_Layer::Click);
@@ -276,7 +276,7 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
     object.Get_Wrapper()->Set_Parent(nullptr);
     if (object.Get_Is_Character()) object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World()); // whatever carried them was squashed
     object.Get_Wrapper()->Set_Local_Turn(0); // somebody may have held in the right hand what it lay in
-    if (m_Parent_Start_Move) m_Parent_Start_Move->Check_Need_Has_Sorting_Group();
+    if (m_Parent_Start_Move) m_Parent_Start_Move->Contents_Changed();
     object.Set_Status_Clothes_Controller(Status_Object::On);
     object.Play_Anim_Character(Type_Anim_Character::Hold);
     object.Play_Anim_Dragging(true);

@@ -7,7 +7,6 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
 
-REGISTER_COMPONENT(Collider_Drag_Top)
 
 static void Add_Once(std::vector<Base_Object*>& objects, Base_Object* object)
 {
@@ -54,7 +53,7 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
     if (below && below->Check_Is_Inside_Collider_Can_Move(foot) && has_Room()) return below;
     float least = INFINITY;
     for (auto& floor : room->m_All_Floor_Of_Room) {
-        if (!floor || !floor->Get_Is_Floor() || floor->Get_Is_Lock_Move(start.Get_Curr_Type_Object())) continue;
+        if (!floor || !floor->Get_Is_Floor()) continue;
         float distance = Distance(floor->Get_Nearest_Point_Move(foot), foot);
         if (distance < least) least = distance, below = floor.Get();
     }
@@ -88,7 +87,6 @@ static void See_What_Holds_It(const Base_Object& object, const std::vector<Base_
         if (other == &object) continue;
         auto* door = dynamic_cast<Base_Object_Door*>(other);
         if (door && door->Check_Has_Object_In_Child(seen.id)) seen.behind_door.push_back(other->Get_Id());
-        if (other->Get_Is_Object_In_Child(seen.id)) seen.in_part_of.push_back(other->Get_Id());
         if (!other->Get_Is_Has_Object_In_Child(seen.id)) continue;
         seen.inside.push_back(other->Get_Id());
         if (Get_Is_Behind_Front(object, *other, finger)) seen.behind_front.push_back(other->Get_Id());
@@ -104,16 +102,10 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     seen.furniture = Get_All_Around(object).front()->Get_Id();
 
     seen.is_door = object.Get_Is_Door();
-    if (auto* door = dynamic_cast<const Base_Object_Door*>(&object)) {
-        seen.is_closed = door->Get_Status_Object() != Status_Object::On;
-        seen.yields_to_others = door->Get_Is_Skip_Check_Click_With_Multi_Object();
-    }
+    if (auto* door = dynamic_cast<const Base_Object_Door*>(&object)) seen.is_closed = door->Get_Status_Object() != Status_Object::On;
     seen.is_character = object.Get_Is_Character();
     seen.is_holder = object.Get_Is_Obj_Holder();
     seen.in_hand = object.Get_Part_Of_Anim_Character();
-    seen.yields_to_its_parts = object.m_Is_Only_Check_Child_When_On_Mouse_Up;
-    auto* top = object.Get_Is_Type_Base_Object(Type_Base_Object::Collider_Drag_Top) ? object.Get_Component<Collider_Drag_Top>() : nullptr;
-    seen.has_top_under_finger = top && top->Check_Is_Inside(question.point);
 
     Outline* touched = object.m_Collider_Drag_Object ? object.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
     seen.centre = touched ? touched->Bounds().Centre() : object.Get_Pos_Cent();

@@ -49,14 +49,6 @@ public:
 
     List left;
 
-    void Parts_Before_The_Whole()
-    {
-        Remove_Backwards(left, [&](auto& c) {
-            return c.yields_to_its_parts && Any_Other(left, c, [&](auto& other) { return Contains(other.in_part_of, c.id); });
-        });
-        Remove_Backwards(left, [&](auto& c) { return left.size() > 1 && c.yields_to_others; });
-    }
-
     /// In a built house furniture may stand in front of a door that belongs to the wall.
     void Things_Before_A_Built_Door()
     {
@@ -76,14 +68,6 @@ public:
             }
             m_Top_Layer = std::max(m_Top_Layer, c->unit_layer);
         }
-    }
-
-    const Pick_Candidate* Top_Part() const
-    {
-        const Pick_Candidate* top = nullptr;
-        for (auto* c : left)
-            if (c->has_top_under_finger) top = c;
-        return top;
     }
 
     void Nothing_Behind_A_Door()
@@ -226,14 +210,10 @@ const Pick_Candidate* Pick_Target(const std::vector<Pick_Candidate>& found, cons
     Race race(found, question);
     auto is_decided = [&] { return race.left.size() <= 1; };
 
-    if (question.press && !is_decided()) race.Parts_Before_The_Whole();
     if (question.press && question.built_house && !is_decided()) race.Things_Before_A_Built_Door();
     if (!is_decided()) {
         race.Look_For_Doors();
-        if (question.press) {
-            if (auto* top = race.Top_Part()) return top;
-            race.Nothing_Behind_A_Door();
-        }
+        if (question.press) race.Nothing_Behind_A_Door();
         race.Front_Layer();
     }
     for (auto step : {&Race::Clothes_To_Characters, &Race::Child_Before_Holder, &Race::Common_Holder_Leaves, &Race::Highest_Order, &Race::Behind_The_Same_Door,

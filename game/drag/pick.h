@@ -17,9 +17,6 @@ struct Pick_Candidate
 
     bool is_door = false, is_closed = false; ///< a closed door keeps what lies behind it out of reach
     bool is_character = false, is_holder = false, in_hand = false;
-    bool yields_to_its_parts = false; ///< loses against anything that lies in a part of it
-    bool yields_to_others = false;    ///< a door that only counts when nothing else is there
-    bool has_top_under_finger = false; ///< its topmost part is at the point: nothing else counts
 
     float foot_y = 0;
     Vec2 centre;
@@ -33,7 +30,6 @@ struct Pick_Candidate
 
     std::vector<Id> inside;         ///< the others that hold it, at any level
     std::vector<Id> behind_door;    ///< doors in front of it
-    std::vector<Id> in_part_of;     ///< others of which a part holds it
     std::vector<Id> behind_front;   ///< boxes whose front is at the point and hides it
 };
 

@@ -7,9 +7,6 @@ namespace
 constexpr float Edge_Margin = 0.05f;  ///< a corrected thing ends this far inside the edge, and this far above the lower one
 constexpr float Probe_Height = 0.03f; ///< how far inside the surface its two sides are tried
 
-/// The straight line through two points; the first one's value where it has none.
-float Y_At(Vec2 a, Vec2 b, float x) { return a.x == b.x ? a.y : Lerp(a.y, b.y, (x - a.x) / (b.x - a.x)); }
-float X_At(Vec2 a, Vec2 b, float y) { return a.y == b.y ? a.x : Lerp(a.x, b.x, (y - a.y) / (b.y - a.y)); }
 
 bool Is_In(const std::optional<Polygon>& area, Vec2 point) { return area && area->Contains(point); }
 
@@ -23,16 +20,16 @@ Vec2 Snap_To_Side(const Drop_Pair& pair, Vec2 point)
 }
 
 /// Pushes a thing that sticks out on one side inwards, but not out on the other. What is too wide stands in the middle.
-Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left, bool may_overhang)
+Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left)
 {
     auto& [start, cand] = pair;
     Rect area = cand.Area();
-    float to_left = start.foot.x - start.outer.min.x, to_right = start.outer.max.x - start.foot.x;
-    if (to_left + to_right > area.Size().x && !(from_left && may_overhang)) {
+    float to_left = start.foot.x - start.bounds.min.x, to_right = start.bounds.max.x - start.foot.x;
+    if (to_left + to_right > area.Size().x) {
         point.x = area.Centre().x;
     } else if (from_left) {
         point.x = std::max(point.x, area.min.x + to_left);
-        if (point.x + to_right > area.max.x && !may_overhang) point.x = area.max.x - to_right - Edge_Margin;
+        if (point.x + to_right > area.max.x) point.x = area.max.x - to_right - Edge_Margin;
     } else {
         point.x = std::min(point.x, area.max.x - to_right);
         if (point.x - to_left < area.min.x) point.x = area.min.x + to_left + Edge_Margin;
@@ -41,49 +38,18 @@ Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left, boo
 }
 }
 
-Vec2 Along_Points(std::vector<Vec2> points, Vec2 from)
-{
-    if (points.empty()) return from;
-    if (points.front().x > points.back().x) std::reverse(points.begin(), points.end());
-    if (from.x <= points.front().x) return points.front();
-    if (from.x > points.back().x) return points.back();
-    for (size_t i = 0; i + 1 < points.size(); ++i)
-        if (points[i].x < from.x && from.x <= points[i + 1].x) return {from.x, Y_At(points[i], points[i + 1], from.x)};
-    return from;
-}
-
-Vec2 Up_Along_Points(const std::vector<Vec2>& points, Vec2 from)
-{
-    if (points.empty()) return from;
-    Vec2 higher = points.front().y > points.back().y ? points.front() : points.back();
-    if (from.y > higher.y) from = higher;
-    for (size_t i = 0; i + 1 < points.size(); ++i) {
-        Vec2 a = points[i], b = points[i + 1];
-        if ((a.y < from.y && from.y <= b.y) || (a.y > from.y && from.y >= b.y)) return {X_At(a, b, from.y), from.y};
-    }
-    return from;
-}
-
 Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     Rect area = cand.Area();
     Vec2 p = start.foot;
 
-    if (cand.is_sideways) {
-        auto is_near = [&](Vec2 point) { return Is_In(cand.auto_move, point); };
-        if (p.y > area.max.y || std::none_of(start.reach.begin(), start.reach.end(), is_near))
-            return {Type_Direction::All, Along_Points(cand.rest_points, p)};
-        if (p.y > area.min.y) return {Type_Direction::All, Up_Along_Points(cand.rest_points, p)};
-    }
-
-    float left = cand.measures_small ? start.left : start.outer.min.x, right = cand.measures_small ? start.right : start.outer.max.x;
+    float left = start.bounds.min.x, right = start.bounds.max.x;
     if (left < area.min.x || right > area.max.x) {
         bool is_left = p.x - area.min.x <= area.max.x - p.x;
         if (right - left > area.Size().x) p.x = area.Centre().x; // it sticks out on both sides
         else p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
     }
-    if (cand.rest_points.size() >= 2) return {Type_Direction::All, Along_Points(cand.rest_points, p)};
     // On a floor it stays as far back as it was let go.
     if (cand.is_floor) return {Type_Direction::All, {p.x, std::clamp(p.y, area.min.y + Edge_Margin, area.max.y - Edge_Margin)}};
     return {Type_Direction::All, {p.x, area.min.y + Edge_Margin}};
@@ -96,17 +62,15 @@ Model_Auto_Move Get_Pos_Auto_Move(const Drop_Pair& pair, Vec2 proposed)
     Vec2 point = Is_In(cand.can_move, start.Bottom()) ? proposed : Snap_To_Side(pair, proposed);
 
     bool is_above = cand.is_floor ? start.foot.y > area.min.y : start.bounds.max.y > area.max.y;
-    if (cand.is_floor && !is_above && cand.arrives_from_below) return {Type_Direction::Bottom, point};
 
     float probe_y = point.y + (is_above ? -Probe_Height : Probe_Height);
-    bool left_fits = Is_In(cand.can_move, {point.x - (start.foot.x - start.outer.min.x), probe_y});
-    bool right_fits = Is_In(cand.can_move, {point.x + (start.outer.max.x - start.foot.x), probe_y});
+    bool left_fits = Is_In(cand.can_move, {point.x - (start.foot.x - start.bounds.min.x), probe_y});
+    bool right_fits = Is_In(cand.can_move, {point.x + (start.bounds.max.x - start.foot.x), probe_y});
 
     if (left_fits && right_fits) {
         if (!is_above) return {Type_Direction::Bottom, point};
         return {Type_Direction::Top, {point.x, std::min(point.y, area.max.y - Edge_Margin)}};
     }
-    if (left_fits != right_fits && start.bounds.min.y < cand.foot.y && cand.skips_right) return {Type_Direction::Bottom, point};
     bool from_left = left_fits == right_fits ? start.foot.x < cand.foot.x : right_fits;
-    return From_Side(pair, point, from_left, right_fits && cand.keeps_overhang);
+    return From_Side(pair, point, from_left);
 }

@@ -8,8 +8,3 @@
 Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair);
 /// Onto a floor or holder, from a proposed point of its surface: pushed inwards where the thing would stick out.
 Model_Auto_Move Get_Pos_Auto_Move(const Drop_Pair& pair, Vec2 proposed);
-
-/// The place at x of a line of points that runs sideways, at most its ends.
-Vec2 Along_Points(std::vector<Vec2> points, Vec2 from);
-/// The place at y of a line of points that runs up or down; above both ends its higher end.
-Vec2 Up_Along_Points(const std::vector<Vec2>& points, Vec2 from);

@@ -4,6 +4,7 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/info_build_object.h"
+#include "game/objects/object_motion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 
@@ -26,8 +27,8 @@ bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
     if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
     else if (holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) Fly_Into_Slot(object, holder, &holder);
     else {
-        object.Set_Drop(m_Pos_Prev_Click, holder, &holder);
-        Has_Gone_To(object, holder, &holder);
+        object.Get_Motion().Set_Drop(m_Pos_Prev_Click, holder, &holder);
+        Has_Left(object, &holder);
     }
     return true;
 }
@@ -86,7 +87,7 @@ void Base_Drag_And_Drop::Release()
 
     if (!is_tap && Built_House::Get() && Built_House::Get()->On_Mouse_Up(object, parent)) return Clear_Data_When_On_Mouse_Up();
     if (is_tap) {
-        object.Reset_Position(m_Pos_Prev_Click);
+        object.Get_Motion().Reset_Position(m_Pos_Prev_Click);
         for (Object_Companion* companion : object.Get_Companions()) companion->On_Item_Click();
     } else if (object.m_Is_Allow_Drag_And_Drop && !object.Get_Is_Door()) {
         if (!is_lifted) Lift(object); // a flick: what held it hears that it goes

@@ -33,7 +33,7 @@ static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
     Rect surface = holder.m_Collider_Can_Move->Bounds();
     for (Base_Object* other : Base_Object::Get_All()) {
         auto* door = other->Get_Is_Sliding() ? dynamic_cast<Base_Object_Door*>(other) : nullptr;
-        if (!door || door->Is_Gone() || door->Get_Target_Drop(false) != &holder) continue;
+        if (!door || door->Is_Gone() || door->m_Target_Drop.Get() != &holder) continue;
         float from = door->Get_Min_X(), to = door->Get_Max_X();
         if (x < from || x > to) continue;
         float left = std::max(from - half, surface.min.x + half), right = std::min(to + half, surface.max.x - half);

@@ -63,9 +63,3 @@ void Base_Object_Clothes::Set_Status_Clothes_Controller(Status_Object status)
 {
     if (auto* controller = Get_Component<Clothes_Controller>()) controller->Set_State(status);
 }
-
-void Base_Object_Clothes::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
-{
-    Base_Object_Move::Move_Into_Recycle_Bin(also_Unlink);
-    Set_Status_Clothes_Controller(Status_Object::Off);
-}

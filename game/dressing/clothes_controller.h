@@ -26,5 +26,4 @@ public:
     Vec2 Get_Pos_Check_Hanging() const override;
     bool Get_Is_Clothes() const override { return !Is_Has_Child(); }
     void Set_Status_Clothes_Controller(Status_Object status) override;
-    void Move_Into_Recycle_Bin(Base_Object* also_Unlink) override;
 };

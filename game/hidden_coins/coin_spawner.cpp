@@ -19,7 +19,11 @@ static constexpr int Remembered = 10;
 
 void Coin_Spawner::Create()
 {
-    if (!Become_Instance() || !RootGlobal::Instance) return;
+    if (!Become_Instance()) return;
+    Base_Object::s_Find_Coin = [](const Model_Key_Object& touched, Vec2 place) {
+        if (Instance) Instance->Check_Coin_In_Object(touched, place);
+    };
+    if (!RootGlobal::Instance) return;
     // Only then all things are in the room, and what a wall hides at first is hidden.
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Call_Later(*this, 0, [this] { Hide_Coins(); }); });
 }

@@ -1,12 +1,13 @@
 #include "game/objects/object_companion.h"
 #include "game/objects/info_build_object.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/collider_drag_object.h"
 
 REGISTER_COMPONENT(Base_Object)
 
 static std::vector<Base_Object*> s_All;
 
-Base_Object::Base_Object() { s_All.push_back(this); }
+Base_Object::Base_Object() : m_Motion(std::make_unique<Object_Motion>(*this)) { s_All.push_back(this); }
 Base_Object::~Base_Object() { std::erase(s_All, this); }
 const std::vector<Base_Object*>& Base_Object::Get_All() { return s_All; }
 
@@ -43,10 +44,15 @@ bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
     for (Object_Companion* companion : Get_Companions())
         if (auto answer = companion->Check_Is_Allow_Drag_Drop(object)) return *answer;
     bool is_Holder = Get_Is_Obj_Holder() || Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
-    return !m_Is_Lock_All_Drag_Drop && (is_Holder || !object.Get_Is_Character()); // nobody stands on a book
+    return is_Holder || !object.Get_Is_Character(); // nobody stands on a book
 }
 
-bool Base_Object::Get_Is_Lock_Move(Type_Object kind) const { return Has_Kind(m_Key_Lock_Move, kind); }
+bool Base_Object::Get_Is_Default_Auto_Move(const Base_Object& object) const
+{
+    for (Object_Companion* companion : Get_Companions())
+        if (auto answer = companion->Get_Is_Default_Auto_Move(object)) return *answer;
+    return Has_Kind(m_Key_Default_Auto_Move, object.Get_Curr_Type_Object());
+}
 
 bool Base_Object::Check_Is_Can_Holder_Object_In_Door() const
 {
@@ -64,11 +70,6 @@ bool Base_Object::Get_Has_Children(bool is_Check_Real_Children) const
     return m_Is_Has_Children;
 }
 
-bool Base_Object::Get_Is_Object_In_Child(uint32_t id) const
-{
-    return std::ranges::any_of(Get_All_Obj_Sub(), [id](Base_Object* part) { return part->Get_Is_Has_Object_In_Child(id); });
-}
-
 Type_Anim_Character Base_Object::Get_Type_Anim_Target() const
 {
     for (Object_Companion* companion : Get_Companions())
@@ -83,6 +84,11 @@ std::vector<Object_Companion*> Base_Object::Get_Companions() const
         if (auto* companion = dynamic_cast<Object_Companion*>(component.get()); companion && !companion->Is_Gone())
             companions.push_back(companion);
     return companions;
+}
+
+void Base_Object::End_Move_Out_Recycle_Bin()
+{
+    for (Object_Companion* companion : Get_Companions()) companion->End_Move_Out_Recycle_Bin();
 }
 
 void Base_Object::Show_Status(Status_Object status)

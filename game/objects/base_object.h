@@ -7,6 +7,7 @@
 
 class Info_Build_Object;
 class Object_Companion;
+class Object_Motion;
 class Data_Manager;
 class Part_Of_Anim_Character;
 
@@ -50,15 +51,9 @@ public:
     void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
     void Set_Is_Touchable(bool is_Touchable); ///< it and all in it: not while a door is closed
     bool Check_Is_Allow_Drag_Drop(const Base_Object& object) const;
-    bool Get_Is_Lock_Move(Type_Object kind) const;
     bool Check_Is_Can_Holder_Object_In_Door() const;
-    virtual bool Get_Is_Apply_All_Obj_Drop_Front(Type_Object) const { return m_Apply_All_Obj_Drop_Front; }
-    virtual bool Get_Is_Using_Bound_Auto_Move_Huge() const { return false; }
+    bool Get_Is_Default_Auto_Move(const Base_Object& object) const; ///< it keeps a point for that kind
     bool Get_Has_Children(bool is_Check_Real_Children) const;
-    bool Get_Is_Object_In_Child(uint32_t id) const;
-
-    /// What a slot belongs to: the stove of a hotplate.
-    virtual Base_Object* Get_Base_Object_Connect() const { return nullptr; }
 
     virtual bool Get_Is_Sliding() const { return false; }
     virtual Type_Direction Get_Type_Door_Slide() const { return Type_Direction::None; }
@@ -86,8 +81,7 @@ public:
     bool m_Is_Lock_Drag_When_Create_New = false;
     bool m_Is_Using_Position_Word = false;
     Type_Rest_Position m_Type_Rest_Position = Type_Rest_Position::None;
-    void Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point);
-    void Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point); ///< flies at once
+    void Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point); ///< flies there out of a machine
 
     void First_Frame() override;
     void Create_Data();
@@ -115,7 +109,7 @@ public:
 
     /// Puts the wrapper into a holder where it is, links both records, and takes its layer.
     void Join_Holder(Base_Object& holder);
-    virtual Base_Object* Get_Obj_Parent() const; ///< its holder
+    Base_Object* Get_Obj_Parent() const; ///< its holder
     void Add_Children(const Model_Key_Object& key);
     void Remove_Children(const Model_Key_Object& key);
     Part_Of_Anim_Character* Get_Part_Of_Anim_Character() const; ///< the hand that holds it
@@ -125,16 +119,6 @@ public:
     /// Its picture for that state; what is behind its doors is there only while they are open.
     virtual void Show_Status(Status_Object status);
     void Set_Status_Object(Status_Object status);
-    void Set_Is_In_Recycle_Bin(bool is_In, Component* bin); ///< held above one's mouth; remembered once it is thrown in
-    bool Get_Is_In_Recycle_Bin() const;
-
-    /// Hops to a point of the world, then saves.
-    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag);
-    Vec2 Get_Rest_Position() const; ///< the wrapper's, when the hop has ended that may be under way
-    void Action_After_Auto_Move();
-    virtual void Action_After_Auto_Move_Character() {}
-    virtual Vec2 Move_And_Save_Data_Character(Type_Direction, Vec2 point) { return point; }
-    virtual void Move_And_Save_Data_Character_Done(Type_Anim_Character) {}
 
     void On_Destroy_Object(); ///< with its data and all it holds
     void On_Destroy();                ///< the thing alone; its data stay
@@ -149,6 +133,7 @@ public:
     bool Is_Has_Child() const;
     Base_Object* Get_Child_ID(Type_Object kind) const;
     int Get_Count_Character_In_Child(uint32_t id_Exclude) const;
+    void Contents_Changed(); ///< something has come into it or left it: its companions hear of it
 
     std::vector<Base_Object*> Get_All_Character(Which which = Which::Active) const;
     std::vector<Base_Object*> Get_All_Obj_In_Child() const;                ///< those that can be carried
@@ -162,9 +147,6 @@ public:
     // ==== its shape, besides what Object_Outline tells: base_object_shape.cpp =========================================
     float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
-    /// Refuses a drop of something with these corners.
-    bool Get_Is_Overlap_Bound(const Role_List& roles, Vec2 top_Right, Vec2 top_Right_Move, Vec2 bottom_Left, bool is_Skip_Check_Top,
-                              bool is_Character) const;
     bool Check_Is_Inside_Pool() const; ///< it swims, or lies at the bottom
 
     // ==== layer and order: base_object_order.cpp, base_object_hit_order.cpp ==========================================
@@ -174,7 +156,6 @@ public:
     void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position = true, bool is_Skip_Check_Parent = false,
                                Type_Set_Order_In_Layer type = Type_Set_Order_In_Layer::Normal);
     void Re_Update_Layer_V2(bool is_From_Click); ///< one above its holder
-    void Check_Need_Has_Sorting_Group();         ///< a holder with something in it is drawn as one
     void Update_Position_Sprite();               ///< lower on the screen is in front
 
     int Get_Order_Layer_Sprite() const;          ///< its own picture's
@@ -185,27 +166,23 @@ public:
     float Get_Pos_Z_Check_Order(bool is_Force_Update_Z, bool is_Include_Sorting_Group) const;
     virtual int Get_Order_For_Child() const;
     int Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const;
-    virtual int Get_Sorting_Layer(uint32_t id_Start_Move) const;
+    int Get_Sorting_Layer(uint32_t id_Start_Move) const;
 
     // ==== masks and water: base_object_mask.cpp ======================================================================
     void Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj);
     void Check_Active_Mask();
-    void Update_Status_Hold(); ///< it is taken: no hop goes on
     virtual void Set_Status_Clothes_Controller(Status_Object) {}
 
     // ==== taps, drags and locks: base_object_drag.cpp ================================================================
     void Play_Anim_Click();
     void Check_Coin_In_Object(); ///< it is touched: the coin that it may hide is found
+    static inline std::function<void(const Model_Key_Object&, Vec2 place)> s_Find_Coin; ///< by whoever hides coins
     void Play_Anim_Dragging(bool is_Dragging);
     bool Get_Is_Dragging() const { return m_Is_Dragging; }
     virtual bool Get_Is_Lock_Anim_Click() const { return m_Is_Lock_Anim_Click; }
     float Get_Scale_Drag() const;
 
     void Set_Position_Parent(Vec2 point);
-    void Stop_Do_Gravity();
-    void Will_Rest_At(Vec2 point); ///< saved on the way there, it is remembered where it goes
-    void Stop_Reset_Position();
-    void Reset_Position(Vec2 point);
     virtual void Start_Moving();
     virtual void On_Mouse_Up(bool from_Tap);
 
@@ -213,7 +190,6 @@ public:
     void Set_Is_Lock_Drag(bool lock, bool is_Force_Reset_Lock_Drag = true, float time = 1);
     virtual void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again);
     void Set_Lock_Drag_Parent(bool is_Lock); ///< every holder above that can be dragged
-    void Set_Is_Do_Gravity(bool active);
 
     void Play_Anim_Rotation(float angle, float speed, std::function<void()> done = {}, bool is_Rotation_Parent = false);
     void Do_Scale(float target, float duration, std::function<void()> done = {});
@@ -222,33 +198,24 @@ public:
     void Set_Active_Object(bool is_Active);
     void Active_Hint_Coin(bool is_Active);
 
-    // ==== landings, flights and drops: base_object_landing.cpp, base_object_flight.cpp, base_object_drop.cpp =========
-    void Do_Gravity(float delta_Y = 0.5f, Type_Anim_Character anim = Type_Anim_Character::None); ///< lands where it is, with a hop
+    // ==== how it moves by itself: object_motion.h ====================================================================
+    Object_Motion& Get_Motion() const { return *m_Motion; }
+    // What things ask of each other.
+    void Do_Gravity();             ///< lands where it is, with a hop
+    void Will_Rest_At(Vec2 point); ///< saved on the way there, it is remembered where it goes
+    void Stop_Reset_Position();    ///< no such way goes on
+    Vec2 Get_Rest_Position() const; ///< the wrapper's, when the hop has ended that may be under way
+    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag); ///< hops there, then saves
+    void Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done); ///< glides there, then saves
 
-    void Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_Bound_Top, float max_Y,
-                       Type_Anim_Character anim);
-    void Set_Auto_Move_V2(Type_Auto_Moving type, Vec2 point, Base_Object* target);
-    void Set_Auto_Move_V2(Vec2 point, float velocity, std::function<void()> done);
-    Type_Auto_Moving Get_Type_Auto_Moving() const { return m_Type_Auto_Moving; }
-    virtual void End_Auto_Move(Type_Anim_Character anim);
-    void Stop_Moving(); ///< taken out of the air: it lands nowhere
-    void Notify_All_Child_Move_To_Local(); ///< it is dragged: what flies to it comes along
-
-    void Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder);
+    // What a variant does at the end, and where it goes.
+    virtual void End_Auto_Move(Type_Anim_Character) { Check_Active_Mask(); }
     virtual void End_Drop() {}
-    Base_Object* Get_Target_Dropping() const { return m_Target_Dropping.Get(); }
-
-    bool Get_Is_Default_Auto_Move(const Base_Object& object) const; ///< it keeps a point for that kind
-
-    // ==== recycle bin: base_object_bin.cpp ===========================================================================
-    virtual void Move_Into_Recycle_Bin(Base_Object* also_Unlink = nullptr);
-    void Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
-                              float delta_X = 0.25f);
+    virtual void Action_After_Auto_Move_Character() {}
     virtual Vec2 Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const { return point; }
     virtual Vec2 Get_Pos_Move_Out_Recycle_Bin(Vec2 point) const { return point; }
     virtual void End_Move_Out_Recycle_Bin();
-    virtual Vec2 Get_Pos_End_Thrown(Vec2 point) const { return point; } ///< where something ends that is thrown onto it
-    bool Get_Is_Moving_Into_Recycle_Bin() const { return m_Is_Moving_Into_Recycle_Bin; }
+    bool Get_Is_In_Recycle_Bin() const; ///< it is held above the mouth of one, and may be thrown in
 
     void Destroy() override;
 
@@ -267,7 +234,7 @@ private:
     void Hide_In_Holder();
     void Start_As_New_Object();
 
-    int Get_Count_Default_Move(Type_Object kind) const;
+    void Check_Need_Has_Sorting_Group();
     void Add_Sorting_Group_To_Sprite();
     bool Get_Has_Sorting_Group() const; ///< on its wrapper
     int Get_Order_Sorting_Group() const;
@@ -277,51 +244,20 @@ private:
     float Get_Area() const;
     void Stop_Anim_Click();
     void Start_Drag_Pose(bool is_Dragging);
-    void Set_Scale_Of_Fixed_Parts(float scale);
     void Start_Safety_Unlock();
-    void Bounce_Once(float height, int count, const std::string& sound);
-    void Squash(float most);
-    void End_Bounce();
-
-    void Detach_To_Fly();
-    void Stop_Flight();
-    void Remember_Landing(Base_Object& target, Vec2 wrapper_Place);
-    void Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_Place = {});
-    void Continue_Move_To_Local();
-    void Fly_Arc(Base_Object* target, Vec2 top, Vec2 end);
-    void End_Arc(bool may_Stay_Locked);
-    void Fall_Straight(Base_Object* target, Vec2 end);
-    void End_Straight_Fall(Base_Object* target);
-    void End_Of_Drop(Base_Object* old_Holder);
-    void Tell_Holder_Landed();
-    bool Is_Moved_By_Holder();
-    void Fall_To_Floor();
-    void End_Move_Into_Recycle_Bin();
-    void End_Thrown_Out(Base_Object* holder);
 
     // What it is doing.
     bool m_Is_Real_Data_Load_Done = false, m_Is_Deleted = false;
     Ref<Data_Manager> m_Counted_In; ///< the room that waited for it
     bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false;
-    bool m_Is_Do_Gravity = false;
-    Vec2 velocity;
-    std::optional<Vec2> m_Rest_Place; ///< in its holder, where the movement that runs will end
-
-    Type_Auto_Moving m_Type_Auto_Moving = Type_Auto_Moving::None;
-    Type_Anim_Character m_Anim_Moving_Done = Type_Anim_Character::None;
-    Ref<Base_Object> m_Target_Drop_Moving_Done, m_Target_Dropping;
-    Vec2 m_Pos_Local_Auto_Move; ///< where the wrapper will land, in the target
-    std::vector<Ref<Base_Object>> m_All_Child_Moving; ///< what flies to it
+    friend class Object_Motion;
+    std::unique_ptr<Object_Motion> m_Motion;
 
     Ref<Base_Object> m_Parent_Auto_Move_When_Start;
     Vec2 m_Pos_Auto_Move_When_Start;
     Ref<Sorting_Group> m_Sorting_Group_Sprite;
-    bool m_Is_In_Recycle_Bin = false, m_Is_Moving_Into_Recycle_Bin = false;
-    Ref<Component> m_Recycle_Bin_Move_To;
 
     // One handle a kind of movement: a new one ends the old.
     Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Scale_Obj, m_Tween_Scale, m_Tween_Roatation, tween_Hint_Coin;
-    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Delay_Reset_Do_Gravity;
-    Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly, m_Tween_Move_Do_Gravity_Y;
-    Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;
+    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Contents;
 };

@@ -1,4 +1,4 @@
-#include "game/objects/base_object.h"
+#include "game/objects/object_companion.h"
 
 /// Searches go at most this deep.
 static constexpr int Deepest = 10;
@@ -60,6 +60,15 @@ int Base_Object::Get_Count_Character_In_Child(uint32_t id_Exclude) const
         if (character->Get_Id() == id_Exclude) return false;
         return !only_Lying || character->Get_Type_Anim_Character() == Type_Anim_Character::Lie;
     }));
+}
+
+void Base_Object::Contents_Changed()
+{
+    Check_Need_Has_Sorting_Group();
+    if (Get_Companions().empty()) return;
+    m_Tween_Contents = Call_Later(*this, 0, [this] {
+        for (Object_Companion* companion : Get_Companions()) companion->Contents_Changed();
+    });
 }
 
 // ---- lists ----

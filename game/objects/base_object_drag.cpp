@@ -1,6 +1,6 @@
 #include "game/objects/object_companion.h"
+#include "game/objects/object_motion.h"
 #include "engine/time/clock.h"
-#include "game/hidden_coins/coin_spawner.h"
 
 // ---- taps ----
 
@@ -9,19 +9,18 @@ void Base_Object::Play_Anim_Click()
     if (Get_Is_Lock_Anim_Click() || !Get_Wrapper() || Get_Is_Character()) return;
     Stop_Anim_Click();
     m_Tween_Scale_Obj.Kill();
-    Set_Scale_Of_Fixed_Parts(1);
     m_Is_Play_Anim_Click = true;
 
     Node& wrapper = *Get_Wrapper();
-    constexpr float leg = 0.125f;
-    m_Tween_Scale_X = Scale_X(wrapper, m_Scale_Click_X, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
+    constexpr float leg = 0.125f, wider = 1.15f, higher = 1.1f;
+    m_Tween_Scale_X = Scale_X(wrapper, wider, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
                                   m_Tween_Scale_X = Scale_X(wrapper, 1, leg, {.ease = Ease::Linear});
                               }});
     // The height follows a little later.
     m_Tween_Scale_Y = Call_Later(
         wrapper, 0.1f,
         [this, &wrapper] {
-            m_Tween_Scale_Y = Scale_Y(wrapper, m_Scale_Click_Y, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
+            m_Tween_Scale_Y = Scale_Y(wrapper, higher, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
                                           m_Tween_Scale_Y = Scale_Y(wrapper, 1, leg, {.ease = Ease::Linear, .on_complete = [this] {
                                                                         m_Is_Play_Anim_Click = false;
                                                                     }});
@@ -43,11 +42,11 @@ void Base_Object::Stop_Anim_Click()
 /// A lid hides one only while it lies on its box.
 void Base_Object::Check_Coin_In_Object()
 {
-    if (!Coin_Spawner::Instance) return;
+    if (!s_Find_Coin) return;
     Base_Object* holder = Get_Obj_Parent();
     bool is_Off_Its_Box = Get_Is_Type_Base_Object(Type_Base_Object::Is_Box_Lid) && !(holder && holder->Get_Is_Lid());
     if (is_Off_Its_Box) return;
-    Coin_Spawner::Instance->Check_Coin_In_Object(Get_Key(), Coin_Spawn_Position ? Coin_Spawn_Position.Position() : Get_Pos_Foot());
+    s_Find_Coin(Get_Key(), Coin_Spawn_Position ? Coin_Spawn_Position.Position() : Get_Pos_Foot());
 }
 
 // ---- drags ----
@@ -70,52 +69,16 @@ void Base_Object::Play_Anim_Dragging(bool is_Dragging)
 
 void Base_Object::Start_Drag_Pose(bool is_Dragging)
 {
-    if (!is_Dragging && m_Is_Moving_Into_Recycle_Bin) return; // it is shrinking into the bin
-    m_Tween_Scale_Obj.Kill();
+    if (!is_Dragging && m_Motion->Get_Is_Moving_Into_Recycle_Bin()) return; // it is shrinking into the bin
     if (is_Dragging && Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball)) Rotate_To(*Get_Wrapper(), 0, 0.125f, {.ease = Ease::Linear});
     float target = is_Dragging ? Get_Scale_Drag() : 1;
-    m_Tween_Scale_Obj = Scale_To(*Get_Wrapper(), {target, target}, 0.2f, {.ease = Ease::Linear, .on_complete = [this, target] {
-                                     Set_Scale_Of_Fixed_Parts(1 / target);
-                                 }});
-}
-
-void Base_Object::Set_Scale_Of_Fixed_Parts(float scale)
-{
-    for (auto& part : m_All_Obj_Not_Scale_When_Drag)
-        if (part) part->Set_Local_Scale(scale);
+    m_Tween_Scale_Obj = Scale_To(*Get_Wrapper(), {target, target}, 0.2f, {.ease = Ease::Linear});
 }
 
 void Base_Object::Set_Position_Parent(Vec2 point)
 {
     Node* wrapper = Get_Wrapper();
-    if (!m_Is_Lock_Moving && wrapper) wrapper->Set_Position(point);
-}
-
-void Base_Object::Stop_Do_Gravity()
-{
-    m_Is_Do_Gravity = false;
-    m_Tween_Delay_Reset_Do_Gravity.Kill();
-    Stop_Anim_Click();
-}
-
-void Base_Object::Stop_Reset_Position()
-{
-    m_Tween_Move_And_Save_Directly.Kill();
-    m_Tween_Move_And_Save_X.Kill();
-    m_Tween_Move_And_Save_Y.Kill();
-    m_Tween_Move_Do_Gravity_Y.Kill();
-    m_Rest_Place.reset();
-}
-
-void Base_Object::Reset_Position(Vec2 point)
-{
-    Node& wrapper = *Get_Wrapper();
-    Will_Rest_At(point);
-    // The point was taken while its holder was perhaps squashed: in there it has a place of its own.
-    Base_Object* holder = Get_Obj_Parent();
-    if (holder && m_Model_Tile_Object.m_Type_Object_Parent == holder->Get_Key()) m_Rest_Place = m_Model_Tile_Object.m_Posision.Plane();
-    m_Tween_Move_And_Save_Directly =
-        Move_Local(wrapper, *m_Rest_Place, 0.125f, {.ease = Ease::Linear, .on_complete = [this] { m_Rest_Place.reset(); }});
+    if (wrapper) wrapper->Set_Position(point);
 }
 
 void Base_Object::Start_Moving()
@@ -165,21 +128,12 @@ void Base_Object::Set_Lock_Drag_Parent(bool is_Lock)
     if (!holder || !holder->m_Is_Allow_Drag_And_Drop) return;
     holder->Set_Is_Lock_Drag_Real(is_Lock, false);
     holder->Set_Lock_Drag_Parent(is_Lock);
-    if (Base_Object* connected = holder->Get_Base_Object_Connect()) connected->Set_Lock_Drag_Parent(is_Lock);
-}
-
-/// Raised, it keeps another landing away, but never longer than a moment: a later landing may replace a hop.
-void Base_Object::Set_Is_Do_Gravity(bool active)
-{
-    if (active) m_Is_Do_Gravity = true;
-    m_Tween_Delay_Reset_Do_Gravity = Call_Later(*this, 0.125f, [this] { m_Is_Do_Gravity = false; });
 }
 
 // ---- small movements ----
 
 void Base_Object::Play_Anim_Rotation(float angle, float speed, std::function<void()> done, bool is_Rotation_Parent)
 {
-    m_Tween_Roatation.Kill();
     Node& node = is_Rotation_Parent ? *Get_Wrapper() : Get_Node();
     float start = Signed_Angle(node.Local_Angle());
     float duration = std::abs(angle - start) / (speed > 0 ? speed : 1);
@@ -197,8 +151,8 @@ void Base_Object::Do_Scale(float target, float duration, std::function<void()> d
 
 void Base_Object::Set_Is_Eated(Vec2 mouth)
 {
-    m_Tween_Delay_Reset_Do_Gravity.Kill();
-    m_Is_Do_Gravity = m_Is_Deleted = true; // it never lands again, nor is it remembered
+    m_Motion->Never_Land_Again();
+    m_Is_Deleted = true; // nor is it remembered
     Move(Get_Node(), mouth, 0.25f, {.ease = Ease::Linear});
     Do_Scale(0, 0.25f, [this] { On_Destroy(); });
 }

@@ -40,23 +40,8 @@ int Base_Object::Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_
     return holder->Get_Order_Sorting_Group();
 }
 
-/// What lies in a slot is as far in front as the thing that the slot belongs to.
-int Base_Object::Get_Order_For_Child() const
-{
-    Base_Object* connected = Get_Base_Object_Connect();
-    if (!connected) return Get_Order_Sorting_Group();
-    return connected->Get_Order_In_Layer(true, false) + 1000 * Get_ID_Sorting_Layer(Get_Sorting_Layer_Name());
-}
-
-int Base_Object::Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const
-{
-    if (id_Start_Move == Get_Id()) return Behind_All;
-    if (Base_Object* connected = Get_Base_Object_Connect()) return connected->Get_Sorting_Layer_Filter_1(id_Start_Move);
-    Base_Object* holder = Get_Obj_Parent();
-    if (Base_Object* connected = holder ? holder->Get_Base_Object_Connect() : nullptr; connected && connected != this)
-        return connected->Get_Sorting_Layer_Filter_1(id_Start_Move);
-    return m_Sprite ? m_Sprite->Layer() : 0;
-}
+int Base_Object::Get_Order_For_Child() const { return Get_Order_Sorting_Group(); }
+int Base_Object::Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const { return Get_Sorting_Layer(id_Start_Move); }
 
 int Base_Object::Get_Sorting_Layer(uint32_t id_Start_Move) const
 {

@@ -25,12 +25,3 @@ void Base_Object::Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj)
 
     for (Base_Object* object : Get_All_In_It()) object->Set_On_Active_Mask(is_Active || m_Is_Using_Mask, is_From_Static_Obj);
 }
-
-// ---- for variants that turn ----
-
-void Base_Object::Update_Status_Hold()
-{
-    m_Tween_Move_And_Save_X.Kill();
-    m_Tween_Move_And_Save_Y.Kill();
-    m_Rest_Place.reset();
-}

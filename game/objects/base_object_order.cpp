@@ -35,7 +35,6 @@ std::vector<Renderable*> Base_Object::Get_Pictures_In_Order() const
 void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position, bool is_Skip_Check_Parent,
                                         Type_Set_Order_In_Layer type)
 {
-    if (m_Is_Lock_Order_In_Layer) return;
     Base_Object* holder = Get_Obj_Parent();
     // Such a holder sorts what it holds by height alone.
     if (!is_Skip_Check_Parent && holder && holder->Get_Has_Sorting_Group()) order = -int(Get_Pos_Foot().y * 1000);
@@ -99,6 +98,7 @@ void Base_Object::Update_Position_Sprite()
 
 // ---- the sorting group ----
 
+/// A holder with something in it is drawn as one.
 void Base_Object::Check_Need_Has_Sorting_Group()
 {
     if (!m_Sprite || !m_Sprite->Get_Node().Is_Active()) return;

@@ -1,5 +1,6 @@
 #include "game/objects/object_companion.h"
 #include "game/objects/info_build_object.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
@@ -66,7 +67,7 @@ void Base_Object::Create_Data()
     Create_Data_Sub_Base();
     if (!Get_Is_Character()) Create_Data_Children_Real();
     if (m_Is_Lock_Sorting_Group) Add_Sorting_Group_To_Sprite();
-    Check_Need_Has_Sorting_Group();
+    Contents_Changed();
 
     if (!m_Counted_In) {
         m_Counted_In = room;
@@ -108,20 +109,14 @@ void Base_Object::Create_Data_Sub_Base()
 void Base_Object::Create_Data_Children_Real()
 {
     if (!m_Holder_Children) return;
-    std::vector<Base_Object*> created;
     auto keys = m_Model_Tile_Object.Get_Data_Children(); // a copy: children may change the list
     for (const std::string& text : keys) {
         auto key = To_Key(text);
         // Damaged lists must not multiply things: nothing comes twice, nor inside what it holds.
         if (!key || Objects_In_Room::Find(*key)) continue;
-        Base_Object* child = Spawn_Object(*key, m_Holder_Children.Get());
-        if (!child) continue;
-        child->m_Is_Lock_Drag_When_Create_New = m_Is_Lock_Drag_When_Create_New;
-        created.push_back(child);
+        if (Base_Object* child = Spawn_Object(*key, m_Holder_Children.Get()))
+            child->m_Is_Lock_Drag_When_Create_New = m_Is_Lock_Drag_When_Create_New;
     }
-    int count_Default_Move = 0;
-    for (Base_Object* child : created) count_Default_Move += Get_Count_Default_Move(child->Get_Curr_Type_Object());
-    for (Object_Companion* companion : Get_Companions()) companion->Children_Created(count_Default_Move);
 }
 
 Routine Base_Object::Create_After_Frame()
@@ -149,26 +144,9 @@ void Base_Object::Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point)
     m_Pos_Auto_Move_When_Start = point;
 }
 
-void Base_Object::Set_Auto_Move_When_Start_Set_Layer_PelMor(Base_Object& holder, Vec2 point)
-{
-    Set_Is_Lock_Drag(true);
-    Remember_Landing(holder, point);
-    Node& wrapper = *Get_Wrapper();
-    float duration = Distance(wrapper.Position(), point) / 5;
-    m_Tween_Move_And_Save_Directly.Kill();
-    m_Tween_Move_And_Save_Directly =
-        Move(wrapper, point, duration, {.ease = Ease::Linear, .on_complete = [this, target = Ref<Base_Object>(holder)] {
-                 Set_Is_Lock_Drag(false);
-                 if (!target) return Fall_To_Floor();
-                 Join_Holder(*target);
-                 Do_Gravity();
-                 Save_Data();
-             }});
-}
-
 void Base_Object::Start_As_New_Object()
 {
-    if (m_Parent_Auto_Move_When_Start) Set_Auto_Move_When_Start_Set_Layer_PelMor(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
+    if (m_Parent_Auto_Move_When_Start) m_Motion->Fly_From_Spawner(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
 
     Info_Build_Object* info = Get_Info_Build_Object();
     switch (m_Is_Create_From_New) {

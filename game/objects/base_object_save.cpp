@@ -1,4 +1,6 @@
 #include "game/objects/object_companion.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_surface.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/part_of_anim_character.h"
 #include "game/saved/data_manager.h"
@@ -15,7 +17,7 @@ void Base_Object::Save_Data()
     Base_Object* holder = Get_Obj_Parent();
     // In the player's hand and on its way through the air it hangs in no holder: its old or next place stays recorded.
     if (holder || !record.m_Type_Object_Parent) {
-        Vec2 place = m_Rest_Place.value_or(Get_Wrapper()->Local_Position());
+        Vec2 place = m_Motion->Get_Rest_Place().value_or(Get_Wrapper()->Local_Position());
         record.m_Posision = {place.x, place.y, 0};
         if (m_Sprite) {
             record.m_Sorting_Layer = Get_Sorting_Layer_Name();
@@ -40,9 +42,9 @@ void Base_Object::Save_Data_Include_Children()
 
 void Base_Object::Save_Data(Base_Object* target, Base_Object* old_holder)
 {
-    if (old_holder) old_holder->Check_Need_Has_Sorting_Group();
+    if (old_holder) old_holder->Contents_Changed();
     if (target) {
-        target->Check_Need_Has_Sorting_Group();
+        target->Contents_Changed();
         if (target->Get_Curr_Type_Object() != Kinds::Bus) Set_Model_Parent(target->Get_Key());
     }
     Save_Data_Include_Children();
@@ -92,6 +94,48 @@ Base_Object* Base_Object::Check_Is_Hand_Character() const
     return nullptr;
 }
 
+void Base_Object::Re_Check_Flip_Obj()
+{
+    Base_Object* holder = Get_Obj_Parent();
+    bool is_Holder_Flipped = holder && holder->m_Model_Tile_Object.m_Is_Flip;
+    Get_Wrapper()->Set_Local_Turn(m_Model_Tile_Object.m_Is_Flip == is_Holder_Flipped ? 0 : 180);
+}
+
+/// Under another node at the same place. Its own scale and angle stay its own, also when a holder is just being carried
+/// and larger than usual.
+void Base_Object::Hang_Under(Node* parent)
+{
+    Node& wrapper = *Get_Wrapper();
+    Vec2 scale = wrapper.Local_Scale();
+    float angle = wrapper.Local_Angle();
+    wrapper.Set_Parent(parent);
+    wrapper.Set_Local_Scale(scale);
+    wrapper.Set_Local_Angle(angle);
+    Re_Check_Flip_Obj();
+    wrapper.Set_Local_Depth(0);
+}
+
+void Base_Object::Join_Holder(Base_Object& holder)
+{
+    if (holder.m_Holder_Children) {
+        Vec2 place = Get_Place_At_Rest(holder, Get_Wrapper()->Position());
+        Hang_Under(holder.m_Holder_Children.Get());
+        Get_Wrapper()->Set_Local_Position(place);
+    }
+    Link_To(holder);
+    holder.Contents_Changed();
+    Set_Order_In_Layer_V2(holder.Get_Sorting_Layer_Name(), holder.Get_Order_In_Layer_2(false, true, false) + 1);
+}
+
+/// Both records say where it belongs.
+void Base_Object::Link_To(Base_Object& holder)
+{
+    if (m_Is_Deleted) return; // let go while somebody ate it
+    holder.Add_Children(Get_Key());
+    holder.Save_Data();
+    if (holder.Get_Curr_Type_Object() != Kinds::Bus && !Get_Is_Door()) Set_Model_Parent(holder.Get_Key());
+}
+
 /// Characters keep no list: what they hold is remembered with them.
 void Base_Object::Add_Children(const Model_Key_Object& key)
 {
@@ -111,17 +155,9 @@ void Base_Object::Remove_Children(const Model_Key_Object& key)
 
 // ---- recycle bin ----
 
-void Base_Object::Set_Is_In_Recycle_Bin(bool is_In, Component* bin)
-{
-    if (m_Is_Moving_Into_Recycle_Bin) return;
-    if (!is_In && bin && m_Recycle_Bin_Move_To && m_Recycle_Bin_Move_To != bin) return;
-    m_Is_In_Recycle_Bin = is_In;
-    m_Recycle_Bin_Move_To = bin;
-}
-
 bool Base_Object::Get_Is_In_Recycle_Bin() const
 {
-    return m_Is_In_Recycle_Bin && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
+    return m_Motion->Get_Is_In_Recycle_Bin() && !(m_Is_Has_Children && Get_Has_Character_In_Child_2());
 }
 
 // ---- delete ----
@@ -147,7 +183,12 @@ void Base_Object::On_Destroy_Object()
     On_Destroy();
 }
 
-void Base_Object::On_Destroy() { (Get_Wrapper() ? *Get_Wrapper() : Get_Node()).Destroy(); }
+void Base_Object::On_Destroy()
+{
+    Base_Object* holder = Get_Obj_Parent();
+    (Get_Wrapper() ? *Get_Wrapper() : Get_Node()).Destroy();
+    if (holder) holder->Contents_Changed();
+}
 
 void Base_Object::Destroy()
 {

@@ -20,14 +20,3 @@ public:
         if (m_Shape_Open && m_Collider) m_Collider->m_Polygon = status == Status_Object::On ? *m_Shape_Open : *m_Shape_Shut;
     }
 };
-
-/// With the role of the same name: a press on this area means the object, whatever else lies there.
-class Collider_Drag_Top : public Component
-{
-public:
-    Ref<Outline> m_Collider_Top;
-
-    CONTENT_FIELDS(Component, m_Collider_Top)
-
-    bool Check_Is_Inside(Vec2 point) const { return m_Collider_Top && m_Collider_Top->Contains(point); }
-};

@@ -30,7 +30,7 @@ public:
     }
     virtual void Get_Target_Drop_Move_And_Move(Base_Object& /*moved*/) {}
     /// After a straight fall: does the holder have a better place for it, and the way there.
-    virtual bool Is_Check_Auto_Move_Or_Normal(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }
+    virtual bool Must_Fly(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }
     virtual void Set_Auto_Move_Object(Base_Object& /*moved*/, Base_Object& /*holder*/, Base_Object* /*old_Holder*/) {}
 
 private:

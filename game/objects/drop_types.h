@@ -13,8 +13,7 @@ enum class Type_Target_Check_Drop
     Auto_Move_Stack,          ///< onto another of its kind
     Auto_Move_Special_Object, ///< into a slot
     Auto_Move_Stack_Obj_Move, ///< onto the one spot that it keeps for this kind
-    Move_Into_Recycle_Bin,
-    Drop_Front_Object         ///< in front of it
+    Move_Into_Recycle_Bin
 };
 
 /// Who asks where something goes. Only a finger's release lets two foods merge.

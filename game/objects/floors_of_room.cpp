@@ -49,8 +49,7 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& move
 
     std::vector<Base_Object*> usable;
     for (auto& floor : m_All_Floor_Of_Room)
-        if (floor && floor->m_Collider_Can_Move && !floor->Get_Is_Lock_Move(moved.Get_Curr_Type_Object()) &&
-            (Sits_On(moved, *floor) || Stands_On(moved, *floor)))
+        if (floor && floor->m_Collider_Can_Move && (Sits_On(moved, *floor) || Stands_On(moved, *floor)))
             usable.push_back(floor.Get());
     if (usable.empty()) return m_All_Floor_Of_Room.front().Get();
 

@@ -19,7 +19,6 @@ public:
     // ---- its life ----
     virtual void Set_Data(const Model_Key_Object& /*key*/) {} ///< its record is there
     virtual void Init_Create_Data() {}                        ///< a frame later
-    virtual void Children_Created(int /*count_Default_Move*/) {} ///< what it held was made again
 
     virtual void Object_Deleted() {}                          ///< with all that is remembered of it
 
@@ -60,6 +59,9 @@ public:
     virtual std::optional<bool> Get_Is_Open() const { return {}; } ///< for a door
 
     // ---- what it holds ----
+    /// What lies in it is different: made again with the room, landed, taken out, eaten, gone. Told once, a moment later, when
+    /// everything is in its place and the player's hand has what it took.
+    virtual void Contents_Changed() {}
     virtual bool Check_Is_Hidden(const Base_Object& /*child*/) const { return false; } ///< bread in a toaster
     /// Whether it takes the object at all; nothing said leaves it to the holder.
     virtual std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& /*object*/) const { return {}; }

@@ -19,7 +19,7 @@ static constexpr Mark_Of_Field Single[] = {
     {"stack", "m_Pos_Auto_Move_Stack"},
     {"coin", "Coin_Spawn_Position"},
     {"drop_left", "m_Point_Holder_Drop_Left"},
-    {"drop_right", "m_Point_Holder_Drop_Light"},
+    {"drop_right", "m_Point_Holder_Drop_Right"},
     {"open_top_right", "m_Pos_Top_Right_2"},
     {"open_bottom_left", "m_Pos_Bottom_Left_2"},
     {"open_top_right", "m_Pos_Top_Right_Open"},

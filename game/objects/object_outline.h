@@ -26,12 +26,6 @@ public:
     float Get_Max_Y(const Role_List& roles = {}) const { return Get_Box(roles).max.y; }
     Type_Direction Check_Overlap_Bound() const; ///< the side on which it sticks out of the room, or None
 
-    /// Its widest: somebody with arms spread.
-    virtual Vec2 Get_Pos_Top_Right_V2(const Role_List& roles, bool /*is_Huge*/) const { return Get_Pos_Top_Right(roles); }
-    virtual Vec2 Get_Pos_Bottom_Left_V2(const Role_List& roles, bool /*is_Huge*/) const { return Get_Pos_Bottom_Left(roles); }
-    /// Its edges while it stands in a holder.
-    virtual Vec2 Get_Pos_Left_In_Holder_Normal(const Role_List& roles = {}) const { return Get_Pos_Bottom_Left(roles); }
-    virtual Vec2 Get_Pos_Right_In_Holder_Normal(const Role_List& roles = {}) const { return Get_Pos_Bottom_Right(roles); }
 
     // ---- the marks behind them ----
     virtual Mark Get_Trans_Pos_Top_Right(const Role_List& = {}) const;
@@ -50,7 +44,6 @@ public:
     virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
     virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
     virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
-    virtual Vec2 Get_Point_Drop_Front() const { return Get_Pos_Foot(); }
     virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
     /// The ends of the line onto which things fall that are let go above it.
     virtual Mark Get_Point_Holder_Drop_Left() const;
@@ -59,8 +52,6 @@ public:
 
     // ---- the points with which it looks for a place ----
     virtual const std::vector<Mark>& Get_All_Point_Check_Auto_Moves(const Role_List& = {}) const { return m_All_Point_Check_Auto_Moves; }
-    virtual std::vector<Vec2> Get_All_Pos_Check_When_On_Mouse_Up() const { return {}; }
-    virtual bool Get_Is_Using_Pos_Center_Raycast() const { return false; }
     virtual Vec2 Get_Pos_Center_Raycast() const;
     virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
     Vec2 Get_Pos_Top_Right_Raycast() const;

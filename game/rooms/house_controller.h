@@ -7,6 +7,11 @@
 
 class Camera_Movement;
 
+/// What of a new thing is put at the point: its wrapper, as that of a thing that was there, or its foot.
+enum class New_Item_By { Wrapper, Foot };
+/// Let go it finds its place as from a hand. One that falls is given to nobody on its way.
+enum class New_Item_Then { Stays, Is_Let_Go, Falls };
+
 /// The one controller of a room: which place it is, what its other parts need to know of each other, and the way in which
 /// new things come into it.
 class House_Controller : public Singleton<House_Controller>
@@ -32,10 +37,7 @@ public:
     // The record is written first; the thing then restores itself from it like any other. Without a template there is
     // no thing, and nothing is written.
 
-    /// `is_Center` puts its own point there, else its foot. `is_Update_Target_Drop` then lets it find its place as if it
-    /// had been let go.
-    Base_Object* Add_New_Item(const Model_Key_Object& key, Vec2 pos, bool is_Center, bool is_Update_Target_Drop,
-                              bool is_Skip_Check_On_Mouse_Up = false);
+    Base_Object* Add_New_Item(const Model_Key_Object& key, Vec2 pos, New_Item_By by, New_Item_Then then);
     /// In a colour, let go at a point.
     Base_Object* Add_New_Item(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up = false,
                               bool is_Check_Y_Below_After_Create_New = false);

@@ -94,7 +94,6 @@ void Camera_Movement::Stop_Moving() { m_Tween_Moving.Kill(); }
 
 void Camera_Movement::Move_Cam(float pos_Y, std::function<void()> OnMoveEnd)
 {
-    m_Tween_Move_Y_Cam.Kill();
     auto move = [this](float now) {
         m_Pos_Y = now;
         Go_To(Get_Node().Position().x);
@@ -104,7 +103,6 @@ void Camera_Movement::Move_Cam(float pos_Y, std::function<void()> OnMoveEnd)
 
 void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()> OnMoveEnd, bool isClampCamera)
 {
-    m_Tween_Panning.Kill();
     isLockPanCamera = true;
     if (isClampCamera) position.x = Clamp_Camera(position).x;
     float duration = Distance(Get_Node().Position(), position) / speed;
@@ -113,7 +111,6 @@ void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()
 
 void Camera_Movement::ShakeCamera(float strength, float duration)
 {
-    m_Tween_Panning.Kill();
     isLockPanCamera = true;
     Vec2 start = Get_Node().Position();
     int steps = int(std::ceil(duration / Shake_Step));

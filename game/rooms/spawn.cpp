@@ -5,13 +5,12 @@
 
 using If_Missing = Data_Manager::If_Missing;
 
-/// Its wrapper at the point, or its foot.
-static Base_Object* Spawn_With_Record(const Model_Key_Object& key, Vec2 pos, bool is_Center)
+static Base_Object* Spawn_With_Record(const Model_Key_Object& key, Vec2 pos, New_Item_By by)
 {
     Data_Manager* room = Data_Manager::Instance.Get();
     Base_Object* object = room ? Spawn_Object(key, nullptr, pos) : nullptr;
     if (!object) return nullptr;
-    if (!is_Center) {
+    if (by == New_Item_By::Foot) {
         pos.y += object->Get_Foot_To_Wrapper().y;
         object->Get_Wrapper()->Set_Position(pos);
     }
@@ -22,7 +21,7 @@ static Base_Object* Spawn_With_Record(const Model_Key_Object& key, Vec2 pos, boo
 static Base_Object* Spawn_Coloured(const Model_Key_Object& key, int id_Color, Vec2 pos, Type_Create_From_New how, bool is_Skip_Check,
                                    bool is_Check_Y_Below)
 {
-    Base_Object* object = Spawn_With_Record(key, pos, true);
+    Base_Object* object = Spawn_With_Record(key, pos, New_Item_By::Wrapper);
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Object_Color(key, id_Color, If_Missing::Add);
     object->m_Is_Using_Position_Word = true;
@@ -32,13 +31,12 @@ static Base_Object* Spawn_Coloured(const Model_Key_Object& key, int id_Color, Ve
     return object;
 }
 
-Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, Vec2 pos, bool is_Center, bool is_Update_Target_Drop,
-                                            bool is_Skip_Check_On_Mouse_Up)
+Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, Vec2 pos, New_Item_By by, New_Item_Then then)
 {
-    Base_Object* object = Spawn_With_Record(key, pos, is_Center);
-    if (object && is_Update_Target_Drop) {
+    Base_Object* object = Spawn_With_Record(key, pos, by);
+    if (object && then != New_Item_Then::Stays) {
         object->m_Is_Create_From_New = Type_Create_From_New::Normal;
-        object->m_Is_Skip_Check_On_Mouse_Up = is_Skip_Check_On_Mouse_Up;
+        object->m_Is_Skip_Check_On_Mouse_Up = then == New_Item_Then::Falls;
     }
     return object;
 }
@@ -58,7 +56,7 @@ Base_Object* House_Controller::Add_New_Item_Build(const Model_Key_Object& key, i
 
 Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos)
 {
-    Base_Object* object = Spawn_With_Record(key, pos, true);
+    Base_Object* object = Spawn_With_Record(key, pos, New_Item_By::Wrapper);
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Object_Color(key, id_Color, If_Missing::Add);
     Data_Manager::Instance->Set_Sorting_Layer(key, layer_name, If_Missing::Add);
@@ -68,7 +66,7 @@ Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key,
 Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_Drop)
 {
     Vec2 place = pos_Drop + Vec2{Random_Float(-0.5f, 0.5f), Random_Float(-0.3f, 0.1f)};
-    Base_Object* object = Add_New_Item(key, place, true, false);
+    Base_Object* object = Add_New_Item(key, place, New_Item_By::Wrapper, New_Item_Then::Stays);
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Sorting_Layer_Name()), If_Missing::Add);
     Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);

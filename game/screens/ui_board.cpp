@@ -20,8 +20,6 @@ void UI_Board::OnReadyOpenUI()
 
 void UI_Board::Slide(const Mark& to, float alpha, std::function<void()> then)
 {
-    m_Tween_Fade.Kill();
-    m_Tween_Board.Kill();
     m_Tween_Fade = Tween_Value(*this, 1 - alpha, alpha, m_Time_Anim, [this](float a) { m_BG_Fade->Set_Alpha(a); },
                                {.ease = Ease::Linear, .on_complete = std::move(then)});
     Vec2 local = m_Layout_Delete->Parent()->To_Local(to.Position());

@@ -32,7 +32,6 @@ void Home_Input::Set_Camera(Vec2 place)
 void Home_Input::Set_Auto_Move_Cam(Vec2 place)
 {
     m_Is_Listening = false;
-    m_Tween_Move_X.Kill();
     m_Target_X = Clamp_Camera(place).x;
     m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, 0.5f, {.ease = Ease::Linear, .on_complete = [this] { m_Is_Listening = true; }});
 }

@@ -10,7 +10,7 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/base_object.h"
-#include "game/props/home/clock_controller.h"
+#include "game/props/household/small/clock_controller.h"
 #include "game/screens/base_ui.h"
 #include "game/screens/global_canvas.h"
 #include "game/rooms/house_controller.h"
@@ -123,7 +123,7 @@ static double Measure_New_Thing(New_Game& game, Type_Object kind)
     auto frame = [&](bool is_New) {
         double start = now();
         if (is_New)
-            if (auto key = DataSaved_Object::Get_New_Key(kind, 0)) House_Controller::Instance->Add_New_Item(*key, {Camera::Main()->Get_Node().Position().x, -3.5f}, false, true, true);
+            if (auto key = DataSaved_Object::Get_New_Key(kind, 0)) House_Controller::Instance->Add_New_Item(*key, {Camera::Main()->Get_Node().Position().x, -3.5f}, New_Item_By::Foot, New_Item_Then::Falls);
         game.Run_Frame();
         Draw_Frame();
         glFinish();
@@ -192,7 +192,7 @@ static void Print_Beach(New_Game& game, double home)
     constexpr Vec2 left{-25.5f, 0.3f};
     for (int i = 0; i < 50; ++i)
         if (auto key = DataSaved_Object::Get_New_Key(i < 10 ? somebody : duck, 0))
-            House_Controller::Instance->Add_New_Item(*key, left + Vec2{0.21f * float(i), 0}, false, true, true);
+            House_Controller::Instance->Add_New_Item(*key, left + Vec2{0.21f * float(i), 0}, New_Item_By::Foot, New_Item_Then::Falls);
     Camera::Main()->Get_Node().Set_Position({-20, 0});
     for (int i = 0; i < 240; ++i) game.Run_Frame();
     double beach = Measure_Frame(game);

@@ -390,7 +390,7 @@ private:
         Vec2 place = Place(w[3]);
         auto key = DataSaved_Object::Get_New_Key(Type_Object(kind), 0);
         if (!key || !House_Controller::Instance) throw Script_Failure("there is no room for it");
-        House_Controller::Instance->Add_New_Item(*key, place, false, true, true);
+        House_Controller::Instance->Add_New_Item(*key, place, New_Item_By::Foot, New_Item_Then::Falls);
         Hand().Wait(1);
         std::cout << To_Text(*key) << std::endl;
     }

@@ -5,7 +5,7 @@
 #include "game/building/build_house_manager.h"
 #include "game/objects/base_object.h"
 #include "game/objects/taps/base_click.h"
-#include "game/props/home/door_exit.h"
+#include "game/props/household/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/base_ui.h"

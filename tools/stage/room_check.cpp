@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
@@ -124,7 +125,7 @@ bool Is_Anything_In_The_Air()
     constexpr float close = 0.01f;
     return std::ranges::any_of(Base_Object::Get_All(), [](const Base_Object* thing) {
         if (thing->Is_Gone() || !thing->Get_Wrapper()) return false;
-        bool is_Flying = thing->Get_Type_Auto_Moving() != Type_Auto_Moving::None || thing->Get_Target_Dropping();
+        bool is_Flying = thing->Get_Motion().Get_Type_Auto_Moving() != Type_Auto_Moving::None || thing->Get_Motion().Get_Target_Dropping();
         return is_Flying || Distance(thing->Get_Wrapper()->Position(), thing->Get_Rest_Position()) > close;
     });
 }

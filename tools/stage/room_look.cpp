@@ -8,8 +8,8 @@
 #include "game/objects/taps/base_click.h"
 #include "game/props/haunted/cart_and_coffin.h"
 #include "game/props/haunted/potion_pot.h"
-#include "game/props/home/clock_controller.h"
 #include "game/props/household/machines/dashboard_slide_object.h"
+#include "game/props/household/small/clock_controller.h"
 #include "tools/stage/room_check.h"
 
 #include <nlohmann/json.hpp>

@@ -4,7 +4,7 @@
 #include "engine/sound/sound_device.h"
 #include "game/objects/base_object.h"
 #include "game/objects/collider_drag_object.h"
-#include "game/props/home/door_exit.h"
+#include "game/props/household/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"
 #include "tools/stage/player.h"
 

@@ -39,7 +39,6 @@ void Item_Build::SetData(UI_Build_Room& shelf, const Model_Item_Build* item)
 
 void Item_Build::Play_Anim_Show()
 {
-    m_Tween_Scale_Layout.Kill();
     container->Set_Local_Scale(0);
     m_Tween_Scale_Layout = Scale_To(*container, {1, 1}, Seconds_To_Grow, {.ease = Ease::Out_Back, .time = Follows::Real_Time});
 }

@@ -77,7 +77,6 @@ void UI_Build_Room::OnReadyOpenUI()
     m_Content_Open->Set_Position(m_Pos_Show_Content_Close.Position());
     Slide(true);
 
-    m_Tween_Delete.Kill();
     m_Obj_Btn_Delete->Set_Local_Scale(0);
     m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {1.1f, 1.1f}, 0.25f, Evenly([this] {
         m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {1, 1}, 0.15f, Evenly());

@@ -12,6 +12,8 @@
 
 REGISTER_COMPONENT(Item_Scroll_Select_Character)
 
+static constexpr float In_The_Row = 0.3f, On_The_Stage = 1.95f; // how high somebody stands
+
 static constexpr auto User = Type_Character::User;
 
 void Item_Scroll_Select_Character::Create()
@@ -27,7 +29,7 @@ void Item_Scroll_Select_Character::Set_Data(int id, bool is_Item_Ads)
     plus->Set_Active(!is_Item_Ads);
     ad->Set_Active(is_Item_Ads);
     if (!Get_Is_Empty()) Show_Person();
-    m_Layout_Character->Set_Local_Position({0, m_Pos_Y_Default});
+    m_Layout_Character->Set_Local_Position({0, In_The_Row});
     Light(false);
 }
 
@@ -84,11 +86,11 @@ void Item_Scroll_Select_Character::Lift(float to, float seconds)
 void Item_Scroll_Select_Character::Play_Anim_Highlight(float seconds)
 {
     Light(true);
-    Lift(m_Pos_Y_Target, seconds);
+    Lift(On_The_Stage, seconds);
 }
 
 void Item_Scroll_Select_Character::Play_Anim_Hide(float seconds)
 {
     Light(false);
-    Lift(m_Pos_Y_Default, seconds);
+    Lift(In_The_Row, seconds);
 }

@@ -11,7 +11,6 @@ class Name_Tag_Controller;
 class Item_Scroll_Select_Character : public Component
 {
 public:
-    float m_Pos_Y_Default = 0.3f, m_Pos_Y_Target = 1.95f; ///< in the row, and lifted onto the stage
     Color m_Color_Gray;
     Ref<Node> shadow, empty, plus, ad, m_Layout_Character, m_Layout_Anim_Character, figure, m_Icon_Character_Empty;
     Ref<Node> m_Pos_Name_Tag, m_Pos_Name_Tag_High, m_Pos_Name_Tag_Small, m_Mission_Pos_Mission_High, m_Mission_Pos_Mission_Small;
@@ -24,7 +23,7 @@ public:
     void Play_Anim_Highlight(float seconds);
     void Play_Anim_Hide(float seconds);
 
-    CONTENT_FIELDS(Component, m_Pos_Y_Default, m_Pos_Y_Target, m_Color_Gray, shadow, empty, plus, ad, m_Layout_Character, m_Layout_Anim_Character,
+    CONTENT_FIELDS(Component, m_Color_Gray, shadow, empty, plus, ad, m_Layout_Character, m_Layout_Anim_Character,
                    figure, m_Icon_Character_Empty, m_Pos_Name_Tag, m_Pos_Name_Tag_High, m_Pos_Name_Tag_Small, m_Mission_Pos_Mission_High,
                    m_Mission_Pos_Mission_Small)
 

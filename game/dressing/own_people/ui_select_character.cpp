@@ -24,6 +24,8 @@
 REGISTER_COMPONENT(UI_Select_Character)
 REGISTER_SCREEN(UI_Select_Character, "own_people", 10)
 
+static constexpr float Between_People = 4.5f;
+
 using Skins = DataSaved_Skin_Character;
 static constexpr auto User = Type_Character::User;
 static constexpr int Most_Slots = 99; ///< so many people have a number
@@ -82,7 +84,7 @@ void UI_Select_Character::Fill_Data_Scroll()
     for (int id = 0; id < items; ++id) {
         auto& item = Build_Screen<Item_Scroll_Select_Character>("own_person", *m_Parent_Item_Scroll, id);
         item.Get_Node().m_Name = "slot_" + std::to_string(id);
-        item.Get_Node().Set_Local_Position({float(id - m_Curr_Item_Selected) * m_Distance_Between_Item, 0});
+        item.Get_Node().Set_Local_Position({float(id - m_Curr_Item_Selected) * Between_People, 0});
         item.Set_Data(id, id == slots);
         m_All_Item_Character.push_back(item);
     }
@@ -108,7 +110,7 @@ void UI_Select_Character::End_Swipe(Vec2 from, Vec2 to)
     Vec2 way = to - from;
     if (way.Length() < trembles) {
         float x = Get_Node().To_Local(to).x;
-        int id = m_Curr_Item_Selected + int(std::lround(x / m_Distance_Between_Item));
+        int id = m_Curr_Item_Selected + int(std::lround(x / Between_People));
         if (size_t(id) >= m_All_Item_Character.size()) return;
         Play_Click_Sound();
         return On_Item_Selected(id);
@@ -138,7 +140,7 @@ void UI_Select_Character::Play_Anim_Swipe(int to)
     m_Is_Lock_Click = true;
     Centred().Play_Anim_Hide(m_Time_Anim);
     for (auto& light : m_Light) light->Set_Active(false);
-    float way = float(m_Curr_Item_Selected - to) * m_Distance_Between_Item;
+    float way = float(m_Curr_Item_Selected - to) * Between_People;
     for (auto& item : m_All_Item_Character) Move_Local_X(item->Get_Node(), item->Get_Node().Local_Position().x + way, m_Time_Anim, {.ease = Ease::Linear});
     m_Curr_Item_Selected = to;
     Update_Status_Button();
@@ -181,7 +183,6 @@ void UI_Select_Character::Update_Status_Button()
     bool can_Delete = !Centred().Get_Is_Empty();
     Node& button = *m_Obj_Btn_Delete;
     if (can_Delete == button.Is_Active_Self() && !m_Tween_Button.Is_Running()) return;
-    m_Tween_Button.Kill();
     button.Set_Active(true);
     float size = can_Delete ? 1 : 0;
     if (can_Delete) button.Set_Local_Scale(0);

@@ -8,7 +8,7 @@ class Item_Scroll_Select_Character;
 class UI_Select_Character : public Base_UI
 {
 public:
-    float m_Distance_Between_Item = 4.5f, m_Time_Anim = 0.5f;
+    float m_Time_Anim = 0.5f;
     std::vector<Ref<Node>> m_Image_Fade, m_Light; ///< shine on whoever is in the middle
     Ref<Node> m_Parent_Item_Scroll, m_Layout_Btn_Select_Character, m_Obj_Btn_Delete;
 
@@ -30,7 +30,7 @@ public:
     /// How many places a swipe of that many units goes on.
     static int Get_Number_Index_Jump(float distance);
 
-    CONTENT_FIELDS(Base_UI, m_Distance_Between_Item, m_Time_Anim, m_Image_Fade, m_Light, m_Parent_Item_Scroll, m_Layout_Btn_Select_Character,
+    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_Image_Fade, m_Light, m_Parent_Item_Scroll, m_Layout_Btn_Select_Character,
                    m_Obj_Btn_Delete)
     CONTENT_OPERATIONS(UI_Select_Character, Base_UI, _Btn_Delete_On_Click, _Btn_Back_OnClick)
 

@@ -22,7 +22,7 @@ void Item_Tab_Group::Set_Anim_Status(bool is_Selected, float seconds)
 {
     m_Bg_Select->Set_Active(is_Selected);
     m_Bg_Un_Select->Set_Active(!is_Selected);
-    float scale = is_Selected ? m_Scale_Select : m_Scale_Normal;
+    float scale = is_Selected ? 1.1f : 0.9f;
     for (Tween& tween : m_Tweens) tween.Kill();
     m_Tweens.clear();
     for (Node* node : {m_Bg_Select.Get(), m_Bg_Un_Select.Get(), m_Icon.Get()})

@@ -12,7 +12,6 @@ NAMED_ENUM(Type_Group_Tab_Makeup, None = -1, Head, Face, Body, Shirt, Pant, Shoe
 class Item_Tab_Group : public Component
 {
 public:
-    float m_Scale_Select = 1.1f, m_Scale_Normal = 0.9f;
     Ref<Node> m_Bg_Select, m_Bg_Un_Select, m_Icon, m_Notify_Icon;
 
     void Set_Data(UI_Room_Makeup& room, int id, Type_Group_Tab_Makeup group);
@@ -20,7 +19,7 @@ public:
     void ShowNotify(bool is_New) { m_Notify_Icon->Set_Active(is_New); }
     void _On_Item_On_Click();
 
-    CONTENT_FIELDS(Component, m_Scale_Select, m_Scale_Normal, m_Bg_Select, m_Bg_Un_Select, m_Icon, m_Notify_Icon)
+    CONTENT_FIELDS(Component, m_Bg_Select, m_Bg_Un_Select, m_Icon, m_Notify_Icon)
     CONTENT_OPERATIONS(Item_Tab_Group, Component, _On_Item_On_Click)
 
 private:

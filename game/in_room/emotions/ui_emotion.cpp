@@ -54,7 +54,6 @@ void UI_Emotion::Toggle_Emotion()
 void UI_Emotion::Close_Anim_UI_Emotion()
 {
     if (!std::exchange(m_Is_Open, false)) return;
-    m_Tween_Scale_X_BG.Kill();
     for (auto& icon : m_Icon) Scale_To(icon->Get_Node(), {0, 0}, 0.1f, {.ease = Ease::Linear});
     m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, 0, 0.25f, [this](float width) { Set_Width(width); }, {.on_complete = [this] { bar->Set_Active(false); }});
 }

@@ -48,43 +48,17 @@ bool Base_Object_Door::Check_Has_Object_In_Child(uint32_t id) const
     return std::ranges::any_of(m_All_Shelf_In_Door, [id](auto& shelf) { return shelf && shelf->Get_Is_Has_Object_In_Child(id); });
 }
 
-bool Base_Object_Door::Get_Is_Skip_Check_Click_With_Multi_Object() const
-{
-    return m_Is_Skip_Check_Click_With_Multi_Object && !(m_Is_Skip_Check_When_Off && Get_Status_Object() == Status_Object::Off);
-}
-
 // ---- what is let go above it ----
-
-bool Base_Object_Door::Get_Is_Apply_Multi_State_Door() const { return m_Target_Drop_Open && Get_Status_Object() == Status_Object::On; }
-
-Base_Object* Base_Object_Door::Get_Target_Drop(bool is_Character) const
-{
-    if (!m_Target_Drop && m_Parent_Holder) return m_Parent_Holder->Get_Obj_Parent();
-    if (is_Character && m_Target_Drop_Character) return m_Target_Drop_Character.Get();
-    return Get_Is_Apply_Multi_State_Door() ? m_Target_Drop_Open.Get() : m_Target_Drop.Get();
-}
 
 Mark Base_Object_Door::Get_Point_Holder_Drop_Left() const
 {
-    Mark end = Get_Is_Apply_Multi_State_Door() ? m_Point_Holder_Drop_Left_Open : m_Point_Holder_Drop_Left;
-    return end ? end : Base_Object::Get_Point_Holder_Drop_Left();
+    return m_Point_Holder_Drop_Left ? m_Point_Holder_Drop_Left : Base_Object::Get_Point_Holder_Drop_Left();
 }
 
 Mark Base_Object_Door::Get_Point_Holder_Drop_Right() const
 {
-    Mark end = Get_Is_Apply_Multi_State_Door() ? m_Point_Holder_Drop_Light_Open : m_Point_Holder_Drop_Light;
-    return end ? end : Base_Object::Get_Point_Holder_Drop_Right();
+    return m_Point_Holder_Drop_Right ? m_Point_Holder_Drop_Right : Base_Object::Get_Point_Holder_Drop_Right();
 }
-
-Vec2 Base_Object_Door::Get_Pos_Drop(float x, bool is_Character) const
-{
-    bool own_Line = is_Character && m_Target_Drop_Character && m_Point_Holder_Drop_Character_Left && m_Point_Holder_Drop_Character_Right;
-    if (!own_Line) return Get_Pos_Drop_X(x);
-    Vec2 left = m_Point_Holder_Drop_Character_Left.Position(), right = m_Point_Holder_Drop_Character_Right.Position();
-    return {x, left.x == right.x ? left.y : Lerp(left.y, right.y, (x - left.x) / (right.x - left.x))};
-}
-
-Vec2 Base_Object_Door::Get_Pos_Move_In_Door(float x) const { return {x, Get_Point_Holder_Drop_Left().Position().y}; }
 
 // ---- its rail ----
 
@@ -95,10 +69,7 @@ void Base_Object_Door::On_Mouse_Up(bool from_Tap)
     if (!from_Tap && Get_Is_Sliding()) Save_Data();
 }
 
-bool Base_Object_Door::Get_Is_Sliding() const
-{
-    return !m_Is_Lock_Drag_Slide_Door_When_Drag && Get_Type_Door_Slide() != Type_Direction::None;
-}
+bool Base_Object_Door::Get_Is_Sliding() const { return Get_Type_Door_Slide() != Type_Direction::None; }
 
 Type_Direction Base_Object_Door::Get_Type_Door_Slide() const
 {

@@ -14,28 +14,13 @@ public:
     bool m_Is_Lock_Drag_Child_When_Close = false;      ///< a glass door: things behind it are seen, but stay there
 
     // Where things go that are let go above it.
-    Ref<Base_Object> m_Target_Drop, m_Target_Drop_Character; ///< people may go elsewhere
-    Ref<Base_Object> m_Parent_Holder;                        ///< without a target: what holds this one
-    Mark m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light;
-    Mark m_Point_Holder_Drop_Character_Left, m_Point_Holder_Drop_Character_Right;
-    bool m_Is_Auto_Detect_Target_Drop = false; ///< they slide behind it and look for a holder there
+    Ref<Base_Object> m_Target_Drop;
+    Mark m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right;
 
-    // The same while it is open.
-    Ref<Base_Object> m_Target_Drop_Open;
-    Mark m_Point_Holder_Drop_Left_Open, m_Point_Holder_Drop_Light_Open;
-    std::vector<Ref<Base_Object>> m_New_Target_Drop; ///< holders that are tried first
-
-    bool m_Is_Lock_Drag_Slide_Door_When_Drag = false; ///< only a tap slides it
-    bool m_Is_Skip_Check_Click_With_Multi_Object = false; ///< a press means it only where nothing else is
-    bool m_Is_Skip_Check_When_Off = false;            ///< but shut it counts like any other
     Ref<Base_Object> m_Holder_Toilet;                 ///< behind it; whoever sits there is meant, not the door
 
-    CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop, m_Target_Drop_Character,
-                   m_Parent_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Light, m_Point_Holder_Drop_Character_Left,
-                   m_Point_Holder_Drop_Character_Right, m_Is_Auto_Detect_Target_Drop, m_Target_Drop_Open,
-                   m_Point_Holder_Drop_Left_Open, m_Point_Holder_Drop_Light_Open, m_New_Target_Drop,
-                   m_Is_Lock_Drag_Slide_Door_When_Drag, m_Is_Skip_Check_Click_With_Multi_Object, m_Is_Skip_Check_When_Off,
-                   m_Holder_Toilet)
+    CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop,
+                   m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Holder_Toilet)
 
     void Create_Data_Sub_Base() override;
     void Init_Create_Data() override;
@@ -43,12 +28,8 @@ public:
     void On_Mouse_Up(bool from_Tap) override;
     void Update_Status_Door(bool is_Close);
 
-    Base_Object* Get_Target_Drop(bool is_Character) const;
-    Vec2 Get_Pos_Drop(float x, bool is_Character) const; ///< on its drop line
-    Vec2 Get_Pos_Move_In_Door(float x) const;            ///< at the height of the line's left end
     bool Check_Is_Real_Above_Door(float y) const { return Get_Point_Holder_Drop_Left().Position().y < y; }
     bool Check_Has_Object_In_Child(uint32_t id) const;   ///< it is on one of the shelves behind it
-    bool Get_Is_Skip_Check_Click_With_Multi_Object() const;
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;
 
@@ -57,6 +38,5 @@ public:
     Rect Get_Slide_Bounds() const override;
 
 private:
-    bool Get_Is_Apply_Multi_State_Door() const; ///< it is open, and then things go elsewhere
     bool m_Is_Close = false, m_Are_Shelves_Filled = false;
 };

@@ -1,7 +1,6 @@
 #include "game/objects/doors/door_anim_click.h"
 
 #include "game/objects/doors/door_controller.h"
-#include "game/objects/sorting_layer.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Door_Anim_Click)
@@ -9,11 +8,6 @@ REGISTER_COMPONENT(Door_Anim_Click)
 void Door_Anim_Click::Create()
 {
     if (!m_Rig) m_Rig = Get_Component<Clip_Player>();
-}
-
-void Door_Anim_Click::On_Item_Click()
-{
-    if (!m_Obj_Connect || !m_Obj_Connect->Is_Has_Child()) Base_Click::On_Item_Click();
 }
 
 void Door_Anim_Click::On_Ready_Update_UI(bool is_From_Click)
@@ -28,8 +22,6 @@ void Door_Anim_Click::On_Ready_Update_UI(bool is_From_Click)
     if (!is_From_Click) return;
     if (is_Open) Anim_Open_Start();
     if (auto* rail = Get_Component<Door_Controller>()) rail->Move_To_Other_End();
-    auto* other = m_Draw_Connect ? m_Draw_Connect->Get_Component<Base_Click>() : nullptr;
-    if (is_Open && other && other->Get_Status() == Status_Object::On) other->Set_Status_Object(Status_Object::Off);
     const std::string& sound = is_Open ? m_SoundOpenName : m_SoundCloseName;
     Play_Sound(sound);
 }
@@ -39,13 +31,11 @@ void Door_Anim_Click::Play_Anim(bool is_From_Click)
     m_Tween_Delay_Anim.Kill();
     m_Tween_Delay_Anim_Light.Kill();
     bool is_Open = Get_Status() == Status_Object::On;
-    const std::string& clip = is_Open ? m_Name_Open : m_Name_Close;
-    float duration = is_From_Click ? Play_Leaf(clip, false) : 0;
+    float duration = is_From_Click ? Play_Leaf(is_Open ? "open" : "close", false) : 0;
     if (duration == 0) return Anim_Done(is_From_Click);
 
     if (is_Open) {
         Get_Base_Object().Show_Status(Status_Object::On);
-        Update_Layer_Anim();
         constexpr float before_It_Is_Open = 0.4f;
         m_Tween_Delay_Anim_Light = Call_Later(*this, std::max(duration - before_It_Is_Open, 0.f), [this] { Active_Light(true); });
     } else {
@@ -67,17 +57,7 @@ void Door_Anim_Click::Anim_Done(bool is_From_Click)
     Play_Leaf(is_Open ? m_Name_Open_Idle : m_Name_Close_Idle, true);
     Get_Base_Object().Show_Status(Get_Status());
     Active_Light(is_Open);
-    Update_Layer_Anim();
     if (is_From_Click && !is_Open) Anim_Close_Done();
-}
-
-void Door_Anim_Click::Update_Layer_Anim()
-{
-    if (!m_Rig) return;
-    bool is_Open = Get_Status() == Status_Object::On;
-    const std::string& layer = is_Open ? m_Layer_Open : m_Layer_Close;
-    if (!layer.empty()) m_Rig->Set_Layer(Get_ID_Sorting_Layer(layer));
-    if (auto order = is_Open ? m_Order_Layer_Open : m_Order_Layer_Close) m_Rig->Set_Order(*order);
 }
 
 void Door_Anim_Click::Active_Light(bool is_Open)

@@ -24,18 +24,18 @@ void Door_Controller::Move_To_Other_End()
         m_Is_To_Max = distance(m_Min_Pos) < distance(m_Max_Pos);
         m_Takes_Things = door.m_Is_Has_Children;
     }
-    m_Tween_Move.Kill();
     door.m_Is_Has_Children = false;
 
     Vec2 end = m_Is_To_Max ? m_Max_Pos : m_Min_Pos;
-    float duration = distance(end) / m_Speed_Slide;
+    constexpr float speed = 5;
+    float duration = distance(end) / speed;
     // From now on it is remembered where it will arrive, whatever happens on its way.
     wrapper.Set_Local_Position(end);
     door.Save_Data();
     wrapper.Set_Local_Position(place);
     Tween_Settings settings{.on_complete = [this] {
         Get_Base_Object().m_Is_Has_Children = m_Takes_Things;
-        if (!m_Is_Mute_Sound) Play_Sound(Get_Is_Sideways() ? "Slide Closet" : "Slide Window Close");
+        Play_Sound(Get_Is_Sideways() ? "Slide Closet" : "Slide Window Close");
     }};
     m_Tween_Move = Get_Is_Sideways() ? Move_Local_X(wrapper, end.x, duration, settings) : Move_Local_Y(wrapper, end.y, duration, settings);
 }

@@ -8,10 +8,8 @@ class Door_Controller : public Object_Companion
 public:
     Type_Direction m_Type_Door_Slide = Type_Direction::None; ///< Left_Right, or Top for up and down
     Vec2 m_Min_Pos, m_Max_Pos;                               ///< the ends, in what it stands in
-    float m_Speed_Slide = 5;
-    bool m_Is_Mute_Sound = false;
 
-    CONTENT_FIELDS(Object_Companion, m_Type_Door_Slide, m_Min_Pos, m_Max_Pos, m_Speed_Slide, m_Is_Mute_Sound)
+    CONTENT_FIELDS(Object_Companion, m_Type_Door_Slide, m_Min_Pos, m_Max_Pos)
 
     void Move_To_Other_End();
     bool On_Move_Object() override; ///< a finger stops it

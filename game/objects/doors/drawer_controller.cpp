@@ -25,11 +25,7 @@ void Drawer_Controller::On_Ready_Update_UI(bool is_From_Click)
     m_Tween_Arrive.Kill();
     if (duration > 0) m_Tween_Arrive = Call_Later(*this, duration, [this] { Arrive(); });
     else Arrive();
-    if (!is_From_Click) return;
-
-    Play_Sound(is_Open ? m_Sound_Open : m_Sound_Close);
-    auto* door = m_Door_Connect ? m_Door_Connect->Get_Component<Base_Click>() : nullptr;
-    if (is_Open && door && door->Get_Status() == Status_Object::On) door->Set_Status_Object(Status_Object::Off);
+    if (is_From_Click) Play_Sound(is_Open ? m_Sound_Open : m_Sound_Close);
 }
 
 /// Pulled out, it is farther in front, with all that is in it.

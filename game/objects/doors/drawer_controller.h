@@ -9,9 +9,8 @@ public:
     std::vector<Ref<Node>> m_Layout_Moving; ///< its front, and the compartment that goes with it
     Vec2 openPosition;                      ///< how far they come out
     std::string m_Sound_Open = "Drawer Open", m_Sound_Close = "Drawer Close";
-    Ref<Base_Object> m_Door_Connect; ///< a door in its way, which it shuts
 
-    CONTENT_FIELDS(Base_Click, m_Layout_Moving, openPosition, m_Sound_Open, m_Sound_Close, m_Door_Connect)
+    CONTENT_FIELDS(Base_Click, m_Layout_Moving, openPosition, m_Sound_Open, m_Sound_Close)
 
     void Create() override;
     void On_Ready_Update_UI(bool is_From_Click) override;

@@ -1,6 +1,5 @@
 #include "game/objects/holders/base_object_holder.h"
 
-#include "engine/time/clock.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/movables/base_object_move.h"
 
@@ -27,30 +26,7 @@ Mark Base_Object_Holder::Get_Point_Holder_Drop_Left() const
 
 Mark Base_Object_Holder::Get_Point_Holder_Drop_Right() const
 {
-    return m_Point_Holder_Drop_Light ? m_Point_Holder_Drop_Light : Base_Object::Get_Point_Holder_Drop_Right();
-}
-
-Vec2 Base_Object_Holder::Get_Pos_End_Thrown(Vec2 point) const
-{
-    if (m_Is_Auto_Move_End_In_Holder_Drop_Left_Right) return Get_Pos_Drop_X(point.x);
-    if (m_Is_Auto_Move_End_In_Round_Holder) return Get_Point_Center_Bottom() + Vec2{Random_Float(-0.1f, 0.1f), 0};
-    return Base_Object::Get_Pos_End_Thrown(point);
-}
-
-bool Base_Object_Holder::Check_Is_Auto_Move_Center(Type_Object kind) const
-{
-    return m_Is_All_Obj_Auto_Move_Center || Has_Kind(m_Key_Obj_Auto_Move_Center, kind);
-}
-
-Vec2 Base_Object_Holder::Get_Pos_Auto_Move_Center() const
-{
-    return m_Pos_Auto_Move_Center ? m_Pos_Auto_Move_Center.Position() : Get_Point_Center_Bottom();
-}
-
-bool Base_Object_Holder::Get_Is_Skip_Check_Floor_After_Auto_Move(Vec2 point) const
-{
-    if (!m_Is_Is_Skip_Check_Floor_After_Auto_Move) return false;
-    return !m_Collider_Drag_Object || !m_Collider_Drag_Object->m_Collider || m_Collider_Drag_Object->m_Collider->Contains(point);
+    return m_Point_Holder_Drop_Right ? m_Point_Holder_Drop_Right : Base_Object::Get_Point_Holder_Drop_Right();
 }
 
 std::vector<int> Base_Object_Holder::Get_All_Pos_Auto_Move_Empty() const
@@ -76,7 +52,5 @@ std::optional<int> Base_Object_Holder::Check_Is_Can_Auto_Move_Book(Vec2 point) c
 Vec2 Base_Object_Holder::Get_Delta_Position_With_Hand() const
 {
     Mark point = m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
-    if (!point) return {};
-    Vec2 delta = Get_Offset_From_Foot(*this, point);
-    return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
+    return point ? Get_Offset_From_Foot(*this, point) : Vec2{};
 }

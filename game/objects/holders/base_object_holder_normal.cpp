@@ -11,11 +11,6 @@ REGISTER_COMPONENT(Base_Object_Click_Closet)
 static constexpr float Seat_Reach = 1.5f; // from the seat of somebody's trousers
 static constexpr float Seat_Width = 1;    // nobody else sits closer
 
-Base_Object* Base_Object_Holder_Normal::Get_Obj_Parent() const
-{
-    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Obj_Parent() : Base_Object_Holder::Get_Obj_Parent();
-}
-
 bool Base_Object_Holder_Normal::Get_Is_Taken(Vec2 seat, const Base_Object* newcomer) const
 {
     return std::ranges::any_of(Get_All_Character(), [&](Base_Object* sitter) {
@@ -35,8 +30,6 @@ std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Auto_Move_Character(Vec2 
 bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const
 {
     if (!Get_Is_Auto_Move_Character() || Get_Part_Of_Anim_Character()) return false;
-    Base_Object* holder = Get_Obj_Parent();
-    if (holder && holder->Get_Is_Lock_Move(object.Get_Curr_Type_Object())) return false;
     Vec2 seat = *Get_Pos_Auto_Move_Character(sit_Point, &object);
     if (Get_Is_Taken(seat, &object)) return false;
     return !object.Get_Is_Character() || Distance(sit_Point, seat) < Seat_Reach;

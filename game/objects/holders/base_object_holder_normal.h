@@ -11,17 +11,11 @@ public:
 
     std::vector<Mark> m_Pos_Default_Auto_Move_Character; ///< seats
     Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::Sit; ///< what somebody does who arrives there
-    Ref<Base_Object> m_Base_Object_Connect;              ///< what it is a part of
-    bool m_Is_Skip_Auto_Move_Right = false;              ///< nothing flies in from there
-    bool m_Is_Auto_Move_Left_When_Drop = false, m_Is_Auto_Move_Right_When_Drop = false; ///< what falls in slides there
     bool m_Is_Using_Point_Bottom_Check_Auto_Move = false; ///< somebody who sits down keeps the seat's height
-    bool m_Is_Check_Area_Small = false;                   ///< compares only the standing edges of things with its width
 
-    CONTENT_FIELDS(Base_Object_Holder, m_Pos_Default_Auto_Move_Character, m_Type_Anim_Character, m_Base_Object_Connect,
-                   m_Is_Skip_Auto_Move_Right, m_Is_Auto_Move_Left_When_Drop, m_Is_Auto_Move_Right_When_Drop,
-                   m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Check_Area_Small)
+    CONTENT_FIELDS(Base_Object_Holder, m_Pos_Default_Auto_Move_Character, m_Type_Anim_Character,
+                   m_Is_Using_Point_Bottom_Check_Auto_Move)
 
-    Base_Object* Get_Obj_Parent() const override;
     bool Get_Is_Auto_Move_Character() const { return !m_Pos_Default_Auto_Move_Character.empty(); }
     /// The seat nearest to the point, a free one before those that are taken; without seats the first kept point, if there
     /// is one.

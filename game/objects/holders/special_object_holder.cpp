@@ -31,8 +31,6 @@ std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 po
 bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& object) const
 {
     if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object()) || !Get_Fits(object)) return false;
-    Base_Object* holder = Get_Obj_Parent();
-    if (holder && holder->Get_Is_Lock_Move(object.Get_Curr_Type_Object())) return false;
     if (m_Is_Not_Auto_Move) return Check_Is_Allow_Drag_Drop(object);
     if (Get_Child_Count(object.Get_Id()) >= int(m_All_Pos_Auto_Moves.size())) return false;
     Vec2 grip = object.Get_Pos_Foot();
@@ -67,21 +65,6 @@ bool Base_Object_Holder_Special_Object::Get_Fits_Below_Tops(const Base_Object& o
     return true;
 }
 
-Base_Object* Base_Object_Holder_Special_Object::Get_Obj_Parent() const
-{
-    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Obj_Parent() : Base_Object::Get_Obj_Parent();
-}
-
-Vec2 Base_Object_Holder_Special_Object::Get_Point_Drop_Front() const
-{
-    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Point_Drop_Front() : Base_Object::Get_Point_Drop_Front();
-}
-
-int Base_Object_Holder_Special_Object::Get_Sorting_Layer(uint32_t id_Start_Move) const
-{
-    return m_Base_Object_Connect ? m_Base_Object_Connect->Get_Sorting_Layer(id_Start_Move) : Base_Object::Get_Sorting_Layer(id_Start_Move);
-}
-
 // ---- who comes and goes ----
 
 void Base_Object_Holder_Special_Object::Check_Auto_Move_Done(Base_Object& child)
@@ -99,7 +82,7 @@ void Base_Object_Holder_Special_Object::Check_On_Mouse_Drag(Base_Object&) { Chec
 /// Shut, it can neither be seen nor reached what is in it.
 void Base_Object_Holder_Special_Object::Check_Has_Close_Lid(bool is_Close)
 {
-    Base_Object* box = m_Base_Object_Connect ? m_Base_Object_Connect.Get() : Get_Obj_Parent();
+    Base_Object* box = Get_Obj_Parent();
     if (!m_Is_Lid || !box) return;
     box->m_Is_Has_Children = !is_Close;
     if (box->m_Holder_Children) box->m_Holder_Children->Set_Active(!is_Close);
@@ -109,10 +92,4 @@ void Base_Object_Holder_Special_Object::Check_Has_Close_Lid(bool is_Close)
 Type_Anim_Character Base_Object_Holder_Special_Object::Get_Anim_Of_Child(Type_Anim_Character anim) const
 {
     return m_Type_Anim_Character == Type_Anim_Character::None ? anim : m_Type_Anim_Character;
-}
-
-bool Base_Object_Holder_Special_Object::Get_Is_Apply_All_Obj_Drop_Front(Type_Object kind) const
-{
-    auto takes_it = [kind](auto& slots) { return slots && slots->Check_Has_Key_Auto_Move(kind); };
-    return m_Apply_All_Obj_Drop_Front && !Check_Has_Key_Auto_Move(kind) && std::ranges::none_of(list_Holder_Check_Drop_Drop_Front, takes_it);
 }

@@ -10,9 +10,6 @@ public:
     std::vector<Mark> m_All_Pos_Auto_Moves; ///< the places
     float m_Distance_Auto_Move = 0.5f;      ///< how near something must come
     float m_Distance_Check_Between = 0.1f;  ///< a place with something as near as this, sideways, is taken
-    Ref<Base_Object> m_Base_Object_Connect; ///< what it is a part of
-    std::vector<Ref<Base_Object_Holder_Special_Object>> list_Holder_Special_Auto_Move; ///< others like it: the nearest free one gets it
-    std::vector<Ref<Base_Object_Holder_Special_Object>> list_Holder_Check_Drop_Drop_Front; ///< what these take isn't put down in front
     Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::None; ///< what somebody does who arrives
     std::vector<Type_Body> m_Type_Body_Lock;              ///< people of these sizes have no room
     bool m_Is_Using_Point_Bottom_Check_Auto_Move = false; ///< things stand on the place instead of hanging by their grip
@@ -21,24 +18,18 @@ public:
     Content_Event m_On_Auto_Move_Done;
 
     CONTENT_FIELDS(Base_Object, m_All_Key_Auto_Moves, m_All_Pos_Auto_Moves, m_Distance_Auto_Move, m_Distance_Check_Between,
-                   m_Base_Object_Connect, list_Holder_Special_Auto_Move, list_Holder_Check_Drop_Drop_Front, m_Type_Anim_Character, m_Type_Body_Lock,
-                   m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid, m_On_Auto_Move_Done)
+                   m_Type_Anim_Character, m_Type_Body_Lock, m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid, m_On_Auto_Move_Done)
 
     bool Check_Has_Key_Auto_Move(Type_Object kind) const { return Has_Kind(m_All_Key_Auto_Moves, kind); }
     /// The free place nearest to the point; `arriving` doesn't take up one itself.
     virtual std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const;
     virtual bool Check_Is_Auto_Move(const Base_Object& object) const;
 
-    Base_Object* Get_Obj_Parent() const override;
-    Base_Object* Get_Base_Object_Connect() const override { return m_Base_Object_Connect.Get(); }
-    Vec2 Get_Point_Drop_Front() const override;
-    int Get_Sorting_Layer(uint32_t id_Start_Move) const override;
     bool Get_Is_Lid() const override { return m_Is_Lid; }
     void Check_After_Child_Created(Base_Object& child) override;
     void Check_Auto_Move_Done(Base_Object& child) override;
     void Check_On_Mouse_Drag(Base_Object& child) override;
     Type_Anim_Character Get_Anim_Of_Child(Type_Anim_Character anim) const override;
-    bool Get_Is_Apply_All_Obj_Drop_Front(Type_Object kind) const override;
 
 private:
     void Check_Has_Close_Lid(bool is_Close);

@@ -10,7 +10,7 @@ void AutoRotateObject::Play_Holding_Event()
         Get_Base_Object().Get_Wrapper()->Set_Local_Angle(0);
         m_Sprite_Rotate->Set_Angle(angle);
     }
-    Turn(m_Is_Lock_Rotate_When_Dragging ? 0 : m_Rotation);
+    Turn(m_Rotation);
 }
 
 void AutoRotateObject::Turn(float degrees)

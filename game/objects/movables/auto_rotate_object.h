@@ -7,10 +7,9 @@ class AutoRotateObject : public Drag_Drop_Check_Object
 {
 public:
     float m_Rotation = 90, m_Time = 0.25f;         ///< degrees, and how long it takes
-    bool m_Is_Lock_Rotate_When_Dragging = false;   ///< it stands up straight instead
     Ref<Node> m_Sprite_Rotate;                     ///< turns instead of all of it
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Rotation, m_Time, m_Is_Lock_Rotate_When_Dragging, m_Sprite_Rotate)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Rotation, m_Time, m_Sprite_Rotate)
 
 protected:
     void Play_Holding_Event() override;

@@ -1,6 +1,7 @@
 #include "game/objects/movables/base_object_book.h"
 
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_motion.h"
 
 REGISTER_COMPONENT(Base_Object_Book)
 
@@ -26,8 +27,7 @@ void Base_Object_Book::Create()
 
 bool Base_Object_Book::Get_Is_Second_Shape(const Role_List& roles) const
 {
-    auto is_shelf = [&](Type_Base_Object role) { return std::ranges::find(m_Parent_Lock_Rotates, role) != m_Parent_Lock_Rotates.end(); };
-    return std::ranges::any_of(roles, is_shelf) && !Get_Is_Has_Stack();
+    return std::ranges::count(roles, Type_Base_Object::Is_Can_Holder_Book) && !Get_Is_Has_Stack();
 }
 
 // ---- when it turns ----
@@ -47,7 +47,7 @@ void Base_Object_Book::Start_Moving()
 void Base_Object_Book::On_Mouse_Up(bool is_From_Click)
 {
     Base_Object_Two_Shapes::On_Mouse_Up(is_From_Click);
-    if (Get_Type_Auto_Moving() == Type_Auto_Moving::None) Check_Rotate();
+    if (Get_Motion().Get_Type_Auto_Moving() == Type_Auto_Moving::None) Check_Rotate();
 }
 
 void Base_Object_Book::End_Auto_Move(Type_Anim_Character anim)
@@ -66,8 +66,8 @@ void Base_Object_Book::End_Move_Out_Recycle_Bin()
 
 void Base_Object_Book::Check_Rotate()
 {
-    if (Get_Is_Moving_Into_Recycle_Bin()) return;
-    Base_Object* holder = Get_Target_Dropping() ? Get_Target_Dropping() : Get_Obj_Parent();
+    if (Get_Motion().Get_Is_Moving_Into_Recycle_Bin()) return;
+    Base_Object* holder = Get_Motion().Get_Target_Dropping() ? Get_Motion().Get_Target_Dropping() : Get_Obj_Parent();
     Set_Standing(holder && Get_Is_Second_Shape(holder->m_Type_Base_Object), m_Time);
 }
 

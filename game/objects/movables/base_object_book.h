@@ -5,10 +5,9 @@
 class Base_Object_Book : public Base_Object_Two_Shapes
 {
 public:
-    Role_List m_Parent_Lock_Rotates{Type_Base_Object::Is_Can_Holder_Book}; ///< holders in which it stands
-    float m_Rotation = 90, m_Time = 0.25f;                                 ///< how it turns to stand
+    float m_Rotation = 90, m_Time = 0.25f; ///< how it turns to stand
 
-    CONTENT_FIELDS(Base_Object_Two_Shapes, m_Parent_Lock_Rotates, m_Rotation, m_Time)
+    CONTENT_FIELDS(Base_Object_Two_Shapes, m_Rotation, m_Time)
 
     void Create() override;
     void Start_Moving() override;

@@ -16,24 +16,7 @@ Mark Base_Object_Move::Get_Position_Auto_Move_Special() const
 Vec2 Base_Object_Move::Get_Delta_Position_With_Hand() const
 {
     Mark point = Get_Position_Auto_Move_Special();
-    if (!point) return {};
-    Vec2 delta = Get_Offset_From_Foot(*this, point);
-    return m_Lock_Delta_Pos_X ? Vec2{0, delta.y} : delta;
-}
-
-Vec2 Base_Object_Move::Get_Pos_Left_In_Holder_Normal(const Role_List& roles) const
-{
-    return m_Pos_Left_In_Holder_Normal ? m_Pos_Left_In_Holder_Normal.Position() : Base_Object::Get_Pos_Left_In_Holder_Normal(roles);
-}
-
-Vec2 Base_Object_Move::Get_Pos_Right_In_Holder_Normal(const Role_List& roles) const
-{
-    return m_Pos_Right_In_Holder_Normal ? m_Pos_Right_In_Holder_Normal.Position() : Base_Object::Get_Pos_Right_In_Holder_Normal(roles);
-}
-
-Vec2 Base_Object_Move::Get_Point_Drop_Front() const
-{
-    return m_Target_Drop_Front ? m_Target_Drop_Front.Position() : Base_Object::Get_Point_Drop_Front();
+    return point ? Get_Offset_From_Foot(*this, point) : Vec2{};
 }
 
 Vec2 Base_Object_Move::Get_Point_Center_Bottom(const Role_List& roles) const
@@ -42,13 +25,6 @@ Vec2 Base_Object_Move::Get_Point_Center_Bottom(const Role_List& roles) const
 }
 
 Vec2 Base_Object_Move::Get_Local_Pos_In_Hand_Character(bool is_From_Click) const { return Get_Pos_In_Hand_Character(is_From_Click).local; }
-
-std::vector<Vec2> Base_Object_Move::Get_All_Pos_Check_When_On_Mouse_Up() const
-{
-    std::vector<Vec2> points;
-    for (const Mark& mark : m_All_Pos_Check_On_Mouse_Up) points.push_back(mark.Position());
-    return points;
-}
 
 Vec2 Base_Object_Move::Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const
 {

@@ -5,16 +5,7 @@ REGISTER_COMPONENT(Base_Object_Multi_State)
 void Base_Object_Multi_State::Show_Status(Status_Object status)
 {
     Base_Object::Show_Status(status);
-    Change_Status_Object(status);
-}
-
-void Base_Object_Multi_State::Change_Status_Object(Status_Object status)
-{
     m_Status_Object = status;
-    for (auto& node : m_Obj_State_Close_Change)
-        if (node) node->Set_Active(status != Status_Object::On);
-    for (auto& node : m_Obj_State_Open_Change)
-        if (node) node->Set_Active(status == Status_Object::On);
 }
 
 Mark Base_Object_Multi_State::Get_Point_Check_Inside_Object() const

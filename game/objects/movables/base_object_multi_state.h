@@ -8,14 +8,10 @@ class Base_Object_Multi_State : public Base_Object
 public:
     Status_Object m_Status_Object = Status_Object::Off; ///< On: open
     Mark m_Point_Check_Inside_Object_Open, m_Pos_Top_Right_Open, m_Pos_Bottom_Left_Open;
-    std::vector<Ref<Node>> m_Obj_State_Close_Change, m_Obj_State_Open_Change; ///< shown only then
 
-    CONTENT_FIELDS(Base_Object, m_Status_Object, m_Point_Check_Inside_Object_Open, m_Pos_Top_Right_Open, m_Pos_Bottom_Left_Open,
-                   m_Obj_State_Close_Change, m_Obj_State_Open_Change)
+    CONTENT_FIELDS(Base_Object, m_Status_Object, m_Point_Check_Inside_Object_Open, m_Pos_Top_Right_Open, m_Pos_Bottom_Left_Open)
 
-    void Create() override { Change_Status_Object(m_Status_Object); }
     void Show_Status(Status_Object status) override;
-    void Change_Status_Object(Status_Object status);
 
     Mark Get_Point_Check_Inside_Object() const override;
     Mark Get_Trans_Pos_Top_Right(const Role_List& roles = {}) const override;

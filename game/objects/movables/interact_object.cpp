@@ -29,7 +29,7 @@ void Interact_Object::Meet(const Interact_Object& other)
     if (other.Get_Base_Object().Get_Curr_Type_Object() != Type_Object(*m_Key_Object_Interact)) return;
     Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
     bool is_Brought_To_It = held && held->Get_Curr_Type_Object() != Get_Base_Object().Get_Curr_Type_Object();
-    if (!is_Brought_To_It && !m_Is_Interact_When_Moving) return;
+    if (!is_Brought_To_It) return;
     Jump();
     Play_Sound();
 }
@@ -37,19 +37,16 @@ void Interact_Object::Meet(const Interact_Object& other)
 void Interact_Object::Jump()
 {
     Sprite* picture = Get_Base_Object().m_Sprite.Get();
-    Node* node = m_Obj_Scale ? m_Obj_Scale.Get() : picture ? &picture->Get_Node() : nullptr;
-    if (!node) return;
-    constexpr float leg = 0.125f;
-    node->Set_Local_Scale(1);
-    m_Tween_Scale = Scale_To(*node, {m_Scale_End, m_Scale_End}, leg, {.on_complete = [this, node] {
-                                 m_Tween_Scale = Scale_To(*node, {m_Scale_Start, m_Scale_Start}, leg);
-                             }});
+    if (!picture) return;
+    constexpr float leg = 0.125f, larger = 1.1f;
+    Node& node = picture->Get_Node();
+    node.Set_Local_Scale(1);
+    m_Tween_Scale = Scale_To(node, {larger, larger}, leg, {.on_complete = [this, &node] { m_Tween_Scale = Scale_To(node, {1, 1}, leg); }});
 }
 
 void Interact_Object::Play_Sound()
 {
     const std::string& name = ++count_Sound % 2 ? m_Sound_Name_2 : m_Sound_Name;
     if (name.empty()) return;
-    if (m_Is_Using_Audio) m_AudioSource.Play(name);
-    else ::Play_Sound(name);
+    ::Play_Sound(name);
 }

@@ -29,7 +29,6 @@ void Object_Rotate_Controller::Play_Drop_Event()
 
 void Object_Rotate_Controller::Lean(float to)
 {
-    m_Tween_Lean.Kill();
     float from = Signed_Angle(Get_Node().Local_Angle());
     m_Tween_Lean = Tween_Value(*this, from, to, std::abs(to - from) / m_Speed, [this](float angle) { Place(angle); }, {.ease = Ease::Linear});
 }

@@ -21,8 +21,7 @@ void Base_Multi_State_On_Click::Step(int by) { Set_Status_Object(Get_Status_Afte
 void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_From_Click)
 {
     bool is_off = Get_Status() == Status_Object::Off;
-    if (m_Is_Skip_Sprite_Off) Get_Base_Object().Set_Hide_Sprite(is_off);
-    else Base_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Click::On_Ready_Update_UI(is_From_Click);
     Set_All_Active(m_Obj_State_On, !is_off);
     Set_All_Active(m_Obj_State_Off, is_off);
     if (m_Is_Update_State_Door) Get_Base_Object().m_Is_Has_Children = is_off;

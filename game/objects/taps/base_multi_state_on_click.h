@@ -9,11 +9,9 @@ public:
     int m_Max_Sprite = 2;                       ///< how many states
     std::string m_Sound_On, m_Sound_Off;        ///< of a tap that leads to Off, and to any other state
     std::vector<Ref<Node>> m_Obj_State_On, m_Obj_State_Off; ///< shown in every state but Off, and only in Off
-    bool m_Is_Skip_Sprite_Off = false;          ///< its picture is simply gone while it is Off
     bool m_Is_Update_State_Door = false;        ///< others stand on it only while it is Off: shut, folded up
 
-    CONTENT_FIELDS(Base_Click, m_Max_Sprite, m_Sound_On, m_Sound_Off, m_Obj_State_On, m_Obj_State_Off, m_Is_Skip_Sprite_Off,
-                   m_Is_Update_State_Door)
+    CONTENT_FIELDS(Base_Click, m_Max_Sprite, m_Sound_On, m_Sound_Off, m_Obj_State_On, m_Obj_State_Off, m_Is_Update_State_Door)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Step(int by); ///< that many states on, or back, also past the last

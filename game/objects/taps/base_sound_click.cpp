@@ -14,9 +14,7 @@ void Base_Sound_Click::On_Item_Click()
     if (Particles* effect = Start_Effect()) effect->Set_Looping(false);
     m_Is_Playing_Sound = true;
     Call_Later(*this, Tap_Time, [this] { m_Is_Playing_Sound = false; }, Follows::Real_Time);
-    if (m_Key_Condition_Play_Sound && !Get_Base_Object().Get_Child_ID(Type_Object(*m_Key_Condition_Play_Sound))) return;
-    if (m_Is_Using_Audio) m_AudioSource.Play(m_Sound_Name);
-    else Play_Sound(m_Sound_Name);
+    Play_Sound(m_Sound_Name);
 }
 
 bool Base_Sound_Click::On_Move_Object()

@@ -44,7 +44,7 @@ void Flash_Light_OnClick::Update_UI_State(int shown)
         if (auto& light = m_All_State_Light[size_t(i)]) light->Set_Active(shown >= 0 && i == shown % count);
 }
 
-void Light_Auto_On::Update(const Base_Object* leaving)
+void Light_Auto_On::Contents_Changed()
 {
-    if (m_Obj_Light) m_Obj_Light->Set_Active(Get_Base_Object().Get_Child_Count(leaving ? leaving->Get_Id() : 0) > 0);
+    if (m_Obj_Light) m_Obj_Light->Set_Active(Get_Base_Object().Get_Child_Count() > 0);
 }

@@ -50,11 +50,5 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Obj_Light)
 
-    void Children_Created(int) override { Update(); }
-    void Child_Landed(Base_Object&) override { Update(); }
-    void Child_Lifted(Base_Object& child) override { Update(&child); }
-    void Child_Taken(Base_Object&) override { Update(); }
-
-private:
-    void Update(const Base_Object* leaving = nullptr);
+    void Contents_Changed() override;
 };

@@ -10,7 +10,7 @@ void Sprinkler_Controller::Start_Water(uint32_t watered, std::function<void()> w
         m_Water_FX = Show_Effect("Water_Tree", m_Holder_Effect ? m_Holder_Effect.Position() : Get_Node().Position(), 1, &Get_Node());
         if (when_it_pours) when_it_pours();
     });
-    m_AudioSource.Play(m_Sound_Watering, true);
+    m_AudioSource.Play("Watering", true);
 }
 
 void Sprinkler_Controller::Stop_Water(uint32_t watered)

@@ -8,10 +8,9 @@ class Sprinkler_Controller : public Object_Companion
 {
 public:
     float m_Angle = 20, m_Speed = 50; ///< degrees, and degrees a second
-    std::string m_Sound_Watering = "Watering";
     Mark m_Holder_Effect;             ///< where the water comes out
 
-    CONTENT_FIELDS(Object_Companion, m_Angle, m_Speed, m_Sound_Watering, m_Holder_Effect)
+    CONTENT_FIELDS(Object_Companion, m_Angle, m_Speed, m_Holder_Effect)
 
     void Start_Water(uint32_t watered, std::function<void()> when_it_pours);
     void Stop_Water(uint32_t watered); ///< nothing when it has gone on to another one

@@ -40,7 +40,7 @@ void Pumpkin_Cart_Controller::Loop_Check_Speed()
 
 // ---- the coffin ----
 
-void CoffinSound::Children_Created(int)
+void CoffinSound::Init_Create_Data()
 {
     if (Get_Base_Object().Is_Has_Child()) Play_Sound("Coffin Close");
 }

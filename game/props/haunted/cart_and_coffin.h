@@ -31,7 +31,7 @@ private:
 class CoffinSound : public Object_Companion
 {
 public:
-    void Children_Created(int) override;
+    void Init_Create_Data() override;
     void Child_Landed(Base_Object&) override;
     void Child_Lifted(Base_Object&) override;
 };

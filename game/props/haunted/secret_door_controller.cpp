@@ -28,12 +28,9 @@ void SecretDoorBaseStatue::ShowShadow(bool is_Shown)
     obj_Correct->Set_Active(!is_Shown);
 }
 
-/// A moment later: what is just being taken off is gone by then.
-void SecretDoorBaseStatue::Notify()
+void SecretDoorBaseStatue::Contents_Changed()
 {
-    Call_Later(*this, 0, [] {
-        if (auto* door = Node::Scene_Root().Get_In_Children<Secret_Door_Controller>()) door->CheckSecretDoor();
-    });
+    if (auto* door = Node::Scene_Root().Get_In_Children<Secret_Door_Controller>()) door->CheckSecretDoor();
 }
 
 // ---- the wall ----

@@ -12,12 +12,7 @@ public:
     Base_Object* Get_Statue() const; ///< the only thing on it
     void ShowShadow(bool is_Shown);
 
-    void Children_Created(int) override { Notify(); }
-    void Child_Landed(Base_Object&) override { Notify(); }
-    void Child_Lifted(Base_Object&) override { Notify(); }
-
-private:
-    void Notify();
+    void Contents_Changed() override;
 };
 
 /// A wall before a hidden room. A candle burns for each statue that is in its place; once all do, the wall opens for ever.

@@ -1,5 +1,6 @@
 #include "game/props/kitchen/toaster_controller.h"
 
+#include "game/objects/object_motion.h"
 #include "game/props/kitchen/food_controller.h"
 #include "game/sound/sound_manager.h"
 
@@ -36,5 +37,5 @@ void Toaster_Controller::End_Toasting()
     toaster.Remove_Children(bread.Get_Key());
     Vec2 start = m_Position_Move_Object ? m_Position_Move_Object.Position() : bread.Get_Wrapper()->Position();
     Vec2 end = m_Pos_End ? m_Pos_End.Position() : Vec2{toaster.Get_Max_X() + bread.Get_Width(), toaster.Get_Pos_Foot().y};
-    bread.Move_Out_Recycle_Bin(toaster.Get_Obj_Parent(), start, end, 1, false, -0.25f, 0);
+    bread.Get_Motion().Move_Out_Recycle_Bin(toaster.Get_Obj_Parent(), start, end, 1, false, -0.25f, 0);
 }

@@ -3,7 +3,7 @@
 #include "engine/time/tween.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
-#include "game/props/home/clock_controller.h"
+#include "game/props/household/small/clock_controller.h"
 #include "game/saved/data_saved.h"
 
 REGISTER_COMPONENT(Pendulum_Clock_Holder)
@@ -23,12 +23,9 @@ void Pendulum_Clock_Holder::Show(bool is_Right)
     for (Base_Object* child : Get_Base_Object().Get_Children()) child->Set_Hide_Sprite(is_Right);
 }
 
-/// A moment later: what is just being taken out is gone by then.
-void Pendulum_Clock_Holder::Notify_Check_Answer()
+void Pendulum_Clock_Holder::Contents_Changed()
 {
-    Call_Later(*this, 0, [] {
-        if (auto* clock = Node::Scene_Root().Get_In_Children<Clock_Minigame_Manager>()) clock->Notify_Check_Answer();
-    });
+    if (auto* clock = Node::Scene_Root().Get_In_Children<Clock_Minigame_Manager>()) clock->Notify_Check_Answer();
 }
 
 void Clock_Minigame_Manager::Notify_Check_Answer()

@@ -16,12 +16,7 @@ public:
     bool Check_Is_Hidden(const Base_Object&) const override { return m_Obj_Correct_Answer->Is_Active_Self(); }
     void Show(bool is_Right);
 
-    void Children_Created(int) override { Notify_Check_Answer(); }
-    void Child_Landed(Base_Object&) override { Notify_Check_Answer(); }
-    void Child_Lifted(Base_Object&) override { Notify_Check_Answer(); }
-
-private:
-    void Notify_Check_Answer();
+    void Contents_Changed() override;
 };
 
 /// The clock stands still until each of its windows has what belongs there. Then it runs for ever, its lights shine, and

@@ -41,8 +41,6 @@ void UI_Recipe::Close_Recipe()
 void UI_Recipe::Fade(float to, Ease ease, std::function<void()> then)
 {
     constexpr float seconds = 0.3f;
-    m_Tween_Fade.Kill();
-    m_Tween_Scale.Kill();
     m_Tween_Fade = Tween_Value(*this, 1 - to, to, seconds, [this](float alpha) { m_Bg_Image->Set_Alpha(alpha); }, {.ease = Ease::Linear});
     m_Tween_Scale = Scale_To(m_Image->Get_Node(), {to, to}, seconds, {.ease = ease, .on_complete = std::move(then)});
 }

@@ -102,7 +102,6 @@ void Map_Build_House_Controller::Set_Active_Black(bool is_Active)
     if (!m_Dusk || (!is_Active && !m_Dusk->Is_Active_Self())) return;
     constexpr float dim = 0.4f, seconds = 0.35f;
     m_Dusk->Set_Active(true);
-    m_Tween_Fade.Kill();
     auto fade = [this](float alpha) {
         m_Alpha = alpha;
         for (auto& sprite : m_BG_Black) sprite->Set_Alpha(alpha);

@@ -94,7 +94,6 @@ void UI_Add_House_In_Map::Slide(bool is_Open)
     constexpr float seconds = 0.3f;
     m_Is_Sliding = true;
     m_Obj_Btn_Expand->Set_Active(false);
-    m_Tween_Content.Kill();
     Vec2 to = (is_Open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position();
     float local = m_Content_Open->Parent()->To_Local(to).x; // the view may pan meanwhile
     m_Tween_Content = Move_Local_X(*m_Content_Open, local, seconds, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [=, this] {

@@ -7,10 +7,9 @@ class Sand_Bucket_Controller : public Drag_Drop_Check_Object
 {
 public:
     std::optional<Kind> m_Playground, m_Key_Piece_Spawner;
-    float m_Angle_Anim = -14; ///< it tips while it is full
     std::string m_Sound_Name = "Sand_Dig";
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Playground, m_Key_Piece_Spawner, m_Angle_Anim, m_Sound_Name)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Playground, m_Key_Piece_Spawner, m_Sound_Name)
 
     void Set_Data(const Model_Key_Object& key) override;
     void End_Drop(Base_Object* holder) override { Set_Is_On_Playground(holder); }

@@ -4,6 +4,7 @@
 #include "engine/time/tween.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_motion.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Sand_Castle_Controller)
@@ -30,7 +31,7 @@ void Sand_Castle_Controller::Crumble()
                 continue;
             }
             Vec2 end = below->Get_Nearest_Point_Move({decoration->Get_Pos_Foot().x, castle.Get_Pos_Foot().y});
-            decoration->Set_Auto_Move(below, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, end}, false, 0, Type_Anim_Character::None);
+            decoration->Get_Motion().Set_Auto_Move(below, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, end}, false, 0, Type_Anim_Character::None);
         }
     Show_Effect("Smoke_Clothes", castle.Get_Pos_Cent(), 2);
     Play_Sound("Sand_Crumble");

@@ -36,7 +36,7 @@ void Fish_Controller::Play_Drop_Event()
 void Fish_Controller::Play_On_Land()
 {
     Stop();
-    Rest(Status_Object::Off, m_Name_Anim_On_Land);
+    Rest(Status_Object::Off, "land");
 }
 
 /// After a tap it goes on with that clip. Those without clips look as their taps say: puffed up, or not.

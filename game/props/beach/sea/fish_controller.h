@@ -7,9 +7,8 @@ class Fish_Controller : public Drag_Drop_Check_Object
 {
 public:
     float m_Speed = 1;
-    std::string m_Name_Anim_On_Land = "land";
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Speed, m_Name_Anim_On_Land)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Speed)
 
     void Init_Create_Data() override;
     void End_Drop(Base_Object* holder) override;

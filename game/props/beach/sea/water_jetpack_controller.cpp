@@ -27,9 +27,9 @@ Vec2 Water_Jetpack_Controller::Limit_Drag(Vec2 point) const
     return {std::clamp(point.x, left, std::max(left, right)), std::clamp(point.y, low, std::max(low, high))};
 }
 
-void Water_Jetpack_Board_Controller::Check_Rider(const Base_Object* leaving)
+void Water_Jetpack_Board_Controller::Contents_Changed()
 {
     Base_Object* jetpack = Get_Base_Object().Get_Obj_Parent();
-    bool has_Rider = Get_Base_Object().Get_Count_Character_In_Child(leaving ? leaving->Get_Id() : 0) > 0;
+    bool has_Rider = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
     if (auto* engine = jetpack ? jetpack->Get_Component<Water_Jetpack_Controller>() : nullptr) engine->Set_Has_Rider(has_Rider);
 }

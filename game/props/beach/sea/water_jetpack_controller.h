@@ -38,11 +38,5 @@ private:
 class Water_Jetpack_Board_Controller : public Object_Companion
 {
 public:
-    void Children_Created(int) override { Check_Rider(nullptr); }
-    void Child_Landed(Base_Object&) override { Check_Rider(nullptr); }
-    void Child_Lifted(Base_Object& child) override { Check_Rider(&child); }
-    void Child_Taken(Base_Object&) override { Check_Rider(nullptr); }
-
-private:
-    void Check_Rider(const Base_Object* leaving);
+    void Contents_Changed() override;
 };

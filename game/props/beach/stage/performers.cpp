@@ -23,7 +23,7 @@ void Performers::All_Perform()
         if (performers) performers->Perform();
 }
 
-void Performers::Perform_Soon()
+void Performers::Contents_Changed()
 {
     m_Tween_Delay = Call_Later(*this, 0.5f, [this] { Perform(); });
 }

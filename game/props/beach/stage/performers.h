@@ -9,14 +9,10 @@ public:
     void Create() override;
     static void All_Perform();
 
-    void Children_Created(int) override { Perform_Soon(); }
-    void Child_Landed(Base_Object&) override { Perform_Soon(); }
-    void Child_Lifted(Base_Object&) override { Perform_Soon(); }
-    void Child_Taken(Base_Object&) override { Perform_Soon(); }
+    void Contents_Changed() override;
 
 protected:
     virtual void Perform() = 0;
-    void Perform_Soon();
     static void Play(Base_Object& person, Type_Anim_Character anim); ///< goes on with what it does already
 
 private:

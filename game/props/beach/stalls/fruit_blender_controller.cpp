@@ -56,7 +56,6 @@ void Fruit_Blender_Controller::Stop_Water()
 
 void Fruit_Blender_Controller::Move_To(float level, float speed, std::function<void()> done)
 {
-    m_Tween_Water.Kill();
     Save_Level(level);
     m_Tween_Water = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) / speed, [this](float now) { Set_Level(now); },
                                 {.ease = Ease::Linear, .on_complete = std::move(done)});

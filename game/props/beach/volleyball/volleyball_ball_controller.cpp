@@ -54,7 +54,8 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     Base_Object& ball = Get_Base_Object();
     Node& wrapper = *ball.Get_Wrapper();
     bool to_Right = game->Get_Court_Side(wrapper.Position()) == Side::Left;
-    float too_Far = Random_Float(0, m_Base_X_Distance);
+    constexpr float most = 0.5f;
+    float too_Far = Random_Float(0, most);
     Vec2 end = destination + Vec2{to_Right ? too_Far : -too_Far, 0} + ball.Get_Foot_To_Wrapper();
 
     ball.Set_Is_Lock_Drag(true, false);
@@ -64,8 +65,6 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     ball.Save_Data();
 
     constexpr float rise = 0.65f, fall = 1.55f, travel = 2.3f; // it rolls a little
-    m_Tween_Moving_X.Kill();
-    m_Tween_Moving_Y.Kill();
     m_Tween_Moving_X = Move_X(wrapper, end.x, travel, {.ease = Ease::Linear, .on_update = [this] { Check_Return(); }, .on_complete = [this] { Land(); }});
     m_Tween_Moving_Y = Move_Y(wrapper, wrapper.Position().y + Random_Float(2.25f, 2.75f), rise, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
                                   m_Tween_Moving_Y = Move_Y(wrapper, end.y, fall, {.ease = Ease::In_Quad});

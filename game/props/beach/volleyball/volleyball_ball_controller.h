@@ -10,10 +10,9 @@ class Volleyball_Ball_Controller : public Object_Companion
 {
 public:
     Ref<Node> m_Sprite_Rotate;     ///< turns in flight
-    float m_Base_X_Distance = 0.5f; ///< it may fly as much too far
     std::string m_Sound_Name = "Beach_Volleyball";
 
-    CONTENT_FIELDS(Object_Companion, m_Sprite_Rotate, m_Base_X_Distance, m_Sound_Name)
+    CONTENT_FIELDS(Object_Companion, m_Sprite_Rotate, m_Sound_Name)
 
     bool Handle_Drop(Base_Object* target, bool is_Merge_Food) override;
     bool Check_Is_Can_Take() override { return !Get_Is_Playing(); }

@@ -18,7 +18,6 @@ void Curtain_New_Controller::Play_Anim(bool) { Move_To_State(1); }
 void Curtain_New_Controller::Move_To_State(float seconds)
 {
     float end = Get_Status() == Status_Object::On ? 1 : 0;
-    m_Tween_Move.Kill();
     Show_Opened(m_Opened);
     m_Tween_Move = Tween_Value(*this, m_Opened, end, seconds * std::abs(end - m_Opened), [this](float opened) { Show_Opened(opened); });
 }
@@ -50,7 +49,7 @@ void Curtain_New_Controller::Show_Opened(float opened)
 void Curtain_New_Anim_Controller::Play_Anim(bool is_From_Click)
 {
     auto* rig = Get_Component<Clip_Player>();
-    const std::string& clip = Get_Status() == Status_Object::On ? m_Name_Open : m_Name_Close;
+    const std::string clip = Get_Status() == Status_Object::On ? "open" : "close";
     if (rig) rig->Play(clip, false);
     if (rig && !is_From_Click) rig->Jump_To_End();
     Move_To_State(is_From_Click && rig ? rig->Length_Of(clip) : 0);

@@ -31,11 +31,6 @@ private:
 /// Curtains that are drawn by clips: "open" and "close".
 class Curtain_New_Anim_Controller : public Curtain_New_Controller
 {
-public:
-    std::string m_Name_Open = "open", m_Name_Close = "close";
-
-    CONTENT_FIELDS(Curtain_New_Controller, m_Name_Open, m_Name_Close)
-
 protected:
     void Play_Anim(bool is_From_Click) override;
 };

@@ -13,14 +13,15 @@ void Door_Anim_Chest_Click::On_Ready_Update_UI(bool is_From_Click)
     Door_Anim_Click::On_Ready_Update_UI(is_From_Click);
     m_Tween_Delay_Change_Sorting_Order_Layer.Kill();
     if (!is_From_Click) return Show_Things();
-    float delay = Get_Status() == Status_Object::On ? m_Time_Change_State_Close : m_Time_Change_State_Open;
+    constexpr float come = 0.125f, go = 0.25f;
+    float delay = Get_Status() == Status_Object::On ? come : go;
     m_Tween_Delay_Change_Sorting_Order_Layer = Call_Later(*this, delay, [this] { Show_Things(); });
 }
 
 void Door_Anim_Chest_Click::Show_Things()
 {
     if (!m_Is_Filled) return;
-    Base_Object& chest = m_Chest_Holder_Object ? *m_Chest_Holder_Object : Get_Base_Object();
+    Base_Object& chest = Get_Base_Object();
     bool is_Open = Get_Status() == Status_Object::On;
     chest.m_Is_Has_Children = is_Open;
     if (chest.m_Holder_Children) chest.m_Holder_Children->Set_Active(is_Open);

@@ -5,11 +5,6 @@
 class Door_Anim_Chest_Click : public Door_Anim_Click
 {
 public:
-    Ref<Base_Object> m_Chest_Holder_Object; ///< else the thing itself
-    float m_Time_Change_State_Open = 0.25f, m_Time_Change_State_Close = 0.125f; ///< until its things go, and come
-
-    CONTENT_FIELDS(Door_Anim_Click, m_Chest_Holder_Object, m_Time_Change_State_Open, m_Time_Change_State_Close)
-
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Init_Create_Data() override; ///< its things restore themselves only where they can be seen
 

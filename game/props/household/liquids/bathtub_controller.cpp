@@ -67,7 +67,7 @@ void Bathtub_Controller::Start_Fill_Down_Water()
     if (auto* shower = m_Shower_Controller ? m_Shower_Controller->Get_Component<Shower_Controller>() : nullptr) shower->Turn_Off();
     Stop_Fill_Down_Water();
     if (!Get_Has_Water()) return;
-    Play_Sound(m_Sound_Thoat_Nuoc);
+    Play_Sound("Bath_Drain");
     Move_To(0);
 }
 

@@ -12,11 +12,10 @@ public:
     float m_Depth = 0.34f;              ///< how far they sink until it is empty
     float m_Speed = 0.25f;
     Ref<Base_Object> m_Shower_Controller; ///< none: its own tap
-    std::string m_Sound_Thoat_Nuoc = "Bath_Drain";
     std::string m_Effect = "Steam"; ///< while warm water comes
     Mark m_Pos_Effect;
 
-    CONTENT_FIELDS(Button_Machine, m_Obj_Water, m_Depth, m_Speed, m_Shower_Controller, m_Sound_Thoat_Nuoc, m_Effect, m_Pos_Effect)
+    CONTENT_FIELDS(Button_Machine, m_Obj_Water, m_Depth, m_Speed, m_Shower_Controller, m_Effect, m_Pos_Effect)
 
     void First_Frame() override;
     void Set_Data(const Model_Key_Object& key) override;

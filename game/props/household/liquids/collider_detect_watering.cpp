@@ -80,7 +80,7 @@ void Collider_Detect_Watering::Pour_In(const WaterInfo& source)
     const Model_Key_Object& key = Get_Base_Object().Get_Key();
     Color color = source.m_Color_Source.value_or(Color_Of(source.waterColor));
     if (source.m_Color_Source) {
-        Color mixed = m_Is_Blend_Color ? Blend_With(color) : color;
+        Color mixed = Blend_With(color);
         DataSaved_Object::Set_Type_Color(key, Type_Water_Color::None);
         DataSaved_Object::Set_Hex_Color(key, mixed);
     } else {

@@ -10,10 +10,9 @@ class Collider_Detect_Watering : public Object_Companion
 public:
     /// The colour of what is in it at first. Without one its liquid always looks as it is drawn: cocoa, lemonade.
     std::optional<Color> m_Color_Default;
-    bool m_Is_Blend_Color = true; ///< a second drink mixes with the first, a third takes the place of both
-    Ref<Outline> m_Collider;      ///< what falls in here; else as wide as what is in it
+    Ref<Outline> m_Collider; ///< what falls in here; else as wide as what is in it
 
-    CONTENT_FIELDS(Object_Companion, m_Color_Default, m_Is_Blend_Color, m_Collider)
+    CONTENT_FIELDS(Object_Companion, m_Color_Default, m_Collider)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override { Apply_Change_Color(); }

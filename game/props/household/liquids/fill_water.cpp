@@ -76,7 +76,6 @@ void Fill_Water::Show_Stream(Node* source, Color color)
 
 void Fill_Water::Start_Fill_Water(Type_Water_Color)
 {
-    m_Tween_Fill_Water.Kill();
     m_Tween_Fill_Water = Tween_Value(*this, m_Height, Get_Full_Height(), Get_Seconds_To_Full(),
                                      [this](float height) { Set_Height(height); }, {.ease = Ease::Linear, .on_complete = [this] {
                                           On_Ready_Update_UI();

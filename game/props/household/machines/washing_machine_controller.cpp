@@ -8,7 +8,7 @@ void Washing_Machine_Controller::On_Ready_Update_UI(bool is_From_Click)
 {
     bool was_Washing = Get_Status() == Status_Object::On && Turn_Off();
     Door_Anim_Click::On_Ready_Update_UI(is_From_Click);
-    if (was_Washing) Show_Effect(m_Effect_Bubble, Get_Pos_Wash());
+    if (was_Washing) Show_Effect("Washing_Bubbles", Get_Pos_Wash());
 }
 
 void Washing_Machine_Controller::Init_Create_Data()
@@ -32,7 +32,7 @@ void Washing_Machine_Controller::Turn_On()
     if (m_All_Item_In_Machine.empty()) return;
     constexpr float round = 3600;
     m_Tween_Wash = Tween_Value(*this, 0, round, round, [this](float seconds) { Turn(seconds); }, {.ease = Ease::Linear, .loops = Endless});
-    m_Foam = Show_Effect(m_Effect_Foam, Get_Pos_Wash() - Vec2{0, 0.18f}, 1, &Get_Node());
+    m_Foam = Show_Effect("Washing_Foam", Get_Pos_Wash() - Vec2{0, 0.18f}, 1, &Get_Node());
     Play_Sound("Washing On");
     m_Tween_Delay_Loop = Call_Later(*this, 0.7f, [this] { m_AudioSource.Play("Washing Loop", true); }, Follows::Real_Time);
 }

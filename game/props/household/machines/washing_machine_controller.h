@@ -7,10 +7,6 @@
 class Washing_Machine_Controller : public Door_Anim_Click
 {
 public:
-    std::string m_Effect_Bubble = "Washing_Bubbles", m_Effect_Foam = "Washing_Foam"; ///< from its m_Pos_Effect: after a wash, and during it
-
-    CONTENT_FIELDS(Door_Anim_Click, m_Effect_Bubble, m_Effect_Foam)
-
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Init_Create_Data() override; ///< by now the laundry is there
     void Disable() override { Turn_Off(); }

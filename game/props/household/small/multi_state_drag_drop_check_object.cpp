@@ -1,6 +1,7 @@
 #include "game/props/household/small/multi_state_drag_drop_check_object.h"
 
 #include "game/objects/movables/base_object_click_change_state.h"
+#include "game/objects/object_motion.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
@@ -13,7 +14,7 @@ void Multi_State_Drag_Drop_Check_Object::On_Item_Click()
 void Multi_State_Drag_Drop_Check_Object::Play_Drop_Event()
 {
     const Base_Object& towel = Get_Base_Object();
-    if (towel.Get_Type_Auto_Moving() == Type_Auto_Moving::None && !towel.Get_Target_Dropping()) Check_State();
+    if (towel.Get_Motion().Get_Type_Auto_Moving() == Type_Auto_Moving::None && !towel.Get_Motion().Get_Target_Dropping()) Check_State();
 }
 
 void Multi_State_Drag_Drop_Check_Object::Check_State()

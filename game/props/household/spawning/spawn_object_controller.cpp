@@ -25,9 +25,8 @@ void Toilet_Paper_Box::On_Item_Click()
     if (Get_Base_Object().Is_Has_Child()) Spawn_Object_Controller::On_Item_Click();
 }
 
-/// Without a roll no sheet hangs out of it.
-void Toilet_Paper_Box::Show_Roll(const Base_Object* leaving)
+void Toilet_Paper_Box::Contents_Changed()
 {
-    bool has_Roll = Get_Base_Object().Get_Child_Count(leaving ? leaving->Get_Id() : 0) > 0;
+    bool has_Roll = Get_Base_Object().Get_Child_Count() > 0;
     Get_Base_Object().Show_Status(has_Roll ? Status_Object::On : Status_Object::Off);
 }

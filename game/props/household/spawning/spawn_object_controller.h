@@ -25,11 +25,5 @@ class Toilet_Paper_Box : public Spawn_Object_Controller
 {
 public:
     void On_Item_Click() override;
-    void Children_Created(int) override { Show_Roll(); }
-    void Child_Landed(Base_Object&) override { Show_Roll(); }
-    void Child_Lifted(Base_Object& child) override { Show_Roll(&child); }
-    void Child_Taken(Base_Object&) override { Show_Roll(); }
-
-private:
-    void Show_Roll(const Base_Object* leaving = nullptr);
+    void Contents_Changed() override; ///< without a roll no sheet hangs out of it
 };

@@ -2,10 +2,9 @@
 
 REGISTER_COMPONENT(Object_Stack_Controller)
 
-void Object_Stack_Controller::Update_Stack(const Base_Object* leaving)
+void Object_Stack_Controller::Contents_Changed()
 {
     std::vector<Base_Object*> pile = Get_Base_Object().Get_Children(Base_Object::Which::All);
-    std::erase(pile, leaving);
     std::ranges::stable_sort(pile, {}, [](Base_Object* object) { return object->Get_Rest_Position().y; });
     for (size_t i = 0; i < pile.size() && i < m_Stack_Positions.size(); ++i) {
         Vec2 place = m_Stack_Positions[i].Position() + pile[i]->Get_Foot_To_Wrapper();

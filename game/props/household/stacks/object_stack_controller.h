@@ -9,10 +9,5 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Stack_Positions)
 
-    void Child_Landed(Base_Object&) override { Update_Stack(nullptr); }
-    void Child_Lifted(Base_Object& child) override { Update_Stack(&child); }
-    void Child_Taken(Base_Object& child) override { Update_Stack(&child); }
-
-private:
-    void Update_Stack(const Base_Object* leaving);
+    void Contents_Changed() override;
 };

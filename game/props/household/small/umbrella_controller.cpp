@@ -1,4 +1,4 @@
-#include "game/props/home/umbrella_controller.h"
+#include "game/props/household/small/umbrella_controller.h"
 
 #include "game/objects/movables/base_object_click_change_state.h"
 

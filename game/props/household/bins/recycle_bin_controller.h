@@ -11,9 +11,8 @@ public:
     Type_Recycle_Bin m_Type_Recycle_Bin = Type_Recycle_Bin::Normal;
     Mark m_Pos_Move_Object;                  ///< where things go in and come out
     Mark m_Pos_Move_Out;                     ///< where they come to lie again
-    Ref<Base_Object> m_Parent_After_Move_Out; ///< and on what; else on the floor there
 
-    CONTENT_FIELDS(Recycle_Bin, m_Type_Recycle_Bin, m_Pos_Move_Object, m_Pos_Move_Out, m_Parent_After_Move_Out)
+    CONTENT_FIELDS(Recycle_Bin, m_Type_Recycle_Bin, m_Pos_Move_Object, m_Pos_Move_Out)
 
     Vec2 Get_Pos_Move_Object() const override { return m_Pos_Move_Object.Position(); }
     void Add_Object_To_Recycle_Bin(Base_Object& object) override;

@@ -1,3 +1,5 @@
+#include "game/objects/object_motion.h"
+
 #include "engine/time/clock.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/recycle_bin.h"
@@ -6,25 +8,34 @@
 
 // A bin swallows things and gives them back. Only the wrapper shrinks and grows: the object's own scale is saved.
 
-void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
+void Object_Motion::Set_Is_In_Recycle_Bin(bool is_In, Component* bin)
+{
+    if (m_Is_Moving_Into_Recycle_Bin) return;
+    if (!is_In && bin && m_Recycle_Bin_Move_To && m_Recycle_Bin_Move_To != bin) return;
+    m_Is_In_Recycle_Bin = is_In;
+    m_Recycle_Bin_Move_To = bin;
+}
+
+void Object_Motion::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
 {
     m_Is_Moving_Into_Recycle_Bin = true;
-    m_Model_Tile_Object.m_Is_In_Recycle_Bin = true;
-    Set_Is_Lock_Drag(true);
+    m_Object.m_Model_Tile_Object.m_Is_In_Recycle_Bin = true;
+    m_Object.Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
-    for (Base_Object* owner : {also_Unlink, Get_Obj_Parent(), Drag_Service::Get().Get_Parent_Start_Move()})
+    for (Base_Object* owner : {also_Unlink, m_Object.Get_Obj_Parent(), Drag_Service::Get().Get_Parent_Start_Move()})
         if (owner) {
-            owner->Remove_Children(Get_Key());
+            owner->Remove_Children(m_Object.Get_Key());
             owner->Save_Data();
         }
     Detach_To_Fly();
-    if (!m_Is_Forever_Destroy) Save_Data();
+    m_Object.Save_Data();
+    m_Object.Set_Status_Clothes_Controller(Status_Object::Off);
     Play_Sound("Trash");
 
     auto* bin = static_cast<Recycle_Bin*>(m_Recycle_Bin_Move_To.Get());
     if (!bin) return End_Move_Into_Recycle_Bin();
-    Node& wrapper = *Get_Wrapper();
-    Vec2 inside = Get_Pos_Move_Into_Recycle_Bin(bin->Get_Pos_Move_Object());
+    Node& wrapper = *m_Object.Get_Wrapper();
+    Vec2 inside = m_Object.Get_Pos_Move_Into_Recycle_Bin(bin->Get_Pos_Move_Object());
     Stop_Reset_Position();
     m_Tween_Move_And_Save_X = Move_X(wrapper, inside.x, 0.5f, {.ease = Ease::Linear});
     m_Tween_Move_And_Save_Y = Move_Y(
@@ -32,23 +43,22 @@ void Base_Object::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
             m_Tween_Move_And_Save_Y =
                 Move_Y(wrapper, inside.y, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
         }});
-    float fitting = std::min(1.f, (bin->Get_Width() - 0.1f) / std::max(Get_Width(), 0.01f));
-    m_Tween_Scale_Obj = Scale_To(wrapper, wrapper.Local_Scale() * fitting, 0.5f, {.ease = Ease::Linear});
+    float fitting = std::min(1.f, (bin->Get_Width() - 0.1f) / std::max(m_Object.Get_Width(), 0.01f));
+    m_Object.m_Tween_Scale_Obj = Scale_To(wrapper, wrapper.Local_Scale() * fitting, 0.5f, {.ease = Ease::Linear});
 }
 
-void Base_Object::End_Move_Into_Recycle_Bin()
+void Object_Motion::End_Move_Into_Recycle_Bin()
 {
     m_Is_Moving_Into_Recycle_Bin = false;
-    if (m_Is_Forever_Destroy) return On_Destroy_Object();
     Set_Is_Do_Gravity(false);
-    Set_Is_Lock_Drag(false);
+    m_Object.Set_Is_Lock_Drag(false);
     auto* bin = static_cast<Recycle_Bin*>(m_Recycle_Bin_Move_To.Get());
     if (!bin) { // it has gone meanwhile
-        m_Model_Tile_Object.m_Is_In_Recycle_Bin = false;
+        m_Object.m_Model_Tile_Object.m_Is_In_Recycle_Bin = false;
         return Fall_To_Floor();
     }
-    Set_Active_Object(false);
-    bin->Add_Object_To_Recycle_Bin(*this);
+    m_Object.Set_Active_Object(false);
+    bin->Add_Object_To_Recycle_Bin(m_Object);
 }
 
 /// A place on a surface, a little inside its edges. A surface may be too small for that.
@@ -59,16 +69,16 @@ static float Keep_Inside(float value, float from, float to, float too_Small)
     return from > to ? too_Small : std::clamp(value, from, to);
 }
 
-void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
+void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
                                        float delta_X)
 {
-    Set_Is_Lock_Drag(true);
+    m_Object.Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
-    m_Model_Tile_Object.m_Is_In_Recycle_Bin = false;
+    m_Object.m_Model_Tile_Object.m_Is_In_Recycle_Bin = false;
     Set_Is_In_Recycle_Bin(false, nullptr);
-    Set_Active_Object(true);
+    m_Object.Set_Active_Object(true);
     Detach_To_Fly();
-    Set_Position_Parent(start);
+    m_Object.Set_Position_Parent(start);
 
     end.x += Random_Float(-delta_X, delta_X);
     end.y += new_Parent ? Random_Float(-0.1f, delta_Y) : Random_Float(-0.25f, 0);
@@ -77,40 +87,35 @@ void Base_Object::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2
         float left = new_Parent->Get_Min_X(roles), right = new_Parent->Get_Max_X(roles), front = new_Parent->Get_Min_Y(roles);
         end.x = Keep_Inside(end.x, left, right, (left + right) / 2);
         end.y = Keep_Inside(end.y, front, new_Parent->Get_Max_Y(roles), front); // before what stands there
-        end = new_Parent->Get_Pos_End_Thrown(new_Parent->Get_Pos_Inside_Collider_Can_Move(end));
+        end = new_Parent->Get_Pos_Inside_Collider_Can_Move(end);
     }
-    end.y += Get_Foot_To_Wrapper().y;
+    end.y += m_Object.Get_Foot_To_Wrapper().y;
     if (new_Parent) Remember_Landing(*new_Parent, end);
 
-    Node& wrapper = *Get_Wrapper();
+    Node& wrapper = *m_Object.Get_Wrapper();
     Stop_Reset_Position();
     m_Tween_Move_And_Save_Y =
         Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
-                   End_Move_Out_Recycle_Bin();
+                   m_Object.End_Move_Out_Recycle_Bin();
                    m_Tween_Move_And_Save_Y = Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
                }});
     m_Tween_Move_And_Save_X = // a little longer, so that it ends when the fall has
         Move_X(wrapper, end.x, 0.51f, {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] {
                    End_Thrown_Out(holder.Get());
                }});
-    m_Tween_Scale_Obj.Kill();
-    if (is_Using_Scale) m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
+    m_Object.m_Tween_Scale_Obj.Kill();
+    if (is_Using_Scale) m_Object.m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
     else wrapper.Set_Local_Scale(1);
 }
 
-void Base_Object::End_Thrown_Out(Base_Object* holder)
+void Object_Motion::End_Thrown_Out(Base_Object* holder)
 {
-    Set_Is_Lock_Drag(false);
+    m_Object.Set_Is_Lock_Drag(false);
     Data_Manager* room = Data_Manager::Instance.Get();
-    if (!holder && room) holder = room->Get_Floor_Of_Room(Get_Pos_Foot(), nullptr);
+    if (!holder && room) holder = room->Get_Floor_Of_Room(m_Object.Get_Pos_Foot(), nullptr);
     if (!holder) return Fall_To_Floor();
-    Join_Holder(*holder);
-    Check_Active_Mask();
+    m_Object.Join_Holder(*holder);
+    m_Object.Check_Active_Mask();
     Set_Is_Do_Gravity(false);
-    Save_Data();
-}
-
-void Base_Object::End_Move_Out_Recycle_Bin()
-{
-    for (Object_Companion* companion : Get_Companions()) companion->End_Move_Out_Recycle_Bin();
+    m_Object.Save_Data();
 }

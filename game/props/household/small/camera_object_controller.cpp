@@ -1,4 +1,4 @@
-#include "game/props/home/camera_object_controller.h"
+#include "game/props/household/small/camera_object_controller.h"
 
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"

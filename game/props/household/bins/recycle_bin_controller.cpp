@@ -1,8 +1,9 @@
-#include "game/props/home/recycle_bin_controller.h"
+#include "game/props/household/bins/recycle_bin_controller.h"
 
 #include "engine/shape/outline.h"
 #include "game/core/root_global.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_motion.h"
 #include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
@@ -32,9 +33,8 @@ void Recycle_Bin_Controller::Remove_Object_Out_Recycle_Bin()
     Base_Object& object = *m_All_Object_In_Recycle_Bin.back();
     m_All_Object_In_Recycle_Bin.pop_back();
     Vec2 end = m_Pos_Move_Out.Position();
-    Base_Object* holder = m_Parent_After_Move_Out.Get();
-    if (!holder && Data_Manager::Instance) holder = Data_Manager::Instance->Get_Floor_Of_Room(end, object);
-    object.Move_Out_Recycle_Bin(holder, object.Get_Pos_Move_Out_Recycle_Bin(Get_Pos_Move_Object()), end, 1.5f, true, -0.25f);
+    Base_Object* holder = Data_Manager::Instance ? Data_Manager::Instance->Get_Floor_Of_Room(end, object) : nullptr;
+    object.Get_Motion().Move_Out_Recycle_Bin(holder, object.Get_Pos_Move_Out_Recycle_Bin(Get_Pos_Move_Object()), end, 1.5f, true, -0.25f);
 }
 
 // ---- what is held above it ----
@@ -44,7 +44,7 @@ void Recycle_Bin_Collision::First_Frame()
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
         m_Tween_Loop_Check_Object_Inside_Bin.Kill();
         if (is_dragging) m_Tween_Loop_Check_Object_Inside_Bin = Call_Every(*this, 0.025f, [this] { Check(); });
-        else if (Base_Object* object = Drag_Service::Get().Get_Target_Start_Move()) object->Set_Is_In_Recycle_Bin(false, nullptr);
+        else if (Base_Object* object = Drag_Service::Get().Get_Target_Start_Move()) object->Get_Motion().Set_Is_In_Recycle_Bin(false, nullptr);
     });
 }
 
@@ -52,9 +52,9 @@ void Recycle_Bin_Collision::Check()
 {
     Base_Object* object = Drag_Service::Get().Get_Target_Start_Move();
     auto* bin = Get_Component<Recycle_Bin_Controller>();
-    if (!object || !bin || object->Get_Is_Moving_Into_Recycle_Bin()) return;
+    if (!object || !bin || object->Get_Motion().Get_Is_Moving_Into_Recycle_Bin()) return;
     bool goes_In = Get_Base_Object().Get_Is_Recycle_Bin() && Check_Inside_Collider(*object) && Check_Is_Correct_Trash(*object);
-    if (goes_In != object->Get_Is_In_Recycle_Bin()) object->Set_Is_In_Recycle_Bin(goes_In, bin);
+    if (goes_In != object->Get_Is_In_Recycle_Bin()) object->Get_Motion().Set_Is_In_Recycle_Bin(goes_In, bin);
 }
 
 bool Recycle_Bin_Collision::Check_Inside_Collider(const Base_Object& object) const

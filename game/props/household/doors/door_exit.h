@@ -5,10 +5,6 @@
 class DoorExit : public Base_Click
 {
 public:
-    float timeToOpen = 0.35f;
-
-    CONTENT_FIELDS(Base_Click, timeToOpen)
-
     void Set_Data(const Model_Key_Object& key) override;
     void On_Ready_Update_UI(bool is_From_Click) override;
 

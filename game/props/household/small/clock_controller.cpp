@@ -1,4 +1,4 @@
-#include "game/props/home/clock_controller.h"
+#include "game/props/household/small/clock_controller.h"
 
 #include "engine/content/turn_about.h"
 #include "engine/time/clock.h"

@@ -1,0 +1,23 @@
+#include "game/props/household/doors/toilet.h"
+
+#include "game/objects/collider_drag_object.h"
+
+REGISTER_COMPONENT(Toilet_Controller)
+REGISTER_COMPONENT(Door_Toilet)
+
+void Toilet_Controller::On_Item_Click()
+{
+    if (Get_Base_Object().Get_All_Character().empty()) Door_Anim_Click::On_Item_Click();
+}
+
+void Toilet_Controller::On_Ready_Update_UI(bool is_From_Click)
+{
+    Door_Anim_Click::On_Ready_Update_UI(is_From_Click);
+    Get_Base_Object().m_Is_Has_Children = Get_Status() == Status_Object::On;
+}
+
+void Door_Toilet::Contents_Changed()
+{
+    if (!m_Door || !m_Door->m_Collider_Drag_Object) return;
+    m_Door->m_Collider_Drag_Object->m_Collider->Set_Enabled(Get_Base_Object().Get_Child_Count() == 0);
+}
