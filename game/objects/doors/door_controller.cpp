@@ -35,7 +35,7 @@ void Door_Controller::Move_To_Other_End()
     wrapper.Set_Local_Position(place);
     Tween_Settings settings{.on_complete = [this] {
         Get_Base_Object().m_Is_Has_Children = m_Takes_Things;
-        Play_Sound(Get_Is_Sideways() ? "Slide Closet" : "Slide Window Close");
+        if (!m_Is_Mute_Sound) Play_Sound(Get_Is_Sideways() ? "Slide Closet" : "Slide Window Close");
     }};
     m_Tween_Move = Get_Is_Sideways() ? Move_Local_X(wrapper, end.x, duration, settings) : Move_Local_Y(wrapper, end.y, duration, settings);
 }

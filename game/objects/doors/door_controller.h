@@ -8,8 +8,9 @@ class Door_Controller : public Object_Companion
 public:
     Type_Direction m_Type_Door_Slide = Type_Direction::None; ///< Left_Right, or Top for up and down
     Vec2 m_Min_Pos, m_Max_Pos;                               ///< the ends, in what it stands in
+    bool m_Is_Mute_Sound = false;
 
-    CONTENT_FIELDS(Object_Companion, m_Type_Door_Slide, m_Min_Pos, m_Max_Pos)
+    CONTENT_FIELDS(Object_Companion, m_Type_Door_Slide, m_Min_Pos, m_Max_Pos, m_Is_Mute_Sound)
 
     void Move_To_Other_End();
     bool On_Move_Object() override; ///< a finger stops it

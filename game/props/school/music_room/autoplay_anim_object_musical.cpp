@@ -28,7 +28,7 @@ void Autoplay_Anim_Object_Musical::Somebody_Acts()
 {
     Update_Music();
     auto people = Get_Base_Object().Get_All_Character();
-    if (std::ranges::any_of(people, [](Base_Object* person) { return person->Get_Type_Anim_Character() == Type_Anim_Character::Idle; })) Perform_Soon();
+    if (std::ranges::any_of(people, [](Base_Object* person) { return person->Get_Type_Anim_Character() == Type_Anim_Character::Idle; })) Contents_Changed();
 }
 
 /// The instrument moves on the beat.
