@@ -260,4 +260,5 @@ private:
     // One handle a kind of movement: a new one ends the old.
     Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Scale_Obj, m_Tween_Scale, m_Tween_Roatation, tween_Hint_Coin;
     Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2, m_Tween_Contents;
+    std::optional<std::vector<uint32_t>> m_Told_Contents; ///< what its companions last heard of
 };

@@ -117,6 +117,7 @@ void Base_Object::Hang_Under(Node* parent)
 
 void Base_Object::Join_Holder(Base_Object& holder)
 {
+    if (Base_Object* before = Get_Obj_Parent()) before->Contents_Changed();
     if (holder.m_Holder_Children) {
         Vec2 place = Get_Place_At_Rest(holder, Get_Wrapper()->Position());
         Hang_Under(holder.m_Holder_Children.Get());

@@ -2,13 +2,10 @@
 
 REGISTER_COMPONENT(Machine_Slot)
 
-/// A moment later: what is just being taken out is gone by then.
-void Machine_Slot::Tell()
+void Machine_Slot::Contents_Changed()
 {
-    m_Tween_Tell = Call_Later(*this, 0, [this] {
-        Base_Object* machine = Get_Base_Object().Get_Obj_Parent();
-        if (!machine) return;
-        for (Object_Companion* companion : machine->Get_Companions())
-            if (auto* owner = dynamic_cast<Slot_Owner*>(companion)) owner->Slot_Changed();
-    });
+    Base_Object* machine = Get_Base_Object().Get_Obj_Parent();
+    if (!machine) return;
+    for (Object_Companion* companion : machine->Get_Companions())
+        if (auto* owner = dynamic_cast<Slot_Owner*>(companion)) owner->Slot_Changed();
 }

@@ -14,11 +14,5 @@ public:
 class Machine_Slot : public Object_Companion
 {
 public:
-    void Init_Create_Data() override { Tell(); }
-    void Child_Landed(Base_Object&) override { Tell(); }
-    void Child_Lifted(Base_Object&) override { Tell(); }
-
-private:
-    void Tell();
-    Tween m_Tween_Tell;
+    void Contents_Changed() override;
 };

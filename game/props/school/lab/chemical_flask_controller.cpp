@@ -2,9 +2,8 @@
 
 REGISTER_COMPONENT(Chemical_Flask_Controller)
 
-void Chemical_Flask_Controller::Child_Landed(Base_Object& vessel)
+void Chemical_Flask_Controller::Child_Landed(Base_Object&)
 {
-    With_Slot::Child_Landed(vessel);
     constexpr float once_It_Stands = 0.125f;
     m_Tween_Delay_Start = Call_Later(*this, once_It_Stands, [this] {
         if (Get_Base_Object().Is_Has_Child() && Get_Status() != Status_Object::On) Set_Status_Object(Status_Object::On, false);

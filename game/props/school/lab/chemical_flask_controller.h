@@ -1,12 +1,11 @@
 #pragma once
 #include "game/props/household/liquids/water_tap_controller.h"
-#include "game/props/school/lab/with_slot.h"
 
 /// What a chemical does when it gets hot.
 NAMED_ENUM(Type_Reaction, Explode, Evaporation, Overflow)
 
 /// A big flask of the lab. It runs at a tap, or when a vessel is put below its spout, until that is full or gone.
-class Chemical_Flask_Controller : public With_Slot<WaterTap_Controller>
+class Chemical_Flask_Controller : public WaterTap_Controller
 {
 public:
     Chemical_Flask_Controller()

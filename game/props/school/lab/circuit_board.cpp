@@ -8,9 +8,8 @@ REGISTER_COMPONENT(Circuit_Board_Fan)
 REGISTER_COMPONENT(Circuit_Board_Light)
 REGISTER_COMPONENT(Circuit_Light_Bulb)
 
-void Circuit_Board::Child_Landed(Base_Object& part)
+void Circuit_Board::Child_Landed(Base_Object&)
 {
-    With_Slot::Child_Landed(part);
     m_Is_Plugged_In = true;
     Play_Sound(m_Sound_Name);
 }

@@ -2,10 +2,10 @@
 #include "engine/rig/clip_player.h"
 #include "engine/sound/sound_source.h"
 #include "game/objects/movables/drag_drop_check_object.h"
-#include "game/props/school/lab/with_slot.h"
+#include "game/objects/object_companion.h"
 
 /// Something that works by what is plugged into it. The first time it works pays a coin.
-class Circuit_Board : public With_Slot<Object_Companion>
+class Circuit_Board : public Object_Companion
 {
 public:
     std::string m_Sound_Name; ///< of what is plugged in

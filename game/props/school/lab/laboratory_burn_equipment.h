@@ -2,10 +2,9 @@
 #include "engine/rig/clip_player.h"
 #include "engine/sound/sound_source.h"
 #include "game/objects/taps/base_click.h"
-#include "game/props/school/lab/with_slot.h"
 
 /// A gas burner: lit, it heats the flask that stands on it. It goes out when that is taken off, and is off when the room opens.
-class Laboratory_Burn_Equipment : public With_Slot<Base_Click>
+class Laboratory_Burn_Equipment : public Base_Click
 {
 public:
     Laboratory_Burn_Equipment()

@@ -6,9 +6,8 @@ REGISTER_COMPONENT(Petri_Dish)
 REGISTER_COMPONENT(Microscope_Controller)
 
 /// Its tube comes down, as at a tap.
-void Microscope_Controller::Child_Landed(Base_Object& dish)
+void Microscope_Controller::Child_Landed(Base_Object&)
 {
-    With_Slot::Child_Landed(dish);
     if (auto* tube = Get_Component<Base_Click>()) tube->On_Item_Click();
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/school/lab/with_slot.h"
+#include "game/objects/object_companion.h"
 
 /// What grows in it is seen under a microscope.
 class Petri_Dish : public Object_Companion
@@ -11,7 +11,7 @@ public:
 };
 
 /// Its screen shows what is in the dish below its lens.
-class Microscope_Controller : public With_Slot<Object_Companion>
+class Microscope_Controller : public Object_Companion
 {
 public:
     std::vector<Ref<Node>> m_Display_Sprites; ///< one for each type of dish
