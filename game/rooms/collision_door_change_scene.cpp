@@ -4,7 +4,6 @@
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/drag_service.h"
-#include "game/rooms/carried_person.h"
 #include "game/rooms/door_change_scene.h"
 
 REGISTER_COMPONENT(Collision_Door_Change_Scene)
@@ -44,8 +43,6 @@ bool Collision_Door_Change_Scene::Is_Inside(const Base_Object& person) const
 
 void Collision_Door_Change_Scene::Prepare_Change_Scene(Base_Object& person)
 {
-    auto& door = *Get_Component<Door_Change_Scene_OnClick>();
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
-    Carried_Person::Leave(person, door.m_Type_House);
-    door.On_Item_Click();
+    Get_Component<Door_Change_Scene_OnClick>()->Open_And_Go(&person);
 }

@@ -5,6 +5,7 @@
 #include "game/core/places.h"
 #include "game/flow/scenes.h"
 #include "game/flow/travel.h"
+#include "game/rooms/carried_person.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved.h"
@@ -17,32 +18,44 @@ bool Door_Change_Scene_OnClick::Get_Leads_Somewhere() const
     return m_Type_House != Type_House::Total && Find_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
 }
 
-/// The door itself may be gone when the way is clear.
-static void Go_To(Type_House there)
-{
-    auto [house, floor] = My_Utils::Get_House_And_Floor(there);
-    Travel(My_Utils::Convert_Type_House_To_Type_Scene(there), {.action = Get_Action_To(house), .on_leave = [house, floor] {
-        DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
-        DataSaved::Set_Current_Floor_Of_House(house, floor);
-    }});
-}
-
 void Door_Change_Scene_OnClick::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
     Update_Status_Lock_Click();
-    if (!Get_Leads_Somewhere()) return Refuse(Get_Base_Object());
-    Play_Sound(m_Sound);
+    if (Get_Leads_Somewhere()) Open_And_Go();
+    else Refuse(Get_Base_Object());
+}
 
-    // The view is remembered for this floor now, and not again when the room is gone.
-    if (House_Controller::Instance && House_Controller::Instance->m_Camera_Movement) {
-        Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
-        camera.Save_Data_Camera();
-        camera.Set_Lock_Save_Postion_Cam();
-    }
-    auto [house, floor] = My_Utils::Get_House_And_Floor(m_Type_House);
-    if (m_Pos_Camera) DataSaved::Set_Position_Camera(house, floor, {m_Pos_Camera->x, m_Pos_Camera->y, 0});
-    Go_To(m_Type_House);
+void Door_Change_Scene_OnClick::Open_And_Go(Base_Object* person)
+{
+    constexpr float is_seen_open = 1;
+    Base_Object& door = Get_Base_Object();
+    if (door.m_Pictures_By_Status.empty()) return Go(0, person); // stairs
+    door.Show_Status(Status_Object::On);
+    Go(is_seen_open, person);
+}
+
+void Door_Change_Scene_OnClick::Go(float seconds_Before, Base_Object* person)
+{
+    Play_Sound(m_Sound);
     if (size_t version = m_Event.find('*'); version != std::string::npos)
         Firebase_Event::Log_Event_With_String(std::string(m_Event).replace(version, 1, Firebase_Event::Get_Version()));
+
+    auto on_leave = [there = m_Type_House, view = m_Pos_Camera, person = Ref<Base_Object>(person)] {
+        if (person) Carried_Person::Leave(*person, there);
+        // The view is remembered for this floor now, and not again when the room is gone.
+        if (House_Controller::Instance && House_Controller::Instance->m_Camera_Movement) {
+            Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
+            camera.Save_Data_Camera();
+            camera.Set_Lock_Save_Postion_Cam();
+        }
+        auto [house, floor] = My_Utils::Get_House_And_Floor(there);
+        if (view) DataSaved::Set_Position_Camera(house, floor, {view->x, view->y, 0});
+        DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
+        DataSaved::Set_Current_Floor_Of_House(house, floor);
+    };
+    Travel(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House),
+           {.action = Get_Action_To(My_Utils::Get_House_And_Floor(m_Type_House).house),
+            .until_ad = seconds_Before, .on_leave = on_leave,
+            .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] { if (door) door->Show_Status(Status_Object::Off); }});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/objects/taps/base_click.h"
 
-/// Stairs or a door to another floor or room of the place.
+/// Stairs or a door to another floor or room of the place. A door that is drawn open, too, opens first.
 class Door_Change_Scene_OnClick : public Base_Click
 {
 public:
@@ -15,4 +15,8 @@ public:
     void On_Item_Click() override;
     void On_Ready_Update_UI(bool) override {}
     bool Get_Leads_Somewhere() const; ///< the place is there
+    void Open_And_Go(Base_Object* person = nullptr); ///< somebody goes through with the player
+
+protected:
+    void Go(float seconds_Before = 0, Base_Object* person = nullptr);
 };

@@ -34,7 +34,7 @@ void Elevator_2_Floors::On_Item_Click()
     Play(m_Name_Close);
     m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] {
         Play(m_Name_Change_Floor_Anim);
-        m_Tween_Ride = Call_Later(*this, Ride, [this] { Door_Change_Scene_OnClick::On_Item_Click(); });
+        m_Tween_Ride = Call_Later(*this, Ride, [this] { Go(); });
     });
 }
 

@@ -67,6 +67,6 @@ void Btn_Elevator_Controller::On_Item_Click()
     do_Delay_Load_Scenes = Call_Later(*this, time_Delay_Change_Scenes, [this] {
         if (LoadSceneManager::Instance->Is_Loading()) return; // the player has left another way
         RootManager::Instance->is_Change_Scenes_When_Click_Elevator = true;
-        Door_Change_Scene_OnClick::On_Item_Click();
+        Go();
     }, Follows::Real_Time);
 }
