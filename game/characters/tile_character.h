@@ -58,6 +58,7 @@ public:
     bool Check_Drop_Object_Above_Character(const Base_Object& object) const;
     /// Into the nearer hand. What can be eaten or drunk and is near the mouth goes there.
     void Move_Object_To_Hand(Base_Object& object);
+    void Pick_Up(Base_Object& object);   ///< from where it lies
     void Check_Remove_Object_Out_Hand(); ///< lets go of everything
     void Remove_Object_Out_Hand(Type_Hand hand);
     void Let_Fly(Base_Object& held); ///< it belongs to the ground from now on, and goes its own way

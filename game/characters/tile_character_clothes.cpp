@@ -191,6 +191,9 @@ void Tile_Character::Wear(const Model_Data_Skin_Character& look, Type_Object cha
     Update_Anim_Character();
     Show_Effect("Smoke_Clothes", Get_Position_Check_Clothes(changed));
     Play_Sound("Cloth");
+    Base_Object& person = Get_Base_Object();
+    if (My_Utils::Check_Is_Buoy_Object(changed) && person.Check_Is_Inside_Pool() && person.Get_Obj_Parent()) // it carries them
+        for (Object_Companion* water : person.Get_Obj_Parent()->Get_Companions()) water->Child_Landed(person);
 }
 
 // ---- a finger pulls off what is worn over the clothes ----

@@ -63,6 +63,9 @@ void Tile_Character::Set_Played_In_Hand(Type_Hand hand, const std::string& point
     if (!held) return;
     constexpr float seconds = 0.12f;
     Vec2 place = point.empty() ? -held->Get_Local_Pos_In_Hand_Character(false) : Vec2();
+    held->Get_Wrapper()->Set_Local_Angle(0);
+    if (point.empty()) // it may lean there
+        for (Object_Companion* companion : held->Get_Companions()) companion->Dropped_Onto(&Get_Base_Object());
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(*held->Get_Wrapper(), place, seconds, {.ease = Ease::Linear});
 }
 
@@ -119,6 +122,16 @@ void Tile_Character::Move_Object_To_Hand(Base_Object& object)
     Recheck_Hands();
 }
 
+void Tile_Character::Pick_Up(Base_Object& object)
+{
+    Base_Object* holder = object.Get_Obj_Parent();
+    if (!holder || holder == &Get_Base_Object()) return;
+    holder->Remove_Children(object.Get_Key());
+    Move_Object_To_Hand(object);
+    holder->Save_Data();
+    for (Object_Companion* companion : holder->Get_Companions()) companion->Child_Taken(object);
+}
+
 void Tile_Character::Take_In_Hand(Base_Object& object, Type_Hand hand)
 {
     // The thing keeps its own size, upright in the hand.
@@ -145,6 +158,7 @@ void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
     object.Check_Active_Mask();
     object.Save_Data();
     for (Object_Companion* companion : object.Get_Companions()) companion->Dropped_Onto(&Get_Base_Object());
+    for (Object_Companion* companion : Get_Base_Object().Get_Companions()) companion->Child_Landed(object);
     if (m_On_Got) m_On_Got(object, false);
     if (hand != Type_Hand::Left || !Check_Can_Eat(object) || Check_Is_Lie()) return Play_Anim_Rest();
     m_Eaten = object;

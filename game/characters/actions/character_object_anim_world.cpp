@@ -89,6 +89,14 @@ void Character_Object_Anim_World::Close_UI(bool is_Sure)
     if (std::exchange(m_Is_From_Start, true) || is_Sure) m_UI_Emotion_World->Play_Anim_Close_UI();
 }
 
+/// Whoever gets a football is asked what to do with it.
+void Character_Object_Anim_World::Child_Landed(Base_Object& held)
+{
+    bool is_Standing = !Get_Tile().Get_Is_Sitting() && !Get_Tile().Check_Is_Lie();
+    bool is_Open = m_UI_Emotion_World && m_UI_Emotion_World->Is_Open();
+    if (is_Standing && !is_Open && held.Get_Is_Type_Base_Object(Type_Base_Object::Is_Football)) Open_UI();
+}
+
 void Character_Object_Anim_World::Change_Group(int step)
 {
     int count = int(m_Data_Group_Anim_Word.size());
@@ -133,9 +141,34 @@ bool Character_Object_Anim_World::Check_Two_Hand_Instrument() const
            && one->m_Type_Musical_Instrument_In_Hand != other->m_Type_Musical_Instrument_In_Hand;
 }
 
-/// What they hold decides what they can do with it; half an instrument is nothing to play on.
+/// Who stands there can play with the ball that they hold, else with the nearest one before their feet.
+Base_Object* Character_Object_Anim_World::Get_Ball_Near_Character() const
+{
+    if (Get_Tile().Get_Is_Sitting() || Get_Tile().Check_Is_Lie()) return nullptr;
+    auto is_For_Playing = [](const Base_Object* object) {
+        return object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) && !object->m_Data_Group_Anim_World_With_Character.empty();
+    };
+    auto held = Get_Tile().Get_All_In_Hand();
+    if (auto ball = std::ranges::find_if(held, is_For_Playing); ball != held.end()) return *ball;
+
+    Vec2 feet = Get_Base_Object().Get_Pos_Foot();
+    float nearest = 3;
+    Base_Object* found = nullptr;
+    for (Base_Object* object : Base_Object::Get_All()) {
+        if (!is_For_Playing(object) || !object->Get_Node().Is_Active() || object->m_Is_Lock_Drag) continue;
+        if (object->Get_Pos_Foot().y >= feet.y || !object->Get_Obj_Parent() || object->Check_Is_Hand_Character()) continue;
+        float distance = Distance(object->Get_Pos_Foot(), feet);
+        if (distance >= nearest) continue;
+        nearest = distance;
+        found = object;
+    }
+    return found;
+}
+
+/// A ball near them, else what they hold, decides what they can do; half an instrument is nothing to play on.
 const Base_Object* Character_Object_Anim_World::Choose_Obj_Interact() const
 {
+    if (Base_Object* ball = Get_Ball_Near_Character()) return ball;
     Base_Object* left = Get_Tile().Get_Object_In_Hand(Type_Hand::Left);
     Base_Object* right = Get_Tile().Get_Object_In_Hand(Type_Hand::Right);
     if (Check_Two_Hand_Instrument()) return left;
@@ -171,6 +204,7 @@ void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is
     } else {
         auto& table = Data_Name_Anim_World_Manager::Get();
         bool is_Music = table.Check_Playing_Music(row.m_Name_Anim);
+        if (Base_Object* ball = table.Check_Playing_Ball(row.m_Name_Anim) ? Get_Ball_Near_Character() : nullptr) Get_Tile().Pick_Up(*ball);
         if (is_Music || table.Check_Playing_Ball(row.m_Name_Anim)) Take_Played_Things(Get_Place_Anim_World(int(action)).group);
         bool is_Shot = Get_Direction_Of_Shot(action) != Type_Direction::None;
         if (is_Shot) {

@@ -10,6 +10,7 @@ class Character_Object_Anim_World : public Object_Companion
 public:
     void Create() override;
     void Destroy() override;
+    void Child_Landed(Base_Object& held) override;
 
     // ---- the menu over their head ----
     /// False for the first wish after the group was changed, unless it is `is_Sure`.
@@ -31,6 +32,7 @@ private:
     void On_Live_Data_Click_Object(bool is_Click);
     void Open_UI();
     Vec2 Get_Pos_Menu() const;
+    Base_Object* Get_Ball_Near_Character() const;
     const Base_Object* Choose_Obj_Interact() const;
     bool Check_Two_Hand_Instrument() const;
     void Take_Played_Things(Type_Group_Anim_World group);

@@ -5,7 +5,7 @@ REGISTER_COMPONENT(Inside_Object_Checker)
 bool Inside_Object_Checker::Get_Is_Resting() const
 {
     Base_Object* holder = Get_Base_Object().Get_Obj_Parent();
-    return holder && std::ranges::find(m_Parent_Type_Objects, Kind(holder->Get_Curr_Type_Object())) != m_Parent_Type_Objects.end();
+    return holder && (holder->Get_Is_Character() || Has_Kind(m_Parent_Type_Objects, holder->Get_Curr_Type_Object()));
 }
 
 void Inside_Object_Checker::Init_Create_Data()

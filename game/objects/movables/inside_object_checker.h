@@ -1,7 +1,7 @@
 #pragma once
 #include "game/objects/movables/auto_rotate_object.h"
 
-/// Leans where it belongs, such as a spade in the sand, and stands upright elsewhere.
+/// Leans where it belongs, such as a spade in the sand, and in somebody's hand, and stands upright elsewhere.
 class Inside_Object_Checker : public AutoRotateObject
 {
 public:
