@@ -6,6 +6,7 @@
 #include "game/core/root_global.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
+#include "game/objects/taps/base_click.h"
 #include "game/rooms/house_controller.h"
 
 REGISTER_COMPONENT(Canvas_World_Character_Mission)
@@ -53,9 +54,10 @@ void Canvas_World_Character_Mission::Late()
     m_Bubble->Set_Position(Get_Character().Get_Rig().Point(Rig_Point::Head) + Vec2{0, over_Head});
 }
 
-void Canvas_World_Character_Mission::Check_Complete_Mission(const Base_Object& object, bool is_Eaten)
+void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object, bool is_Eaten)
 {
-    Check([&](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, object.Get_Key(), is_Eaten); }, is_Eaten);
+    bool is_Theirs = Check([&](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, object.Get_Key(), is_Eaten); }, is_Eaten);
+    if (auto* click = object.Get_Component<Base_Click>(); is_Theirs && !is_Eaten && click) click->Play_Anim_By_Mission();
 }
 
 void Canvas_World_Character_Mission::Check_Complete_Mission(Wish wish)
@@ -73,11 +75,11 @@ void Canvas_World_Character_Mission::Check_Shopping()
     });
 }
 
-void Canvas_World_Character_Mission::Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten)
+bool Canvas_World_Character_Mission::Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten)
 {
     const Model_Key_Object& key = Get_Base_Object().Get_Key();
     const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Character(key) : nullptr;
-    if (!mission || !is_Complete(*Timer_Manager::Instance, key)) return;
+    if (!mission || !is_Complete(*Timer_Manager::Instance, key)) return false;
     if (m_Bubble) m_Bubble->Destroy();
     constexpr float last_Bite = 0.8f;
     Call_Later(*this, is_Eaten ? last_Bite : 0, [this, type = mission->m_Type_Mission] {
@@ -85,4 +87,5 @@ void Canvas_World_Character_Mission::Check(const std::function<bool(Timer_Manage
         Get_Character().Play_Anim_Emotion(Get_Type_Anim_Character(type, Get_Character().Get_Is_Sitting()));
         Show_Effect("Heart", Get_Character().Get_Rig().Point(Rig_Point::Head));
     });
+    return true;
 }

@@ -14,12 +14,13 @@ public:
     void Destroy() override;
 
     void Check_Init_Canvas_Mission(); ///< their wish may have changed
-    void Check_Complete_Mission(const Base_Object& object, bool is_Eaten);
+    void Check_Complete_Mission(Base_Object& object, bool is_Eaten);
     void Check_Complete_Mission(Wish wish); ///< the salon made them up
 
 private:
     void Check_Shopping();
-    void Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten);
+    /// True when it was what they wished for.
+    bool Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten);
     Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
     Ref<Node> m_Bubble;
 };
