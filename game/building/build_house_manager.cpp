@@ -3,6 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/draw/sprite.h"
 #include "game/building/built_piece.h"
+#include "game/building/wall_moving.h"
 #include "game/core/root_global.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/objects_in_room.h"
@@ -125,10 +126,24 @@ bool Build_House_Manager::Check_Is_Inside(const Info_Build_Object& piece) const
     const Rect print = piece.Get_Footprint();
     auto is_within = [&](const Rect& room) { return Is_Within(print, room); };
     auto is_before = [&](const Rect& opening) { return Is_Overlapping(print, opening); };
-    if (area == Area::Wall) return std::ranges::any_of(m_All_Room, is_within) && std::ranges::none_of(m_All_Opening, is_before);
+    if (piece.Get_Hangs_On_Walls() && Check_Is_Inside_Wall_Moving(piece)) return true;
+    if (piece.Get_Hangs_On_Walls()) return std::ranges::any_of(m_All_Room, is_within) && std::ranges::none_of(m_All_Opening, is_before);
     auto may_stand_on = [&](const Rect& ground) { return is_within(ground) && print.min.y >= ground.min.y + To_Front; };
     if (area == Area::Floor) return std::ranges::any_of(m_All_Ground, may_stand_on) && !Is_In_Doorway(print);
     return area != Area::Carpet || std::ranges::any_of(m_All_Ground, is_within);
+}
+
+/// The lowest of several.
+Base_Object* Build_House_Manager::Check_Is_Inside_Wall_Moving(const Info_Build_Object& piece) const
+{
+    Base_Object* lowest = nullptr;
+    for (auto& other : m_All_Info_Build_Object) {
+        auto* wall = other && other != &piece && !other->Get_Is_Parked() ? other->Get_Component<Wall_Moving>() : nullptr;
+        if (!wall || !wall->Check_Can_Holder_Object(piece.Get_Footprint())) continue;
+        Base_Object& object = other->Get_Base_Object();
+        if (!lowest || object.Get_Rest_Position().y < lowest->Get_Rest_Position().y) lowest = &object;
+    }
+    return lowest;
 }
 
 /// Nobody could leave.
@@ -184,6 +199,7 @@ static constexpr Type_Object Holder_Of_Pieces = 90000;
 Model_Key_Object Build_House_Manager::Get_Key_Of_Holder(Type_Area_Build area, bool is_Above_Curtain)
 {
     constexpr int above_curtain = 7;
+    if (area == Area::All_And_Wall) area = Area::Wall;
     return {Holder_Of_Pieces, is_Above_Curtain ? above_curtain : int(area), 0};
 }
 
@@ -210,6 +226,8 @@ Base_Object* Build_House_Manager::Get_Holder(const Info_Build_Object& piece) con
 {
     Base_Object& object = piece.Get_Base_Object();
     if (piece.m_Type_Arae_Build == Area::Floor) return Data_Manager::Instance->Get_Floor_Of_Room(object.Get_Pos_Foot(), object);
+    if (piece.Get_Hangs_On_Walls())
+        if (Base_Object* wall = Check_Is_Inside_Wall_Moving(piece)) return wall;
     return Objects_In_Room::Find(Get_Key_Of_Holder(piece.m_Type_Arae_Build, piece.m_Is_Wall_Above_Curtain));
 }
 

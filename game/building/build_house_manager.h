@@ -22,6 +22,7 @@ public:
     std::vector<Info_Build_Object*> Get_All_Info_Build_Object(); ///< in the order they came
 
     bool Check_Is_Inside(const Info_Build_Object& piece) const;         ///< its area, and before no window or door
+    Base_Object* Check_Is_Inside_Wall_Moving(const Info_Build_Object& piece) const; ///< a piece with a wall that it hangs on
     bool Check_Is_Valid_With_Other_Obj(const Info_Build_Object& piece); ///< it takes no other piece's place
     /// Where a lamp or curtain hangs that the finger wants there: from the ceiling, in one of the rooms. All for its wrapper.
     Vec2 Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec2 wrapper) const;

@@ -5,6 +5,7 @@
 #include "game/building/build_panel.h"
 #include "game/building/built_piece.h"
 #include "game/building/tile_painting_dragging.h"
+#include "game/building/wall_moving.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
@@ -157,15 +158,30 @@ void Custom_House_Manager::Check_Dragged()
     if (panel->Get_Is_Expand_UI() && panel->Check_Is_In_Side_UI(object->Get_Pos_Bottom_Right().x)) panel->Auto_Hide_Layout();
 }
 
+/// A small thing that may also hang on a wall does so where nothing is before it.
+static bool Hang_Up(Info_Build_Object& piece, Base_Object* old_Holder)
+{
+    Base_Object& object = piece.Get_Base_Object();
+    auto is_in_front = [&](Outline* outline) {
+        auto* other = outline->Get_Node().Get_In_Parents<Base_Object>();
+        return other && other != &object && !other->Get_Component<Wall_Moving>();
+    };
+    if (piece.m_Type_Arae_Build != Type_Area_Build::All_And_Wall || !Build_House_Manager::Instance->Check_Is_Inside(piece)) return false;
+    if (std::ranges::any_of(Outlines_Below(object.Get_Pos_Cent(), Outline_Of::Touch), is_in_front)) return false;
+    Build_House_Manager::Instance->Set_Drop_Obj_In_Build(piece, old_Holder);
+    return true;
+}
+
 bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Holder)
 {
     Info_Build_Object* piece = object.Get_Info_Build_Object();
-    if (!piece || !Build_House_Manager::Get_Is_In_Build_House()) return false;
+    if (!piece) return false;
+    if (!Build_House_Manager::Get_Is_In_Build_House()) return Hang_Up(*piece, old_Holder);
     if (Get_Is_Over_Delete(object)) {
         Set_Auto_Move_Delete(object, false);
         return true;
     }
-    if (!piece->Get_Is_Static_Object()) return false;
+    if (!piece->Get_Is_Static_Object()) return Hang_Up(*piece, old_Holder);
     piece->Check_Valid_Move();
     if (piece->Get_Is_Valid_Move_Bool()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, old_Holder);
     else piece->Park();

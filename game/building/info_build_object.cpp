@@ -6,6 +6,7 @@
 #include "game/building/flip_button.h"
 #include "game/building/piece_outline.h"
 #include "game/building/shelf/catalogue.h"
+#include "game/building/wall_moving.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved_object.h"
@@ -57,6 +58,15 @@ Vec2 Info_Build_Object::Limit_Drag(Vec2 wrapper) const
 {
     Build_House_Manager* house = Build_House_Manager::Instance.Get();
     return house && Get_Is_Hanging() ? house->Get_Clamp_Pos_Move(*this, wrapper) : wrapper;
+}
+
+/// A small thing that hangs on a wall now can be taken off it, and then stands among the others.
+bool Info_Build_Object::Get_Is_Static_In_Spawn_Order() const
+{
+    using enum Type_Area_Build;
+    Base_Object* holder = m_Type_Arae_Build == All_And_Wall ? Get_Base_Object().Get_Obj_Parent() : nullptr;
+    if (holder) return holder->Get_Key() == Build_House_Manager::Get_Key_Of_Holder(Wall) || holder->Get_Component<Wall_Moving>();
+    return Get_Is_Static_Object() && m_Type_Arae_Build != Floor && m_Type_Arae_Build != All;
 }
 
 // ---- its shape ----

@@ -34,11 +34,9 @@ public:
 
     bool Get_Is_Static_Object() const { return m_Type_Obj_Build == Type_Obj_Build::Static; }
     bool Get_Is_Hanging() const { return m_Type_Arae_Build == Type_Area_Build::Lamp || m_Type_Arae_Build == Type_Area_Build::Curtain; }
+    bool Get_Hangs_On_Walls() const { return m_Type_Arae_Build == Type_Area_Build::Wall || m_Type_Arae_Build == Type_Area_Build::All_And_Wall; }
     /// On walls and carpets, among lamps and curtains the newest piece is in front, wherever it hangs.
-    bool Get_Is_Static_In_Spawn_Order() const
-    {
-        return Get_Is_Static_Object() && m_Type_Arae_Build != Type_Area_Build::Floor && m_Type_Arae_Build != Type_Area_Build::All;
-    }
+    bool Get_Is_Static_In_Spawn_Order() const;
 
     // How it stands at rest, also while it is held or hops.
     Rect Get_Bounds() const;
