@@ -24,10 +24,10 @@ protected:
     // What some doors do besides, but not when the room is restored.
     virtual void Anim_Open_Start() {}
     virtual void Anim_Close_Done() {}
-    virtual float Play_Leaf(const std::string& clip, bool is_Loop); ///< how long it takes; 0: it has no such clip
     virtual void Active_Light(bool is_Open); ///< shortly before it is open, and when it begins to shut
 
 private:
+    float Play_Leaf(const std::string& clip, bool is_Loop); ///< how long it takes; 0: it has no such clip
     void Play_Anim(bool is_From_Click);
     void Anim_Done(bool is_From_Click);
     Tween m_Tween_Delay_Anim, m_Tween_Delay_Anim_Light;
