@@ -20,7 +20,7 @@ void Base_Sound_Click::On_Item_Click()
 bool Base_Sound_Click::On_Move_Object()
 {
     Call_Later(*this, Tap_Time, [this] {
-        if (!m_Is_Playing_Sound) Play_Sound("Tieng cam do");
+        if (!m_Is_Playing_Sound) Play_Sound(m_Sound_Taken);
     }, Follows::Real_Time);
     return true;
 }

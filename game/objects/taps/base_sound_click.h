@@ -6,11 +6,11 @@ class Base_Sound_Click : public Base_Click
 {
 public:
     std::string m_Sound_Name;
+    std::string m_Sound_Taken = "Tieng cam do"; ///< when it is taken up, but not on top of that of a tap
 
-    CONTENT_FIELDS(Base_Click, m_Sound_Name)
+    CONTENT_FIELDS(Base_Click, m_Sound_Name, m_Sound_Taken)
 
     void On_Item_Click() override;
-    /// Taken up it makes the usual sound, but not on top of that of a tap.
     bool On_Move_Object() override;
 
 private:

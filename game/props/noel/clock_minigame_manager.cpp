@@ -47,4 +47,14 @@ void Clock_Minigame_Manager::Show()
     else clock.Stop_Run();
     for (auto& window : m_All_Holder_Check) window->Show(is_Solved || window->Check_Is_Correct_Answer());
     m_Light_All->Set_Active(is_Solved);
+    if (!is_Solved)
+        for (auto& dusk : m_All_Light_Sub) dusk->Get_Node().Set_Active(true);
+    else if (m_Is_Dusk)
+        m_Tween_Light = Tween_Value(*this, 1, 0, 1, [this](float dark) {
+            for (auto& dusk : m_All_Light_Sub) {
+                dusk->Set_Alpha(dark);
+                dusk->Get_Node().Set_Active(dark > 0);
+            }
+        });
+    m_Is_Dusk = !is_Solved;
 }

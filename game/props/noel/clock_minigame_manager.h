@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/draw/sprite.h"
+#include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
 class Pendulum_Clock;
@@ -19,19 +21,22 @@ public:
     void Contents_Changed() override;
 };
 
-/// The clock stands still until each of its windows has what belongs there. Then it runs for ever, its lights shine, and
-/// whoever did it is paid.
+/// The clock stands still, and the room lies in the dusk, until each of its windows has what belongs there. Then it runs for
+/// ever, it is light, and whoever did it is paid.
 class Clock_Minigame_Manager : public Object_Companion
 {
 public:
-    Ref<Node> m_Light_All;
+    Ref<Node> m_Light_All;                     ///< its lights,
+    std::vector<Ref<Sprite>> m_All_Light_Sub;  ///< and the dusk in the room before that
     std::vector<Ref<Pendulum_Clock_Holder>> m_All_Holder_Check;
 
-    CONTENT_FIELDS(Object_Companion, m_Light_All, m_All_Holder_Check)
+    CONTENT_FIELDS(Object_Companion, m_Light_All, m_All_Light_Sub, m_All_Holder_Check)
 
     void First_Frame() override { Show(); }
     void Notify_Check_Answer();
 
 private:
     void Show();
+    bool m_Is_Dusk = false;
+    Tween m_Tween_Light;
 };

@@ -3,8 +3,7 @@
 
 class Outline;
 
-/// A towel of the school: folded where it lies, open in a hand, and hanging on its hook, also while it is taken off it. It
-/// is touched where each of these is drawn.
+/// A towel of the school: it is touched where each of its pictures is drawn.
 class Towel_Controller : public Multi_State_Drag_Drop_Check_Object
 {
 public:
@@ -13,5 +12,5 @@ public:
     CONTENT_FIELDS(Multi_State_Drag_Drop_Check_Object, m_Towel_Close_Collider, m_Towel_Open_Collider, m_Towel_Hang_Collider)
 
 protected:
-    void Set_Is_Open(bool is_Open) override;
+    void Set_State(State state) override;
 };

@@ -9,7 +9,7 @@ public:
     void On_Ready_Update_UI(bool is_From_Click) override;
 };
 
-/// Beside a seat in a cabin: while somebody is in there, the cabin's door can't be moved.
+/// Beside a seat in a cabin: while somebody is in there, the cabin's door can't be moved. Nobody gets in through a shut one.
 class Door_Toilet : public Object_Companion
 {
 public:
@@ -17,5 +17,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Door)
 
+    void Init_Create_Data() override;
+    std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& object) const override;
     void Contents_Changed() override;
 };

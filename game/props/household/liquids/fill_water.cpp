@@ -14,6 +14,12 @@ void Fill_Water::Create()
     if (!Get_Component<Collider_Detect_Watering>()) Get_Node().Add<Collider_Detect_Watering>();
 }
 
+void Fill_Water::Set_Data(const Model_Key_Object&)
+{
+    On_Ready_Update_UI();
+    if (m_Is_Full_Again && m_Height < Get_Full_Height()) Start_Fill_Water(Type_Water_Color::None);
+}
+
 bool Fill_Water::Get_Is_Full() const
 {
     return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default, false}) == Status_Food::Cooked;

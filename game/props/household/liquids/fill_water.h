@@ -14,13 +14,15 @@ public:
     float m_Speed_Fill = 0.4f;
     float m_Angle = 20, m_Speed = 50; ///< it tilts while somebody drinks
     Status_Food m_Status_Food_Default = Status_Food::Not_Cook; ///< Cooked: full
+    bool m_Is_Full_Again = false; ///< whenever the room is entered
     bool is_Not_Eat = false;     ///< nobody drinks from it
     std::optional<float> m_Neck; ///< half as wide as it is where water runs in; else it is open above all that is in it
 
-    CONTENT_FIELDS(Object_Companion, m_Sprite_Water, m_Max_Height, m_Speed_Fill, m_Angle, m_Speed, m_Status_Food_Default, is_Not_Eat)
+    CONTENT_FIELDS(Object_Companion, m_Sprite_Water, m_Max_Height, m_Speed_Fill, m_Angle, m_Speed, m_Status_Food_Default, m_Is_Full_Again,
+                   is_Not_Eat)
 
     void Create() override;
-    void Set_Data(const Model_Key_Object&) override { On_Ready_Update_UI(); }
+    void Set_Data(const Model_Key_Object&) override;
 
     virtual void On_Ready_Update_UI(); ///< as it is remembered
     virtual void Play_Anim_Empty_Sprite_Water(float seconds);

@@ -1,6 +1,7 @@
 #include "game/props/household/music/music_players.h"
 
 #include "engine/time/clock.h"
+#include "game/objects/objects_in_room.h"
 
 REGISTER_COMPONENT(OldMusicPlayerController)
 REGISTER_COMPONENT(Obj_Music_Player_Multi_State)
@@ -48,8 +49,11 @@ void OldMusicPlayerController::On_Item_Click()
     Status_Object before = Get_Status();
     Base_Click::On_Item_Click();
     if (Get_Status() == before) return;
-    for (auto& other : m_All_Music_Players)
-        if (auto* player = other ? other->Get_Component<OldMusicPlayerController>() : nullptr) player->Force_Item_Click();
+    for (Kind kind : m_All_Music_Players) {
+        Base_Object* other = Objects_In_Room::Find_Kind(kind);
+        auto* player = other ? other->Get_Component<OldMusicPlayerController>() : nullptr;
+        if (player && player->Get_Status() == Get_Status()) player->Force_Item_Click(); // both silent, one alone begins
+    }
 }
 
 // ---- a radio ----

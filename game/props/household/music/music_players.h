@@ -29,7 +29,7 @@ private:
 class OldMusicPlayerController : public Base_Music_Player
 {
 public:
-    std::vector<Ref<Base_Object>> m_All_Music_Players; ///< the others
+    std::vector<Kind> m_All_Music_Players; ///< the others
     std::string m_Sound_Name = "Haunted BGM";
 
     CONTENT_FIELDS(Base_Music_Player, m_All_Music_Players, m_Sound_Name)

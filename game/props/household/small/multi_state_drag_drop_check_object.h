@@ -1,7 +1,7 @@
 #pragma once
 #include "game/objects/movables/drag_drop_check_object.h"
 
-/// Folded while it lies, open while it is carried, held by somebody or hung up: a towel.
+/// Folded while it lies, open while it is carried or held by somebody, and hanging on its hook: a towel.
 class Multi_State_Drag_Drop_Check_Object : public Drag_Drop_Check_Object
 {
 public:
@@ -16,10 +16,14 @@ public:
     void End_Move_Out_Recycle_Bin() override { Check_State(); }
 
 protected:
-    void Play_Holding_Event() override { Set_Is_Open(true); }
+    enum class State { Lies, Is_Held, Hangs };
+
+    void Play_Holding_Event() override; ///< on its hook it hangs until it is taken off
+    void Play_Moving_Event() override { Set_State(State::Is_Held); }
     void Play_Drop_Event() override; ///< on its way somewhere it stays open until it is there
-    virtual void Set_Is_Open(bool is_Open);
+    virtual void Set_State(State state);
 
 private:
-    void Check_State();
+    State Get_State() const;
+    void Check_State() { Set_State(Get_State()); }
 };

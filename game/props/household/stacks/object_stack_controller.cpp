@@ -2,6 +2,13 @@
 
 REGISTER_COMPONENT(Object_Stack_Controller)
 
+std::optional<bool> Object_Stack_Controller::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
+{
+    bool has_Place = Get_Base_Object().Get_Child_Count(object.Get_Id()) < int(m_Stack_Positions.size());
+    if (has_Place && Has_Kind(m_Model_Tile_Objects, object.Get_Curr_Type_Object())) return {};
+    return false;
+}
+
 void Object_Stack_Controller::Contents_Changed()
 {
     std::vector<Base_Object*> pile = Get_Base_Object().Get_Children(Base_Object::Which::All);

@@ -5,9 +5,12 @@
 class Object_Stack_Controller : public Object_Companion
 {
 public:
-    std::vector<Mark> m_Stack_Positions; ///< from below
+    std::vector<Mark> m_Stack_Positions;    ///< from below
+    std::vector<Kind> m_Model_Tile_Objects; ///< what it takes, as many as it has places
 
-    CONTENT_FIELDS(Object_Companion, m_Stack_Positions)
+    CONTENT_FIELDS(Object_Companion, m_Stack_Positions, m_Model_Tile_Objects)
+
+    std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& object) const override;
 
     void Contents_Changed() override;
 };

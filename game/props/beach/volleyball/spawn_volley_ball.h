@@ -1,0 +1,9 @@
+#pragma once
+#include "game/props/household/spawning/spawn_piece_food.h"
+
+/// A basket of volleyballs: when there are too many, one that isn't played with goes.
+class Spawn_Volley_Ball : public Spawn_Piece_Food
+{
+protected:
+    bool Check_Is_Can_Remove(const Base_Object& ball) const override;
+};

@@ -1,0 +1,17 @@
+#include "game/props/household/small/sand_clock_click.h"
+
+#include "engine/rig/clip_player.h"
+
+REGISTER_COMPONENT(Sand_Clock_Click)
+
+void Sand_Clock_Click::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks) return;
+    Update_Status_Lock_Click();
+    m_AudioSource.Play(m_Sound_Name, false);
+    auto& rig = *Get_Component<Clip_Player>();
+    rig.Play(m_Name_Anim_State_2, false).on_complete = [this, &rig] {
+        rig.Play(m_Name_Anim_Idle_2, true);
+        m_AudioSource.Stop();
+    };
+}
