@@ -167,7 +167,7 @@ static bool Hang_Up(Info_Build_Object& piece, Base_Object* old_Holder)
         return other && other != &object && !other->Get_Component<Wall_Moving>();
     };
     if (piece.m_Type_Arae_Build != Type_Area_Build::All_And_Wall || !Build_House_Manager::Instance->Check_Is_Inside(piece)) return false;
-    if (std::ranges::any_of(Outlines_Below(object.Get_Pos_Cent(), Outline_Of::Touch), is_in_front)) return false;
+    if (std::ranges::any_of(Outlines_At(object.Get_Pos_Cent(), Outline_Of::Touch), is_in_front)) return false;
     Build_House_Manager::Instance->Set_Drop_Obj_In_Build(piece, old_Holder);
     return true;
 }
