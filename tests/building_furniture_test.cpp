@@ -117,6 +117,7 @@ TEST_F(Building_Furniture, ARandomBuilderLosesNothing)
     }
     Run(3);
     Custom_House_Manager::Instance->Remove_All_Parked();
+    Custom_House_Manager::Instance->Bring_Forward();
     std::map<std::string, Vec2> places;
     for (Info_Build_Object* piece : house.Get_All_Info_Build_Object()) {
         const Base_Object& object = piece->Get_Base_Object();

@@ -131,6 +131,16 @@ TEST(DropChoice, TheHighestTargetIsAskedFirstAndTheLastLeavesNothingInTheAir)
     EXPECT_EQ(choose(cup, {table, floor, bread}), std::pair(Drop::Merge_Food, 3u));
 }
 
+TEST(DropChoice, ATrayIsMeantBeforeTheCounterThatIsAsHigh)
+{
+    auto counter = Surface(1, {{-2, 0}, {2, 0.4f}});
+    auto tray = With(Surface(2, {{-0.5f, 0}, {0.5f, 0.3f}}), [](auto& c) { c.can_be_dragged = true; });
+    const std::vector<Drop_Pair> found{{Thing({0, 0.1f}, {0.4f, 0.5f}), counter}, {Thing({0, 0.1f}, {0.4f, 0.5f}), tray}};
+    Drop_Choice choice = Choose_Drop(List_Of(found), false);
+    ASSERT_TRUE(choice.target);
+    EXPECT_EQ(choice.target->cand.id, 2u);
+}
+
 TEST(DropChoice, ATowerBeforeAShelfGrows)
 {
     auto shelf = With(Surface(1, {{-2, 0.2f}, {2, 1.2f}}), [](auto& c) { c.has_top = true; });

@@ -178,6 +178,15 @@ bool Build_House_Manager::Check_Is_Valid_With_Other_Obj(const Info_Build_Object&
     });
 }
 
+bool Build_House_Manager::Check_Is_Hidden(const Base_Object& object)
+{
+    const Rect bounds{object.Get_Pos_Bottom_Left(), object.Get_Pos_Top_Right()};
+    return std::ranges::any_of(Get_All_Info_Build_Object(), [&](const Info_Build_Object* piece) {
+        if (piece->m_Type_Arae_Build != Area::Floor || !piece->Get_Is_Static_Object() || piece->m_Is_Deleting) return false;
+        return piece->Get_Base_Object().Get_Rest_Position().y < object.Get_Pos_Foot().y && Is_Hiding(piece->Get_Bounds(), bounds);
+    });
+}
+
 Vec2 Build_House_Manager::Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec2 wrapper) const
 {
     if (m_All_Room.empty()) return wrapper;

@@ -24,6 +24,7 @@ public:
     bool Check_Is_Inside(const Info_Build_Object& piece) const;         ///< its area, and before no window or door
     Base_Object* Check_Is_Inside_Wall_Moving(const Info_Build_Object& piece) const; ///< a piece with a wall that it hangs on
     bool Check_Is_Valid_With_Other_Obj(const Info_Build_Object& piece); ///< it takes no other piece's place
+    bool Check_Is_Hidden(const Base_Object& object); ///< furniture stands before it
     /// Where a lamp or curtain hangs that the finger wants there: from the ceiling, in one of the rooms. All for its wrapper.
     Vec2 Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec2 wrapper) const;
 
@@ -34,8 +35,6 @@ public:
     void Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_Object* old_Holder);
 
     int Get_Order_In_Wall(const Base_Object& holder) const; ///< in front of all that hangs there
-
-    float Get_Max_Y_Character_When_Destroy() const { return -1; } ///< as high stands somebody at most whose seat goes
 
     // ==== paint: build_house_paint.cpp ===============================================================================
     // Areas are numbered from 0; -1 is none.

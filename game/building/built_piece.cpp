@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/build_panel.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_motion.h"
 #include "game/saved/data_manager.h"
@@ -36,18 +37,27 @@ static std::vector<Base_Object*> Get_People_On(const Base_Object& piece)
     return people;
 }
 
-/// Somebody whose seat goes stands there on their own feet again.
-static void Set_Back_Into_Room(Base_Object& character, Base_Object* holder, Vec2 place)
+void Stand_On_Floor(Base_Object& object, Vec2 place)
 {
-    if (holder) character.Join_Holder(*holder);
-    character.Play_Anim_Character(Type_Anim_Character::Idle);
-    character.Get_Wrapper()->Set_Local_Scale(character.Get_Scale_World());
-    character.Get_Wrapper()->Set_Position(place);
-    character.Re_Update_Layer_V2(false);
-    character.Save_Data();
+    Base_Object* floor = Data_Manager::Instance ? Data_Manager::Instance->Get_Floor_Of_Room(place, object) : nullptr;
+    if (!floor || !floor->m_Collider_Can_Move) return;
+    object.Join_Holder(*floor);
+    if (object.Get_Is_Character()) {
+        object.Play_Anim_Character(Type_Anim_Character::Idle);
+        object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World());
+    }
+    place = Get_Seen_Place(object, *floor, floor->Get_Nearest_Point_Move(place));
+    object.Get_Wrapper()->Set_Position(place + object.Get_Foot_To_Wrapper());
+    object.Re_Update_Layer_V2(false);
+    object.Save_Data();
 }
 
-static Vec2 A_Step_Aside() { return {Random_Float(-0.3f, 0.3f), 0}; }
+/// Whoever sat there gets up, where it stood before the player took it away.
+static void Get_Up_From(const Base_Object& piece, Vec2 place)
+{
+    constexpr float aside = 0.3f;
+    for (Base_Object* character : Get_People_On(piece)) Stand_On_Floor(*character, place + Vec2{Random_Float(-aside, aside), 0});
+}
 
 void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
 {
@@ -55,12 +65,7 @@ void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
     piece.Set_Is_Lock_Drag_Real(true, false);
     if (Info_Build_Object* info = piece.Get_Info_Build_Object()) info->m_Is_Deleting = true;
 
-    Drag_Service& drag = Drag_Service::Get();
-    Data_Manager* room = Data_Manager::Instance.Get();
-    Base_Object* holder = drag.Get_Parent_Start_Move_Build_House();
-    if (!holder && room) holder = room->Get_Floor_Of_Room();
-    for (Base_Object* character : Get_People_On(piece))
-        Set_Back_Into_Room(*character, holder, drag.Get_Pos_Start_Move_Build_House() + A_Step_Aside());
+    Get_Up_From(piece, is_From_UI ? piece.Get_Pos_Foot() : Drag_Service::Get().Get_Pos_Start_Move_Build_House());
 
     Node& wrapper = *piece.Get_Wrapper();
     if (!is_From_UI && Build_Panel::Instance) {
@@ -70,22 +75,7 @@ void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
     Scale_To(wrapper, {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [&piece] { piece.On_Destroy_Object(); }});
 }
 
-void Check_And_Remove_Character(Base_Object& piece)
-{
-    Data_Manager* room = Data_Manager::Instance.Get();
-    if (!room) return;
-    float lowest = room->Get_Min_Y_Room();
-    float highest = Build_House_Manager::Instance ? Build_House_Manager::Instance->Get_Max_Y_Character_When_Destroy() : -1;
-    Vec2 here = piece.Get_Node().Position();
-    for (Base_Object* character : Get_People_On(piece)) {
-        Vec2 place = here + A_Step_Aside();
-        Base_Object* holder = room->Get_Floor_Of_Room();
-        if (here.y < lowest || here.y >= highest) place.y = lowest + 1;
-        else if (Base_Object* start = Drag_Service::Get().Get_Parent_Start_Move_Build_House())
-            holder = room->Get_Floor_Of_Room(place, start);
-        Set_Back_Into_Room(*character, holder, place);
-    }
-}
+void Check_And_Remove_Character(Base_Object& piece) { Get_Up_From(piece, piece.Get_Pos_Foot()); }
 
 // ---- turned round ----
 

@@ -1,6 +1,8 @@
 #include "game/building/custom_house_manager.h"
 
 #include "engine/content/library.h"
+#include "engine/device/screen_shape.h"
+#include "engine/device/touch.h"
 #include "engine/draw/particles.h"
 #include "game/building/build_panel.h"
 #include "game/building/built_piece.h"
@@ -45,6 +47,8 @@ void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Ve
     Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
     if (!object || !is_Long_Click) return;
     object->m_Is_Create_From_New = Type_Create_From_New::From_Build_Long_Click;
+    m_From_Shelf = object;
+    m_Pixel_Shelf = Last_Touch_Pixel();
     Base_Drag_And_Drop::Instance->Take_From_Screen(*object, {});
 }
 
@@ -67,12 +71,31 @@ static std::vector<Vec2> Get_Places_To_Try(const Info_Build_Object& piece, Vec2 
     return sorted;
 }
 
+/// Beside others that came before it: three tomatoes are to be seen as three.
+static float Get_Free_X(const Base_Object& object)
+{
+    constexpr float reach = 4, may_overlap = 0.6f;
+    const float x = object.Get_Pos_Cent().x, step = std::max(object.Get_Width(), 0.3f);
+    auto is_free = [&](float there) {
+        return std::ranges::none_of(Base_Object::Get_All(), [&](Base_Object* other) {
+            return other != &object && other->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !other->Get_Is_Static_Object()
+                && !other->Is_Gone() && other->Get_Node().Is_Active() && std::abs(other->Get_Pos_Cent().x - there) < may_overlap * step;
+        });
+    };
+    for (float away = 0; away < reach; away += step)
+        for (float there : {x - away, x + away})
+            if (is_free(there)) return there;
+    return x;
+}
+
 /// Past shelves and tables that hang or stand higher, onto the lowest thing below it. There it finds its place as if it had
 /// been let go.
 static void Fall_Down(Base_Object& object)
 {
     constexpr float from_edge = 0.5f;
     const float bottom = Data_Manager::Instance->Get_Min_Y_Room() + from_edge;
+    Node& wrapper = *object.Get_Wrapper();
+    wrapper.Set_Position(wrapper.Position() + Vec2{Get_Free_X(object) - object.Get_Pos_Cent().x, 0});
     float lowest = INFINITY;
     for (Vec2 top : {object.Get_Pos_Top_Right_Raycast(), object.Get_Pos_Top_Left_Raycast(), object.Get_Pos_Center_Top_Raycast()})
         for (Outline* outline : Outlines_Below(top, Outline_Of::Touch | Outline_Of::Can_Move)) {
@@ -81,7 +104,7 @@ static void Fall_Down(Base_Object& object)
             float y = below->Get_Pos_Bottom_Left().y;
             if (y > bottom) lowest = std::min(lowest, y);
         }
-    object.Get_Wrapper()->Set_Parent(nullptr);
+    wrapper.Set_Parent(nullptr);
     Set_Drop_From_Build(object, {object.Get_Node().Position().x, lowest == INFINITY ? bottom : lowest});
 }
 
@@ -129,7 +152,24 @@ void Custom_House_Manager::Put_Apart()
     }
 }
 
+void Custom_House_Manager::Bring_Forward()
+{
+    for (Base_Object* object : Base_Object::Get_All()) {
+        Base_Object* floor = object->Get_Obj_Parent();
+        bool is_loose = object->Get_Is_Character() || object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move);
+        if (!is_loose || object->Is_Gone() || object->Get_Is_Static_Object() || !floor || !floor->Get_Is_Floor()) continue;
+        if (Build_House_Manager::Instance->Check_Is_Hidden(*object)) Stand_On_Floor(*object, object->Get_Pos_Foot());
+    }
+}
+
 // ---- let go ----
+
+/// A finger that never left its place on the shelf has tapped, however slowly.
+bool Custom_House_Manager::Get_Is_Still_On_Shelf(const Base_Object& object) const
+{
+    constexpr float place = 0.8f;
+    return m_From_Shelf == &object && Distance(Last_Touch_Pixel(), m_Pixel_Shelf) * Camera::View_Width / Screen_Size().x < place;
+}
 
 static bool Get_Is_Over_Button(const Base_Object& object)
 {
@@ -153,7 +193,7 @@ void Custom_House_Manager::Check_Dragged()
     if (!piece) return;
     piece->Check_Valid_Move();
     Build_Panel* panel = Build_Panel::Instance;
-    if (!panel) return;
+    if (!panel || Get_Is_Still_On_Shelf(*object)) return;
     panel->Play_Anim_Obj_Inside_Btn_Delete(Get_Is_Over_Button(*object));
     if (panel->Get_Is_Expand_UI() && panel->Check_Is_In_Side_UI(object->Get_Pos_Bottom_Right().x)) panel->Auto_Hide_Layout();
 }
@@ -177,6 +217,13 @@ bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Hol
     Info_Build_Object* piece = object.Get_Info_Build_Object();
     if (!piece) return false;
     if (!Build_House_Manager::Get_Is_In_Build_House()) return Hang_Up(*piece, old_Holder);
+    const bool is_tapped = Get_Is_Still_On_Shelf(object);
+    m_From_Shelf = nullptr;
+    if (is_tapped) {
+        object.Get_Wrapper()->Set_Position(House_Controller::Instance->m_Camera_Movement->Get_Node().Position());
+        Place_New(object);
+        return true;
+    }
     if (Get_Is_Over_Delete(object)) {
         Set_Auto_Move_Delete(object, false);
         return true;

@@ -25,6 +25,8 @@ public:
 
     /// Building ends: what still has no place goes up in smoke.
     void Remove_All_Parked();
+    /// People and small things that new furniture would hide come before it.
+    void Bring_Forward();
     void Change_Light_Global(bool is_In_Build);
 
     bool Check_Has_Tile_Painting_Dragging() const;
@@ -32,7 +34,10 @@ public:
 private:
     void Check_Dragged();
     void Put_Apart();
+    bool Get_Is_Still_On_Shelf(const Base_Object& object) const;
 
+    Ref<Base_Object> m_From_Shelf; ///< in the player's hand, and where on the screen that took it
+    Vec2 m_Pixel_Shelf;
     Tween m_Tween_Loop_Check_Move;
     Ref<Sprite> m_Light_Global;
 };

@@ -1,6 +1,7 @@
 #include "game/objects/info_build_object.h"
 
 #include "engine/content/library.h"
+#include "engine/draw/camera.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/built_piece.h"
 #include "game/building/flip_button.h"
@@ -141,6 +142,13 @@ void Info_Build_Object::Park()
     Node& wrapper = *object.Get_Wrapper();
     if (House_Controller::Instance) wrapper.Set_Parent(&House_Controller::Instance->m_Camera_Movement->Get_Node());
     object.Set_Sorting_Layer_Name("UI_2");
+    if (House_Controller::Instance) { // clear of the buttons, which it would cover
+        constexpr float buttons = 1.9f;
+        const Rect view = House_Controller::Instance->m_Camera_Movement->Get_Component<Camera>()->View(), bounds = Get_Bounds();
+        const float down = std::max(bounds.max.y - (view.max.y - buttons), 0.f);
+        const float right = std::max(view.min.x - bounds.min.x, 0.f) - std::max(bounds.max.x - view.max.x, 0.f);
+        wrapper.Set_Position(wrapper.Position() + Vec2{right, -down});
+    }
     constexpr float height = 0.15f, seconds = 1.25f;
     m_Tween_Anim_Y = Move_Local_Y(wrapper, wrapper.Local_Position().y + height, seconds,
                                   {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth});

@@ -12,6 +12,7 @@ public:
     CONTENT_FIELDS(Base_Object_Holder_Special_Object, m_Pos_Dream)
 
     Type_Direction Get_Type_Direction() const; ///< of a sleeper; the other way round in a bed that was turned round
+    void First_Frame() override;
     std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const override;
     void Check_Auto_Move_Done(Base_Object& child) override;
     void Check_After_Child_Created(Base_Object& child) override;

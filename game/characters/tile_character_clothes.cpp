@@ -42,7 +42,12 @@ static const Cover* Find_Cover(Type_Object kind)
     return found == std::end(Covers) ? nullptr : found;
 }
 
-static constexpr Type_Skin_Player Robinson = 25; ///< never out of his suit
+/// Never out of his suit.
+static bool Check_Is_Robinson(const Tile_Character& person)
+{
+    constexpr Type_Skin_Player robinson = 25;
+    return person.Get_Type_Character() == Type_Character::Default && person.Get_Type_Skin_Player() == robinson;
+}
 
 static constexpr int Nothing_Worn = 50000, Jumpsuit_Under_Buoy = 42;
 static bool Is_Worn(int number) { return number >= 0 && number != Nothing_Worn; }
@@ -61,7 +66,7 @@ Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
 
 bool Tile_Character::Check_Can_Change_Clothes(Type_Object kind, Vec2 point) const
 {
-    if (Get_Type_Character() == Type_Character::Default && Get_Type_Skin_Player() == Robinson && !My_Utils::Check_Is_Buoy_Object(kind)) return false;
+    if (Check_Is_Robinson(*this) && !My_Utils::Check_Is_Buoy_Object(kind)) return false;
     auto is_Near = [&](Vec2 place, float reach = 1) { return Distance(place, point) < reach; };
     Vec2 place = Get_Position_Check_Clothes(kind);
     if (kind == Hat.kind) return is_Near(place, 1.5f);
@@ -154,7 +159,7 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
         Data_Global_Manager::Instance->Set_Accessory(Glass, Get_Type_Character(), Get_Type_Skin_Player(), key);
     } else if (My_Utils::Check_Is_Buoy_Object(kind)) {
         off.Take_Off(Buoy);
-        if (!My_Utils::Check_Is_Jumpsuit_Beach(look.m_Type_Dress)) {
+        if (!My_Utils::Check_Is_Jumpsuit_Beach(look.m_Type_Dress) && !Check_Is_Robinson(*this)) {
             make_Way(Dress);
             put_On(Dress, Jumpsuit_Under_Buoy);
         }

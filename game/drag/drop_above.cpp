@@ -1,6 +1,7 @@
 #include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/doors/door_anim_click.h"
@@ -41,12 +42,16 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
     std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);
-    auto is_Other_Thing = [&](Base_Object* object) { return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character(); };
+    const auto below = Objects_At(start.Get_Pos_Cent());
+    auto has_Other_Before = [&](Base_Object* person) {
+        return std::ranges::any_of(below, [&](Base_Object* object) {
+            return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character() && Get_Is_Before(*object, *person);
+        });
+    };
     constexpr float fingers = 0.22f; // so far hands reach out beyond a body
     for (float side : {-fingers, fingers})
         for (Base_Object* object : Objects_At(start.Get_Pos_Cent() + Vec2{side, 0}))
-            if (!is_To_Wear && object->Get_Is_Character() && object->Check_Drop_Object_Above_Character(start) &&
-                std::ranges::none_of(Objects_At(start.Get_Pos_Cent()), is_Other_Thing)) add(object);
+            if (!is_To_Wear && object->Get_Is_Character() && object->Check_Drop_Object_Above_Character(start) && !has_Other_Before(object)) add(object);
     for (auto& points : Get_Touching_Points(start)) {
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
         if (!found.empty()) break;
@@ -151,7 +156,9 @@ bool Base_Drag_And_Drop::Drop_Before_Character(Base_Object& start, Base_Object& 
         holder = Get_Floor_Below(start);
     }
     if (!holder) return false;
-    Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Character,
-        {Type_Direction::Top, {start.Get_Node().Position().x, feet.y - 0.1f}}, Type_Anim_Character::Put_Down);
+    constexpr float before = 0.1f;
+    const Vec2 place{start.Get_Node().Position().x, feet.y - before};
+    if (Distance(Get_Seen_Place(start, *holder, place), place) > before) return false; // behind the table at which they stand
+    Fly(start, *holder, parent, Type_Auto_Moving::Drop_Obj_Above_Character, {Type_Direction::Top, place}, Type_Anim_Character::Put_Down);
     return true;
 }

@@ -11,9 +11,12 @@ Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
     return kind == Drop::None && is_last && last_refusal_is_floor ? Drop::Auto_Move_Floor : kind;
 }
 
+/// Of those that are as high, what stands there comes before what it stands on: the tray before the counter.
 void Highest_First(Drop_List& list)
 {
-    std::stable_sort(list.begin(), list.end(), [](auto* a, auto* b) { return a->cand.foot.y > b->cand.foot.y; });
+    constexpr float as_high = 0.1f;
+    auto rank = [](auto* pair) { return std::tuple(std::round(pair->cand.foot.y / as_high), pair->cand.can_be_dragged && pair->cand.is_holder, pair->cand.foot.y); };
+    std::stable_sort(list.begin(), list.end(), [=](auto* a, auto* b) { return rank(a) > rank(b); });
 }
 
 /// In a built house the front pieces are asked first, unless the thing can simply fall into one of them.

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/ground_click.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/objects/info_build_object.h"
 #include "game/objects/object_motion.h"
 #include "game/rooms/house_controller.h"
@@ -74,6 +75,14 @@ static bool Is_For_Fingers(Base_Object& object)
         || object.Get_Is_Type_Base_Object(Type_Base_Object::Light_Above_Curtain);
 }
 
+/// No finger reaches what is behind a closed curtain.
+static bool Get_Is_Covering(Base_Object& object)
+{
+    auto* touched = object.m_Collider_Drag_Object.Get();
+    auto is_closed = [](Object_Companion* companion) { return companion->Get_Is_Open() == false; };
+    return touched && touched->m_Shape_Open && std::ranges::any_of(object.Get_Companions(), is_closed);
+}
+
 /// Not what is still in flight, nor somebody who is eating.
 static bool Can_Be_Taken_Now(Base_Object& object)
 {
@@ -94,7 +103,8 @@ static bool Is_Easily_Missed(Base_Object& object)
 
 Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
 {
-    if (Base_Object* there = Pick_At(point, Is_For_Fingers)) return there;
+    Base_Object* there = Pick_At(point, [](Base_Object& object) { return Is_For_Fingers(object) || Get_Is_Covering(object); });
+    if (there) return Is_For_Fingers(*there) ? there : nullptr;
     if (Base_Object* tapped = Pick_At(point, Get_Is_Tapped); tapped && !tapped->Get_Component<Ground_Click>()) return nullptr;
     for (float away : {Fingertip / 2, Fingertip})
         for (float angle = 0; angle < 360; angle += 45)
@@ -141,10 +151,11 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
 {
     Base_Object* taken = &pressed;
     Ref<Base_Object> owner(pressed.Get_Is_Character() ? &pressed : pressed.Get_Obj_Parent());
-    const Vec2 foot = pressed.Get_Pos_Foot();
+    const Vec2 foot = pressed.Get_Pos_Foot(), middle = pressed.Get_Is_Character() ? m_Tmp_Pos_Mouse : pressed.Get_Pos_Cent();
     for (Object_Companion* companion : pressed.Get_Companions())
         if (Base_Object* part = companion->Take_Off(m_Tmp_Pos_Mouse)) {
-            part->Get_Wrapper()->Set_Position(m_Tmp_Pos_Mouse);
+            Node& wrapper = *part->Get_Wrapper(); // it is where it was seen before
+            wrapper.Set_Position(wrapper.Position() + middle - part->Get_Pos_Cent());
             taken = part;
             break;
         }

@@ -152,6 +152,19 @@ static void Keep_Foremost(std::vector<Base_Object*>& found)
     }
 }
 
+bool Get_Is_Before(const Base_Object& one, const Base_Object& other)
+{
+    return Get_Place_In_Front(*Get_All_Around(one).front()) < Get_Place_In_Front(*Get_All_Around(other).front());
+}
+
+/// A surface is touched also above it, where nothing is to be seen.
+static bool Get_Is_Seen_At(const Outline& outline, Vec2 point)
+{
+    if (!outline.Contains(point)) return false;
+    const Base_Object& object = *outline.Get_Component<Collider_Drag_Object>()->m_Base_Object;
+    return object.Get_Is_Character() || (object.m_Sprite && object.m_Sprite->Get_Picture());
+}
+
 /// The outlines of what stands before the piece to which the object belongs.
 static std::vector<Outline*> Get_Covering(const Base_Object& object, const Rect& area, const Base_Object& held)
 {
@@ -169,7 +182,7 @@ static std::vector<Outline*> Get_Covering(const Base_Object& object, const Rect&
 
 bool Base_Drag_And_Drop::Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held)
 {
-    return std::ranges::any_of(Get_Covering(object, {point, point}, held), [=](Outline* outline) { return outline->Contains(point); });
+    return std::ranges::any_of(Get_Covering(object, {point, point}, held), [=](Outline* outline) { return Get_Is_Seen_At(*outline, point); });
 }
 
 /// On that holder most of the thing would vanish behind others.

@@ -21,7 +21,13 @@ void Show_As_Worn(Base_Object& garment, bool hangs)
     float size = tab == Type_Tab_Make_Up::Tab_Hat ? 0.5f : 0.74f; // of somebody of medium height
     Node& node = Node::New("Worn", &garment.Get_Node());
     auto& look = node.Add<Rig>();
-    look.Set_Empty_Skin(Character_Looks::Get_Name_Skin(tab, number));
+    const std::string skin = Character_Looks::Get_Name_Skin(tab, number);
+    look.Set_Empty_Skin(skin);
+    if (Character_Looks::Check_Has_Painting(tab, number) && Data_Manager::Instance) {
+        int color = Data_Manager::Instance->Get_Object_Color(garment.Get_Key());
+        auto& paint = Data_Collection_Color::Get(Character_Looks::Get_Type_Collection_Color(tab)).Get_Arr_Color(color);
+        for (auto& slot : look.Slots_Of_Skin(skin)) look.Set_Slot_Color(slot, paint.m_Color_1, paint.m_Color_2);
+    }
     look.Set_Layer(garment.m_Sprite->Layer());
     look.Set_Order(garment.m_Sprite->Order());
     Rect bounds = look.Local_Bounds();

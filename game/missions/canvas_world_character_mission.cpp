@@ -4,8 +4,10 @@
 #include "game/characters/anim_names.h"
 #include "game/characters/tile_character.h"
 #include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/objects/taps/base_click.h"
 #include "game/rooms/house_controller.h"
 
@@ -16,7 +18,9 @@ void Canvas_World_Character_Mission::Create()
     if (!RootGlobal::Instance) return;
     RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Canvas_Mission(); });
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-        if (!is_Dragging) Check_Shopping();
+        if (is_Dragging) return;
+        Check_Offered();
+        Check_Shopping();
     });
     Call_Later(*this, 0, [this] { // its key is known then
         if (auto* person = Get_Component<Tile_Character>())
@@ -63,6 +67,18 @@ void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object,
 void Canvas_World_Character_Mission::Check_Complete_Mission(Wish wish)
 {
     Check([=](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, wish); }, false);
+}
+
+/// What is let go on them counts, also behind a table, where no hand can take it.
+void Canvas_World_Character_Mission::Check_Offered()
+{
+    Base_Object* offered = Drag_Service::Get().Get_Target_Start_Move();
+    const Base_Object& person = Get_Base_Object();
+    if (!m_Bubble || !offered || offered == &person || RootGlobal::Instance->m_Live_Data_Click_Object.Get()) return; // it was tapped
+    const Vec2 place = offered->Get_Pos_Cent();
+    auto* touched = person.m_Collider_Drag_Object.Get();
+    if (touched && touched->m_Collider->Contains(place) && !Base_Drag_And_Drop::Get_Is_Covered(person, place, *offered))
+        Check_Complete_Mission(*offered, false);
 }
 
 /// Whoever is in the mall, and not in the player's hand, has come to shop.

@@ -18,6 +18,7 @@ public:
     void Check_Complete_Mission(Wish wish); ///< the salon made them up
 
 private:
+    void Check_Offered();
     void Check_Shopping();
     /// True when it was what they wished for.
     bool Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten);

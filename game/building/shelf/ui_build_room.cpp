@@ -119,6 +119,7 @@ void UI_Build_Room::Finish()
         room->Save_Data();
         room->Show_All_Character_In_Build_House();
     }
+    if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Bring_Forward();
     RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(false);
     Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + "_Decor_Done");
 }

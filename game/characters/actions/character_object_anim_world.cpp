@@ -47,7 +47,7 @@ void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_Click)
     const Base_Object& owner = Get_Base_Object();
     bool is_Meant = is_Click && drag->Get_Target_Start_Move() == &owner && !owner.m_Is_Lock_Drag && !owner.Get_Is_In_UI();
     if (is_Meant && !is_Open && !Get_Tile().Check_Is_Lie() && !Get_Tile().Get_Is_Eating_Food()) Open_UI();
-    else Close_UI();
+    else Close_UI(is_Click); // somebody else may open theirs
 }
 
 /// Above the head, or at the feet when the ring wouldn't fit below the top of the screen.

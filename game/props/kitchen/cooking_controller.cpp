@@ -16,26 +16,37 @@ template <class Call> static void For_All_Food(Base_Object& holder, const Call& 
     for (Base_Object* part : holder.Get_All_Obj_Sub()) For_All_Food(*part, call);
 }
 
-static Base_Object* Get_First_In(const Base_Object& holder)
+static void Add_All_On(const Base_Object& holder, std::vector<Base_Object*>& found)
 {
-    for (Base_Object* child : holder.Get_Children(Base_Object::Which::All)) return child;
-    for (Base_Object* part : holder.Get_All_Obj_Sub())
-        if (Base_Object* child = Get_First_In(*part)) return child;
-    return nullptr;
+    std::ranges::copy(holder.Get_Children(Base_Object::Which::All), std::back_inserter(found));
+    for (Base_Object* part : holder.Get_All_Obj_Sub()) Add_All_On(*part, found);
 }
 
-void Cooking_Controller::Show_Steam(bool is_Shown)
+/// From each pan, but from sausages side by side once.
+void Cooking_Controller::Show_Steam(const Base_Object* lifted)
 {
-    if (m_FX) m_FX->Stop();
-    m_FX = nullptr;
-    Base_Object* hot = is_Shown && !m_Effect.empty() ? Get_First_In(Get_Base_Object()) : nullptr;
-    if (hot) m_FX = Show_Effect(m_Effect, {hot->Get_Pos_Cent().x, hot->Get_Max_Y()}, 1, &Get_Node());
+    constexpr float apart = 0.8f;
+    for (auto& steam : m_All_FX)
+        if (steam) steam->Stop();
+    m_All_FX.clear();
+    if (!m_Is_Hot || m_Effect.empty()) return;
+    std::vector<Base_Object*> all_Hot;
+    Add_All_On(Get_Base_Object(), all_Hot);
+    std::vector<float> places;
+    for (Base_Object* hot : all_Hot) {
+        float x = hot->Get_Pos_Cent().x;
+        if (hot == lifted || std::ranges::any_of(places, [x](float other) { return std::abs(other - x) < apart; })) continue;
+        places.push_back(x);
+        m_All_FX.push_back(Ref(Show_Effect(m_Effect, {x, hot->Get_Max_Y()}, 1, &Get_Node())));
+    }
 }
+
+void Cooking_Controller::Child_Lifted(Base_Object& child) { Show_Steam(&child); }
 
 void Cooking_Controller::Start_Cooking()
 {
     m_Is_Hot = true;
-    Show_Steam(true);
+    Show_Steam();
     bool is_any_raw = false;
     For_All_Food(Get_Base_Object(), [&](Food_Controller& food) {
         Model_Status_Food status = food.Get_Status();
@@ -52,7 +63,7 @@ void Cooking_Controller::Start_Cooking()
 void Cooking_Controller::Stop_Cooking()
 {
     m_Is_Hot = false;
-    Show_Steam(false);
+    Show_Steam();
     m_Tween_Cook.Kill();
     For_All_Food(Get_Base_Object(), [](Food_Controller& food) { food.Stop_Cooking(); });
 }

@@ -1,5 +1,6 @@
 #include "game/props/kitchen/toaster_controller.h"
 
+#include "game/objects/drag_service.h"
 #include "game/objects/object_motion.h"
 #include "game/props/kitchen/food_controller.h"
 #include "game/sound/sound_manager.h"
@@ -20,8 +21,19 @@ void Toaster_Controller::On_Item_Click()
     Call_Later(*this, 1, [this] { End_Toasting(); });
 }
 
+static bool Get_Is_Carried(const Base_Object& object)
+{
+    const Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
+    return object.m_Is_Lock_Drag || (held && (held == &object || held->Get_Is_Has_Object_In_Child(object.Get_Id())));
+}
+
 void Toaster_Controller::End_Toasting()
 {
+    constexpr float look_again = 0.1f;
+    if (Get_Is_Carried(Get_Base_Object())) { // it lands where the toaster is put down
+        Call_Later(*this, look_again, [this] { End_Toasting(); });
+        return;
+    }
     m_Is_Toasting = false;
     m_Tween_Scale_X.Kill();
     m_Tween_Scale_Y.Kill();
@@ -37,5 +49,7 @@ void Toaster_Controller::End_Toasting()
     toaster.Remove_Children(bread.Get_Key());
     Vec2 start = m_Position_Move_Object ? m_Position_Move_Object.Position() : bread.Get_Wrapper()->Position();
     Vec2 end = m_Pos_End ? m_Pos_End.Position() : Vec2{toaster.Get_Max_X() + bread.Get_Width(), toaster.Get_Pos_Foot().y};
-    bread.Get_Motion().Move_Out_Recycle_Bin(toaster.Get_Obj_Parent(), start, end, 1, false, -0.25f, 0);
+    Base_Object* ground = toaster.Get_Obj_Parent();
+    if (ground && ground->Get_Is_Character()) ground = ground->Get_Obj_Parent();
+    bread.Get_Motion().Move_Out_Recycle_Bin(ground, start, end, 1, false, -0.25f, 0);
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/saved/data_global_manager.h"
@@ -59,6 +60,7 @@ void Pool_Controller::Float(Base_Object& object)
     }
     Base_Object& layer = *Get_Base_Object().m_All_Obj_Sub[object.Get_Is_Character() ? 1 : 0];
     Vec2 place = layer.Get_Nearest_Point_Move({foot.x, Get_Surface() - depth});
+    if (!object.Get_Is_Character()) place = Get_Seen_Place(object, layer, place); // before a boat, not behind it
     object.Join_Holder(layer);
     constexpr float speed = 1.6f;
     object.Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});

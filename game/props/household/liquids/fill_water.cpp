@@ -119,7 +119,12 @@ void Fill_Water::End_Drop(Base_Object*)
     if (taps.empty()) return;
     Base_Object& object = Get_Base_Object();
     Node& wrapper = *object.Get_Wrapper();
-    float x = wrapper.Position().x + (*std::ranges::min_element(taps, {}, away))->Get_Node().Position().x - rim.x;
+    const float way = (*std::ranges::min_element(taps, {}, away))->Get_Node().Position().x - rim.x, x = wrapper.Position().x + way;
+    Base_Object* holder = object.Get_Obj_Parent();
+    auto is_In_The_Way = [&](Base_Object* other) {
+        return other != &object && object.Get_Min_X() + way < other->Get_Pos_Cent().x && object.Get_Max_X() + way > other->Get_Pos_Cent().x;
+    };
+    if (holder && std::ranges::any_of(holder->Get_Children(), is_In_The_Way)) return; // another cup is below it
     object.Will_Rest_At({x, wrapper.Position().y});
     object.Save_Data();
     m_Tween_Below_Tap = Move_X(wrapper, x, seconds);
