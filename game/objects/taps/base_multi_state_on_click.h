@@ -15,7 +15,10 @@ public:
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Step(int by); ///< that many states on, or back, also past the last
-    void Play_Anim_By_Mission() override { if (Get_Status() == Status_Object::On) On_Item_Click(); }
+    void Play_Anim_By_Mission() override ///< unless it shows it already
+    {
+        if (Get_Status() == m_Status_Object_Default.value_or(Status_Object::On)) On_Item_Click();
+    }
 
 protected:
     Status_Object Next_Status() const override { return Get_Status_After(1); }

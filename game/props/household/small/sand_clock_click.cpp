@@ -10,8 +10,8 @@ void Sand_Clock_Click::On_Item_Click()
     Update_Status_Lock_Click();
     m_AudioSource.Play(m_Sound_Name, false);
     auto& rig = *Get_Component<Clip_Player>();
-    rig.Play(m_Name_Anim_State_2, false).on_complete = [this, &rig] {
-        rig.Play(m_Name_Anim_Idle_2, true);
+    rig.Play("touch", false).on_complete = [this, &rig] {
+        rig.Play("idle", true);
         m_AudioSource.Stop();
     };
 }

@@ -7,9 +7,9 @@ class Sand_Clock_Click : public Base_Click
 {
 public:
     Sand_Clock_Click() { m_Is_Skip_Save_Data = true; }
-    std::string m_Sound_Name, m_Name_Anim_State_2 = "touch", m_Name_Anim_Idle_2 = "idle";
+    std::string m_Sound_Name;
 
-    CONTENT_FIELDS(Base_Click, m_Sound_Name, m_Name_Anim_State_2, m_Name_Anim_Idle_2)
+    CONTENT_FIELDS(Base_Click, m_Sound_Name)
 
     void On_Item_Click() override;
     void On_Ready_Update_UI(bool) override {}
