@@ -48,10 +48,19 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
             return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character() && Get_Is_Before(*object, *person);
         });
     };
-    constexpr float fingers = 0.22f; // so far hands reach out beyond a body
-    for (float side : {-fingers, fingers})
-        for (Base_Object* object : Objects_At(start.Get_Pos_Cent() + Vec2{side, 0}))
-            if (!is_To_Wear && object->Get_Is_Character() && object->Check_Drop_Object_Above_Character(start) && !has_Other_Before(object)) add(object);
+    // So far hands reach out beyond a body. A large toy may touch one with its foot, unless that stands on something.
+    const Vec2 middle = start.Get_Pos_Cent(), foot = start.Get_Pos_Foot();
+    const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
+    struct Reach { Vec2 from; float beside; bool only_At_Hand; };
+    for (auto [from, beside, only_At_Hand] : {Reach{middle, 0.22f, false}, {middle, 0.42f, true}, {foot, 0.22f, true}}) {
+        if (is_To_Wear || (only_At_Hand && stands)) continue;
+        for (float side : {-beside, beside})
+            for (Base_Object* object : Objects_At(from + Vec2{side, 0})) {
+                float height = (from.y - object->Get_Pos_Foot().y) / std::max(object->Get_Height(), 0.1f);
+                if (!object->Get_Is_Character() || (only_At_Hand && (height < 0.2f || height > 0.5f))) continue;
+                if (object->Check_Drop_Object_Above_Character(start) && !has_Other_Before(object)) add(object);
+            }
+    }
     for (auto& points : Get_Touching_Points(start)) {
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
         if (!found.empty()) break;
