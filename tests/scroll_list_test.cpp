@@ -161,6 +161,23 @@ TEST_F(Lists, WhatIsPulledOutSidewaysLeavesTheListAlone)
     EXPECT_NEAR(m_List->Scrolled(), 3, 0.1f);
 }
 
+TEST_F(Lists, AThumbThatRestsKeepsNoOtherFingerFromThem)
+{
+    Make(Scroll_List::Way::Right);
+    auto thumb = [](Touch_Phase phase) {
+        Report_Touch(2, phase, Camera::Main()->To_Pixel({0, 5}));
+        Frame();
+    };
+    thumb(Touch_Phase::Began);
+    Drag({1.5f, 0}, {-1.5f, 0}, true);
+    EXPECT_NEAR(m_List->Scrolled(), 3, 0.1f);
+    thumb(Touch_Phase::Ended);
+    thumb(Touch_Phase::Began);
+    Let_Finger_Go(); // a room carries something with it
+    Drag({1.5f, 0}, {-1.5f, 0}, true);
+    EXPECT_NEAR(m_List->Scrolled(), 3, 0.1f);
+}
+
 TEST_F(Lists, ATextFieldTakesWhatTheKeyboardTypes)
 {
     Node& node = Node::New("field");
@@ -174,6 +191,7 @@ TEST_F(Lists, ATextFieldTakesWhatTheKeyboardTypes)
     field.Select();
     Report_Text("\xe1\xba\xa1\n"); // one letter, three bytes, and a line's end from the clipboard
     EXPECT_EQ(field.Get_Text(), "Lan\xe1\xba\xa1");
+    Report_Text("\xf0\x9f\x90\xb1\xd0\x96"); // a cat and a letter that the font lacks
     Report_Text("abc");
     EXPECT_EQ(field.Get_Text(), "Lan\xe1\xba\xa1" "a");
     Report_Erase();

@@ -79,6 +79,21 @@ const Glyph* Find_Glyph(char32_t letter, float outline)
     return &known->second;
 }
 
+char32_t Take_Letter(std::string_view& text)
+{
+    auto first = uint8_t(text[0]);
+    size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
+    char32_t letter = length == 1 ? first : first & (0x7F >> length);
+    for (size_t i = 1; i < length; ++i) {
+        if (i >= text.size() || (uint8_t(text[i]) & 0xC0) != 0x80) length = 0;
+        else letter = letter << 6 | (uint8_t(text[i]) & 0x3F);
+    }
+    text.remove_prefix(std::max<size_t>(length, 1));
+    return length ? letter : U'?';
+}
+
+bool Has_Glyph(char32_t letter) { return !Font() || TTF_GlyphIsProvided32(Font(), letter); }
+
 float Kerning(char32_t first, char32_t second)
 {
     return Font() ? float(TTF_GetFontKerningSizeGlyphs32(Font(), first, second)) / Font_Size : 0;

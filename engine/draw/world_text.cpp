@@ -2,20 +2,6 @@
 
 #include "engine/draw/glyphs.h"
 
-/// Takes the next letter off a UTF-8 text. Broken bytes become a question mark.
-static char32_t Take_Letter(std::string_view& text)
-{
-    auto first = uint8_t(text[0]);
-    size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
-    char32_t letter = length == 1 ? first : first & (0x7F >> length);
-    for (size_t i = 1; i < length; ++i) {
-        if (i >= text.size() || (uint8_t(text[i]) & 0xC0) != 0x80) length = 0;
-        else letter = letter << 6 | (uint8_t(text[i]) & 0x3F);
-    }
-    text.remove_prefix(std::max<size_t>(length, 1));
-    return length ? letter : U'?';
-}
-
 void World_Text::Set_Text(std::string text)
 {
     if (text == m_Look.text) return;

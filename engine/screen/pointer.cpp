@@ -9,8 +9,9 @@
 #include <utility>
 
 static std::optional<int64_t> s_Finger;
-static Vec2 s_Down; ///< where it came down
+static Vec2 s_Down, s_Place; ///< where it came down, and where it is
 static Ref<Press_Area> s_Pressed;
+static bool s_Is_Followed = false; ///< by something that isn't on a screen
 
 struct Screen_Hit
 {
@@ -46,6 +47,8 @@ bool Is_Over_Screen(Vec2 pixel) { return Find_Hit(pixel).on_screen; }
 Press_Area* Press_Area_At(Vec2 pixel) { return Find_Hit(pixel).area; }
 
 Press_Area* Pressed_Area() { return s_Pressed.Get(); }
+std::optional<int64_t> Screen_Finger() { return s_Finger; }
+Vec2 Screen_Finger_Pixel() { return s_Place; }
 
 static void Lose_Finger()
 {
@@ -61,14 +64,25 @@ void Hand_Finger_To(Press_Area& next)
     if (next.m_On_Press) Guarded("press", [&] { next.m_On_Press(s_Down); });
 }
 
-void Let_Finger_Go() { Lose_Finger(); }
+void Let_Finger_Go()
+{
+    Lose_Finger();
+    s_Is_Followed = s_Finger.has_value();
+}
+
+void Let_Others_Press() { s_Pressed = {}; }
+
+/// A thumb that rests somewhere keeps no other finger from the buttons.
+static bool Is_Busy() { return s_Finger && (s_Pressed || s_Is_Followed); }
 
 void Send_Touches_To_Screens()
 {
     for (const Touch& touch : Touches()) {
-        if (touch.phase == Touch_Phase::Began && !s_Finger) {
+        if (touch.finger == s_Finger) s_Place = touch.pixel;
+        if (touch.phase == Touch_Phase::Began && !Is_Busy()) {
             s_Finger = touch.finger;
-            s_Down = touch.pixel;
+            s_Down = s_Place = touch.pixel;
+            s_Is_Followed = false;
             s_Pressed = Press_Area_At(touch.pixel);
             if (s_Pressed && s_Pressed->m_On_Press) Guarded("press", [&] { s_Pressed->m_On_Press(touch.pixel); });
         } else if (touch.phase == Touch_Phase::Moved && touch.finger == s_Finger) {
@@ -76,6 +90,7 @@ void Send_Touches_To_Screens()
             if (pressed && pressed->m_On_Move) Guarded("drag", [&] { pressed->m_On_Move(touch.pixel); });
         } else if (touch.phase == Touch_Phase::Ended && touch.finger == s_Finger) {
             s_Finger.reset();
+            s_Is_Followed = false;
             Ref<Press_Area> pressed = std::exchange(s_Pressed, {});
             if (pressed && pressed->m_On_Release) Guarded("release", [&] { pressed->m_On_Release(touch.pixel); });
         }

@@ -2,6 +2,7 @@
 #include "engine/scene/node.h"
 
 #include <functional>
+#include <optional>
 
 /// Marks a node as the root of a screen: what is drawn below it takes presses, or keeps them from what lies behind.
 class Screen_Surface : public Component
@@ -28,12 +29,18 @@ public:
     bool Contains(Vec2 world) const { return m_Area.Contains(Get_Node().To_Local(world)); }
 };
 
+/// The screens follow one finger: the last one that came down while none held anything.
+std::optional<int64_t> Screen_Finger();
+Vec2 Screen_Finger_Pixel(); ///< also after it has gone
 /// The area that has the finger now, if any.
 Press_Area* Pressed_Area();
 /// A press turns out to be a drag of something else: the finger goes on there, as if it had come down where it did.
 void Hand_Finger_To(Press_Area& next);
-/// The screens let the finger go; whoever else follows it, such as a room, has it alone.
+/// The screens let the finger go; whoever else follows it, such as a room, has it alone, and no other finger presses
+/// anything meanwhile.
 void Let_Finger_Go();
+/// What was pressed has acted already: the finger may rest there while others press something.
+void Let_Others_Press();
 
 /// True where a screen is in the way of the world.
 bool Is_Over_Screen(Vec2 pixel);

@@ -1,6 +1,7 @@
 #include "engine/screen/text_field.h"
 
 #include "engine/device/text_input.h"
+#include "engine/draw/glyphs.h"
 
 static bool Is_Inside_Letter(char byte) { return (byte & 0xC0) == 0x80; }
 
@@ -10,12 +11,18 @@ static void Erase_Last_Letter(std::string& text)
     if (!text.empty()) text.pop_back();
 }
 
-void Text_Field::Set_Text(std::string text)
+void Text_Field::Set_Text(const std::string& text)
 {
-    std::erase_if(text, [](char byte) { return static_cast<unsigned char>(byte) < 32 || byte == 127; });
-    while (size_t(std::ranges::count_if(text, [](char byte) { return !Is_Inside_Letter(byte); })) > m_Most_Letters)
-        Erase_Last_Letter(text);
-    m_Text = std::move(text);
+    std::string known;
+    size_t letters = 0;
+    for (std::string_view rest = text; !rest.empty() && letters < m_Most_Letters;) {
+        const std::string_view from = rest;
+        const char32_t letter = Take_Letter(rest);
+        if (letter < 32 || letter == 127 || !Has_Glyph(letter)) continue;
+        known += from.substr(0, from.size() - rest.size());
+        ++letters;
+    }
+    m_Text = std::move(known);
     Show();
 }
 

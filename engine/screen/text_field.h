@@ -11,7 +11,7 @@ public:
     std::function<void()> m_On_Done; ///< only Enter or Done, never because the field closes
 
     const std::string& Get_Text() const { return m_Text; }
-    void Set_Text(std::string text); ///< UTF-8; control characters go, and what is too long
+    void Set_Text(const std::string& text); ///< UTF-8; what the font lacks goes, and what is too long
     void Select();                   ///< the device's keyboard types here from now on
     void Deselect();
 

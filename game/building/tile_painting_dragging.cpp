@@ -1,18 +1,17 @@
 #include "game/building/tile_painting_dragging.h"
 
-#include "engine/device/touch.h"
-#include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/build_panel.h"
 #include "game/building/shelf/item_picture.h"
 #include "game/core/root_global.h"
+#include "game/drag/base_drag_and_drop.h"
 #include "game/screens/screen_builder.h"
 
 REGISTER_COMPONENT(Tile_Painting_Dragging)
 
-static Vec2 Get_Finger() { return Camera::Main()->To_World(Last_Touch_Pixel()); }
+static Vec2 Get_Finger() { return Base_Drag_And_Drop::Instance->Get_Pos_Mouse(); }
 
 void Tile_Painting_Dragging::Add_New(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
 {

@@ -9,6 +9,7 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
+#include "game/saved/first_look.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 
@@ -49,6 +50,14 @@ static bool Check_Is_Robinson(const Tile_Character& person)
     return person.Get_Type_Character() == Type_Character::Default && person.Get_Type_Skin_Player() == robinson;
 }
 
+/// As in worlds where a swim ring took it.
+static bool Has_Lost_Suit(const Tile_Character& person)
+{
+    const Type_Character type = person.Get_Type_Character();
+    const Type_Skin_Player skin = person.Get_Type_Skin_Player();
+    return Skins::Get_Part(type, skin, Dress.number) != g_Get_First_Look(type, skin).parts.m_Type_Dress;
+}
+
 static constexpr int Nothing_Worn = 50000, Jumpsuit_Under_Buoy = 42;
 static bool Is_Worn(int number) { return number >= 0 && number != Nothing_Worn; }
 
@@ -66,7 +75,7 @@ Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
 
 bool Tile_Character::Check_Can_Change_Clothes(Type_Object kind, Vec2 point) const
 {
-    if (Check_Is_Robinson(*this) && !My_Utils::Check_Is_Buoy_Object(kind)) return false;
+    if (Check_Is_Robinson(*this) && !My_Utils::Check_Is_Buoy_Object(kind) && !(kind == Dress.kind && Has_Lost_Suit(*this))) return false;
     auto is_Near = [&](Vec2 place, float reach = 1) { return Distance(place, point) < reach; };
     Vec2 place = Get_Position_Check_Clothes(kind);
     if (kind == Hat.kind) return is_Near(place, 1.5f);

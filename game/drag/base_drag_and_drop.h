@@ -22,7 +22,9 @@ public:
     Base_Object* Get_Parent_Start_Move_Build_House() const override { return m_Parent_Start_Move.Get(); }
     Vec2 Get_Pos_Start_Move_Build_House() const override { return m_Pos_Foot_Start_Move; }
     Vec2 Get_Pos_Mouse() const { return m_Tmp_Pos_Mouse; } ///< the finger in the world, also after it has gone
-    bool Get_Is_On_Mouse_Down() const { return id_Touch.has_value(); }
+    /// A screen is about to hand something over: the room follows the finger there from now on. False while it carries
+    /// something else, or no finger is there.
+    bool Follow_Finger_Of_Screens();
     /// The last gesture moved: what a tap had opened closes.
     bool Get_Is_Force_Close_UI_Anim_World() const { return m_Is_Force_Close_UI_Anim_World; }
 

@@ -94,6 +94,9 @@ static bool Get_Is_Tapped(Base_Object& object)
     return !object.m_Is_Lock_Drag && (object.Get_Is_Type_Base_Object(Type_Base_Object::Has_Click) || object.Get_Is_Character());
 }
 
+/// It stays where it is, however long it is held.
+static bool Is_Only_Tapped(const Base_Object& object) { return object.m_Is_Allways_Check_Click && !object.m_Is_Allow_Drag_And_Drop; }
+
 /// So thin or small that a fingertip easily misses it.
 static bool Is_Easily_Missed(Base_Object& object)
 {
@@ -177,6 +180,18 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     object.Start_Moving();
     object.Check_Coin_In_Object();
     Log_Interact_Object();
+    if (!Pressed_Area() && !object.Get_Is_Door() && !Is_Only_Tapped(object)) Let_Finger_Go(); // no other presses a button meanwhile
+}
+
+bool Base_Drag_And_Drop::Follow_Finger_Of_Screens()
+{
+    if (m_Target_Start_Move || !Screen_Finger() || m_Is_Lock_Move_Obj_When_Prepare_Change_Scene) return false;
+    if (id_Touch == Screen_Finger()) return true;
+    if (id_Touch) Release(); // a thumb that only rests
+    id_Touch = Screen_Finger();
+    m_Pixel_Mouse = m_Pixel_Mouse_Down = Screen_Finger_Pixel();
+    m_Tmp_Pos_Mouse = Camera::Main()->To_World(m_Pixel_Mouse);
+    return true;
 }
 
 void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
@@ -220,9 +235,6 @@ void Base_Drag_And_Drop::Stand_On_Floor()
 }
 
 // ---- drag ----
-
-/// It stays where it is, however long it is held.
-static bool Is_Only_Tapped(const Base_Object& object) { return object.m_Is_Allways_Check_Click && !object.m_Is_Allow_Drag_And_Drop; }
 
 void Base_Drag_And_Drop::Follow()
 {

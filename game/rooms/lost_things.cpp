@@ -33,8 +33,7 @@ static bool Is_Part(const Model_Key_Object& key, const std::optional<Model_Key_O
     return false;
 }
 
-/// Glasses on somebody's nose are drawn with them.
-static bool Is_Worn(const Model_Key_Object& key, const std::optional<Model_Key_Object>& person)
+bool Lost_Things::Is_Worn(const Model_Key_Object& key, const std::optional<Model_Key_Object>& person)
 {
     if (!person || !My_Utils::Check_Is_Character(person->m_Type_Object) || !Data_Global_Manager::Instance) return false;
     using enum Data_Global_Manager::Accessory;

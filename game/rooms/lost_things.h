@@ -1,4 +1,5 @@
 #pragma once
+#include "game/saved/model_records.h"
 
 /// Whatever is remembered and can be carried, but lies in no holder: it was in the player's hand when the game ended, or a
 /// holder's list was damaged. Once the room is there it comes back to where it was held, else to the door. So does what
@@ -7,4 +8,6 @@ class Lost_Things
 {
 public:
     static void Bring_Back();
+    /// Glasses on somebody's nose are drawn with them.
+    static bool Is_Worn(const Model_Key_Object& key, const std::optional<Model_Key_Object>& person);
 };

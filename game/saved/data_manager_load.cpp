@@ -1,4 +1,5 @@
 #include "game/core/my_utils.h"
+#include "game/core/places.h"
 #include "game/core/root_global.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
@@ -81,8 +82,9 @@ void Data_Manager::Recheck_Skin_Character_in_House()
     };
     Saved_World::Together together;
     register_People(Map());
-    for (Type_House house : m_House_Connect_To_Check_Character)
-        register_People(House_Maps::Get(house));
+    const Place* here = Find_Place(m_Type_House);
+    for (const Place& room : All_Places()) // also those that were never opened: somebody sits there
+        if (here && room.town == here->town && &room != here) register_People(House_Maps::Get(room.house));
 }
 
 std::optional<Model_Tile_Object> Data_Manager::Get_Data_Model_Tile_Object(const Model_Key_Object& key)

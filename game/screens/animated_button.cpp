@@ -14,6 +14,7 @@ void AnimatedButton::Create()
         m_Down = pixel;
         if (m_Is_Held) Scale(0.9f, 0.08f, Ease::Out_Quad);
         else if (interactable) Press();
+        if (!m_Is_Held) Let_Others_Press();
     };
     area.m_On_Move = [this](Vec2 pixel) {
         auto* list = Get_Node().Get_In_Parents<Scroll_List>();

@@ -31,9 +31,30 @@ void Home_Input::Set_Camera(Vec2 place)
 
 void Home_Input::Set_Auto_Move_Cam(Vec2 place)
 {
-    m_Is_Listening = false;
+    Set_Listening(false);
     m_Target_X = Clamp_Camera(place).x;
-    m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, 0.5f, {.ease = Ease::Linear, .on_complete = [this] { m_Is_Listening = true; }});
+    Slide_To_Target(0.5f, [this] { m_Is_Listening = true; });
+}
+
+/// It ends with the map, for the camera goes on to the next place.
+void Home_Input::Slide_To_Target(float seconds, std::function<void()> then)
+{
+    auto move = [](float x) { Camera_Node().Set_Position({x, Camera_Node().Position().y}); };
+    m_Tween_Move_X = Tween_Value(*this, Camera_Node().Position().x, m_Target_X, seconds, move, {.ease = Ease::Linear, .on_complete = std::move(then)});
+}
+
+void Home_Input::Set_Listening(bool listening)
+{
+    m_Is_Listening = listening;
+    if (!listening) Forget_Finger();
+}
+
+/// Who doesn't listen won't hear of its end.
+void Home_Input::Forget_Finger()
+{
+    m_Finger.reset();
+    m_Pressed = {};
+    m_Is_Swiping = false;
 }
 
 template <class T> static T* Find_At(Vec2 pixel)
@@ -93,7 +114,7 @@ void Home_Input::On_Release(Vec2 pixel)
     if (std::exchange(m_Is_Swiping, false)) {
         m_Target_X = Clamp_Camera({m_Target_X - std::clamp(m_Step * Glide, -Longest_Step, Longest_Step), 0}).x;
         float way = std::abs(m_Target_X - Camera_Node().Position().x);
-        m_Tween_Move_X = Move_X(Camera_Node(), m_Target_X, way / Glide_Speed, {.ease = Ease::Linear});
+        Slide_To_Target(way / Glide_Speed);
     } else if (pressed && !Is_Over_Screen(pixel) && pressed == Find_At<CityHouseBase>(pixel)) {
         pressed->OnClickHouseButton();
     }

@@ -13,13 +13,16 @@ public:
     Rect m_Map; ///< what the view stays within
 
     void Frame() override;
+    void Disable() override { Forget_Finger(); }
 
     Vec2 Clamp_Camera(Vec2 place) const;
     void Set_Camera(Vec2 place); ///< at once
     void Set_Auto_Move_Cam(Vec2 place); ///< in half a second, without listening meanwhile
-    void Set_Listening(bool listening) { m_Is_Listening = listening; }
+    void Set_Listening(bool listening);
 
 private:
+    void Forget_Finger();
+    void Slide_To_Target(float seconds, std::function<void()> then = {});
     void On_Press(Vec2 pixel);
     void On_Move(Vec2 pixel);
     void On_Release(Vec2 pixel);

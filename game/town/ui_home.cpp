@@ -1,6 +1,5 @@
 #include "game/town/ui_home.h"
 
-#include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
@@ -47,7 +46,7 @@ void UI_Home::Frame()
 {
     constexpr float smallest_move = 0.01f;
     float time = Delta_Time();
-    Vec2 finger = m_Is_Held ? Camera::Main()->To_World(Last_Touch_Pixel()) : m_Last, centre = targetObject->Position();
+    Vec2 finger = m_Is_Held ? Camera::Main()->To_World(Screen_Finger_Pixel()) : m_Last, centre = targetObject->Position();
     if (Distance(finger, m_Last) > smallest_move && time > 0) {
         float degrees = dragSpeed * Cross(m_Last - centre, finger - centre);
         Turn(degrees);

@@ -51,6 +51,7 @@ wait 1.5                      let game time pass; `wait 20 until ...` no longer 
 tap WHAT                      a thing's key text (80_0_0), a node's name, or x,y in the world
 drag WHAT to WHAT in 0.4      press, move, release
 press WHAT / move WHAT in 0.4 / release
+touch 2 WHAT / lift 2         finger 2 comes down there, or moves there, without waiting: only `wait` lets time pass
 picture room.png
 view -12.5                    the middle of what is seen of a room
 size 2400x1080 [90]           the screen, the first pixels of it taken by a camera hole
@@ -77,6 +78,8 @@ journal                       what these services were asked and told since the 
 expect told mediation load    one of these lines begins so; the next such expectation looks further down. expect untold
                               mediation: none does, from there on
 random 1000 seed 7            taps and drags of a small child
+fingers 300 seed 7            three fingers at once on whatever there is, so many touches
+go_to_town                    closes whatever is open, as a player would
 tap_quickly 5 seed 7          everything in the room gets up to so many taps, one soon after the other
 take 7                        something in the room, another for each number, is taken and carried about, but not let go
 tap_everything                each thing of the room once; prints what no finger reaches and which furniture is silent
@@ -225,6 +228,8 @@ private:
         Hand().Move_To(w[1], seconds);
     }
     void Release(const Words&) { Hand().Release(); }
+    void Touch(const Words& w) { Hand().Put_Finger(Whole_Number(w[1]), w[2]); }
+    void Lift(const Words& w) { Hand().Lift_Finger(Whole_Number(w[1])); }
     void Picture(const Words& w)
     {
         Running();
@@ -436,6 +441,16 @@ private:
         int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
         Hand().Play_Randomly(count, uint32_t(seed));
     }
+    void Fingers(const Words& w)
+    {
+        int count = Whole_Number(w[1]), seed = Whole_Number(Option(w, 2, "seed", "1"));
+        Hand().Play_With_Fingers(count, uint32_t(seed));
+    }
+    void Go_To_Town(const Words&)
+    {
+        Hand().Find_Way_To_Town();
+        if (int errors = Log_Error_Count()) throw Script_Failure("failures were logged: " + To_Text(errors));
+    }
     void Take(const Words& w) { Hand().Take_Something(uint32_t(Whole_Number(w[1]))); }
     void Tap_Quickly(const Words& w)
     {
@@ -550,6 +565,8 @@ const std::vector<Script::Command> Script::Commands = {
     {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
     {"layout", 0, 99, &Script::Layout},  {"take", 1, 1, &Script::Take},
     {"service", 2, 99, &Script::Service}, {"journal", 0, 0, &Script::Journal},  {"tap_everything", 0, 0, &Script::Tap_Everything},
+    {"touch", 2, 2, &Script::Touch},     {"lift", 1, 1, &Script::Lift},       {"fingers", 1, 3, &Script::Fingers},
+    {"go_to_town", 0, 0, &Script::Go_To_Town},
 };
 
 static std::filesystem::path New_Empty_Folder()

@@ -4,6 +4,7 @@
 #include "tools/stage/targets.h"
 
 #include <functional>
+#include <map>
 
 /// Plays the game as a person does: sixty frames a second of game time, as fast as they can be counted.
 class Player
@@ -19,6 +20,11 @@ public:
     void Press(const std::string& what);
     void Move_To(const std::string& what, float seconds);
     void Release();
+
+    void Put_Finger(int finger, const std::string& what); ///< in the next frame, or moves it there; many_fingers.cpp
+    void Lift_Finger(int finger);
+    void Play_With_Fingers(int count, uint32_t seed);
+    void Find_Way_To_Town();
 
     void Start();                         ///< from the first scene until the town map can be used
     void Enter(const std::string& place); ///< by a tap on the map, until the place can be played
@@ -48,5 +54,6 @@ private:
     Vec2 m_Finger; ///< in the world
     bool m_Is_Down = false;
     float m_Since_Press = 1;
+    std::map<int, Vec2> m_Fingers; ///< others that are down, in pixels
     Vec2 m_Grip; ///< from the foot of what is held to the finger
 };

@@ -27,6 +27,11 @@ void Player::Play_Randomly(int count, uint32_t seed)
     for (int i = 0; i < count; ++i) {
         Come_Back_To(place);
         Close_Popup();
+        if (builds && i > count / 2 && Global_Canvas::Instance->Screen<Base_UI>("UI_Reset_Or_Use").Is_Open()) { // what it builds now stays
+            Wait(0.5f);
+            Tap("btn_close");
+            Wait(0.5f);
+        }
         if (builds && !Build_House_Manager::Get_Is_In_Build_House()) {
             Wait(1);
             Tap("m_Obj_Btn_Build");
@@ -79,6 +84,7 @@ void Player::Take_Something(uint32_t seed)
         std::vector<Base_Object*> things; // some go at a touch, such as coins
         Node::Scene_Root().Collect(things);
         std::erase_if(things, [](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !thing->Get_Is_Real_Data_Load_Done(); });
+        if (things.empty()) throw Script_Failure("there is nothing to take");
         Base_Object& thing = *things.at(dice() % things.size());
         camera.Set_Position({thing.Get_Pos_Cent().x + random(-6, 6), camera.Position().y});
         Frame();

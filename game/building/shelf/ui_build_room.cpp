@@ -256,9 +256,9 @@ void UI_Build_Room::Check_Click_Or_Long_Click()
 {
     constexpr float scrolls = 0.5f;
     if (!m_Item_Build) return;
-    Vec2 way = (Last_Touch_Pixel() - m_Tmp_Pos_Mouse) * (Camera::View_Width / Screen_Size().x);
+    Vec2 way = (Screen_Finger_Pixel() - m_Tmp_Pos_Mouse) * (Camera::View_Width / Screen_Size().x);
     if (std::abs(way.x) > scrolls || std::abs(way.y) > scrolls) return;
-    if (Base_Drag_And_Drop::Instance && Base_Drag_And_Drop::Instance->Get_Is_On_Mouse_Down()) {
+    if (Pressed_Area()) {
         if (Take_Out()) Let_Finger_Go();
         return;
     }
@@ -278,9 +278,9 @@ bool UI_Build_Room::Pull_Out(Vec2 down, Vec2 now)
 bool UI_Build_Room::Take_Out()
 {
     auto* drag = Base_Drag_And_Drop::Instance.Get();
-    if (!drag || !drag->Get_Is_On_Mouse_Down() || !Custom_House_Manager::Instance || m_Item_Build->Get_Has_Ads()) return false;
+    if (!drag || !Custom_House_Manager::Instance || m_Item_Build->Get_Has_Ads() || !drag->Follow_Finger_Of_Screens()) return false;
     auto item = m_Item_Build->Get_Item();
-    Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, item.m_Id_Color, Camera::Main()->To_World(Last_Touch_Pixel()), true);
+    Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, item.m_Id_Color, Camera::Main()->To_World(Screen_Finger_Pixel()), true);
     return true;
 }
 

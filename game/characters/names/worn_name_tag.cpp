@@ -19,10 +19,10 @@ bool Worn_Name_Tag::On_Move_Object()
 void Worn_Name_Tag::Show()
 {
     constexpr float size = 0.55f;
-    constexpr Vec2 below{0, -0.3f};
     auto& person = *Get_Component<Tile_Character>();
     if (!m_Name_Tag_Controller) {
-        Node& holder = Node::New("name", Get_Base_Object().Get_Wrapper());
+        Node& holder = Node::New("name"); // outside, else a table before them would cover it
+        holder.Set_Local_Scale(size);
         m_Name_Tag_Controller = Name_Tag_Controller::New(holder, person.Get_Type_Character(), person.Get_Type_Skin_Player(), 0);
         Node& tag = m_Name_Tag_Controller->Get_Node();
         tag.Remove(*tag.Get_Component<Screen_Surface>()); // taps go to whoever stands there
@@ -30,11 +30,20 @@ void Worn_Name_Tag::Show()
         tag.Set_Local_Scale(0);
     }
     Node& tag = m_Name_Tag_Controller->Get_Node();
-    float scale = person.Get_Scale_Character_World();
-    tag.Parent()->Set_Local_Scale(size / scale);
-    tag.Parent()->Set_Local_Position(below / scale);
+    Late();
     m_Tween_Scale = Scale_To(tag, {1, 1}, Appears_In, {.ease = Ease::Out_Back});
     Hide_Later();
+}
+
+void Worn_Name_Tag::Late()
+{
+    constexpr Vec2 below{0, -0.3f};
+    if (m_Name_Tag_Controller) m_Name_Tag_Controller->Get_Node().Parent()->Set_Position(Get_Base_Object().Get_Wrapper()->Position() + below);
+}
+
+void Worn_Name_Tag::Disable()
+{
+    if (m_Name_Tag_Controller) m_Name_Tag_Controller->Get_Node().Parent()->Destroy();
 }
 
 void Worn_Name_Tag::Hide_Later()
@@ -42,6 +51,6 @@ void Worn_Name_Tag::Hide_Later()
     constexpr float stays = 1.5f;
     m_Tween_Delay = Call_Later(*this, stays, [this] {
         if (Get_Component<Tile_Character>()->Get_Curr_Anim() == Type_Anim_Character::Hold) return Hide_Later();
-        m_Tween_Scale = Scale_To(m_Name_Tag_Controller->Get_Node(), {0, 0}, Appears_In, {.ease = Ease::In_Back});
+        if (m_Name_Tag_Controller) m_Tween_Scale = Scale_To(m_Name_Tag_Controller->Get_Node(), {0, 0}, Appears_In, {.ease = Ease::In_Back});
     });
 }

@@ -10,6 +10,8 @@ class Worn_Name_Tag : public Object_Companion
 public:
     bool On_Move_Object() override;
     void On_Item_Click() override { Show(); }
+    void Late() override; ///< it goes where they go
+    void Disable() override;
 
 private:
     void Show();

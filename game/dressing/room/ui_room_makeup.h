@@ -99,6 +99,7 @@ private:
     Type_Skin_Player m_Curr_Type_Skin_Player = 0;
     int m_Curr_ID_Tab_Group_Selected = 0;
     Type_Tab_Make_Up m_Curr_Tab_Makeup = Type_Tab_Make_Up::Tab_Body;
+    Type_Tab_Make_Up m_Tab_Of_Colors = Type_Tab_Make_Up::Tab_Body; ///< another one while they slide away
     std::vector<const Model_Item_Makeup*> m_Data_Model_Item_Makeup; ///< what the tab shows
     std::function<void()> m_Action_Close;
     int m_Number_Item_Makeup_Per_Row = 3; ///< one more of what is small

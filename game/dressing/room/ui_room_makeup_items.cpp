@@ -167,6 +167,7 @@ void UI_Room_Makeup::On_Item_Makeup_OnClick(int index)
 
 void UI_Room_Makeup::On_Clear_Item_Makeup_OnClick()
 {
+    if (m_Tween_Items.Is_Running()) return; // what is cleared belongs to the old things
     if (!m_Trying_On) m_Trying_On.emplace();
     My_Utils::Set_Clear_Item_Make_Up(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, My_Utils::Type_Makeup::Basic);
     Show_Choice();
@@ -196,7 +197,7 @@ void UI_Room_Makeup::Unlock(const Model_Item_Makeup& item)
 
 const Data_Collection_Color& UI_Room_Makeup::Get_Colors() const
 {
-    return Data_Collection_Color::Get(Data_Makeup_Manager::Get_Data_Tab(m_Curr_Tab_Makeup).m_Type_Collection_Color);
+    return Data_Collection_Color::Get(Data_Makeup_Manager::Get_Data_Tab(m_Tab_Of_Colors).m_Type_Collection_Color);
 }
 
 /// The first gradients of the salon are those of this room.
@@ -211,15 +212,16 @@ static int Model_Makeup_Character::*Get_Color_Of_Salon(Type_Tab_Make_Up tab)
 
 int UI_Room_Makeup::Get_Id_Color_Selected() const
 {
-    auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);
+    auto dyed = Get_Color_Of_Salon(m_Tab_Of_Colors);
     auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player);
     int color = dyed && salon ? *salon.*dyed : -1;
     bool is_Of_Salon = color >= 0 && (color < First_Gradient_Of_Salon || color >= First_Gradient_Of_Salon + Gradients_Of_Room);
-    return is_Of_Salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup);
+    return is_Of_Salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Tab_Of_Colors);
 }
 
 void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
 {
+    if (m_Tab_Of_Colors != m_Curr_Tab_Makeup) return; // the old ones still slide away
     Saved_World::Together together;
     Skins::Set_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, id_Color);
     auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);
@@ -248,6 +250,7 @@ void UI_Room_Makeup::Show_Color_Picker(bool is_From_Start)
     m_Layout_Color_Picker->Set_Active(true);
     slide(*m_Layout_Color_Picker, m_Pos_Show_Colors);
 
+    m_Tab_Of_Colors = m_Curr_Tab_Makeup;
     auto& shown = Get_Colors().Get_Shown();
     m_Color_List->Set_Rows(std::vector<Scroll_List::Row>(shown.size(), {.length = Pot}));
     if (!is_From_Start) return;

@@ -1,9 +1,9 @@
 #include "game/in_room/emotions/tile_emotion_drag.h"
 
 #include "engine/content/library.h"
-#include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
+#include "engine/screen/pointer.h"
 #include "engine/time/tween.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/collider_drag_object.h"
@@ -38,7 +38,7 @@ void Tile_Emotion_Drag::Start(Type_Anim_Character emotion, const Picture& face)
     const Drawing* drawing = Content::Find_Drawing("screens/emotion_sticker");
     if (const Drawing_Part* paper = drawing ? drawing->Find_Part("paper") : nullptr) Build_Pictures(*paper, node);
     Show_Face(face, Node::New("face", &node), 10);
-    node.Set_Position(Camera::Main()->To_World(Last_Touch_Pixel()));
+    node.Set_Position(Camera::Main()->To_World(Screen_Finger_Pixel()));
     auto& sticker = node.Add<Tile_Emotion_Drag>();
     sticker.m_Type_Anim_Character = emotion;
     sticker.m_Sprite_Icon = &face;
@@ -47,7 +47,7 @@ void Tile_Emotion_Drag::Start(Type_Anim_Character emotion, const Picture& face)
 void Tile_Emotion_Drag::Frame()
 {
     if (m_Is_Let_Go) return;
-    Vec2 finger = Camera::Main()->To_World(Last_Touch_Pixel());
+    Vec2 finger = Camera::Main()->To_World(Screen_Finger_Pixel());
     Get_Node().Set_Position(finger);
     Tile_Character* touched = nullptr;
     if (Data_Manager::Instance)
@@ -58,7 +58,7 @@ void Tile_Emotion_Drag::Frame()
     if (touched && touched != m_Touched.Get()) Touch_Character(*touched);
     m_Touched = touched;
 
-    if (!std::ranges::all_of(Touches(), [](const Touch& touch) { return touch.phase == Touch_Phase::Ended; })) return;
+    if (Pressed_Area()) return;
     m_Is_Let_Go = true;
     Scale_To(Get_Node(), {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { Get_Node().Destroy(); }});
 }

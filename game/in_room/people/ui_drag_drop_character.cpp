@@ -160,10 +160,10 @@ bool UI_Drag_Drop_Character::Remove_Out_UI(int page, Vec2 down, Vec2 now)
     auto* drag = Base_Drag_And_Drop::Instance.Get();
     auto* people = Get_Page(page);
     bool is_Upwards = now.y < down.y;
-    if (!is_Upwards || m_Is_Closing || !people || !drag || !drag->Get_Is_On_Mouse_Down() || !House_Controller::Instance) return false;
+    if (!is_Upwards || m_Is_Closing || !people || !drag || !House_Controller::Instance) return false;
     Vec2 touched = Camera::Main()->To_World(down);
     int index = people->Get_Index_At(touched.x);
-    if (index < 0) return false;
+    if (index < 0 || !drag->Follow_Finger_Of_Screens()) return false;
     const Offered_Person person = m_Pages[size_t(page)][size_t(index)];
     Vec2 feet = people->Get_Rig(index).Get_Node().Position();
 

@@ -68,7 +68,8 @@ void StartGameTutorial::Slide_Camera()
         Call_Later(*this, 2 * between, [this] { Build(3, 4); });
         Call_Later(*this, 3 * between, [this] { Build(4, m_Object_Build_Oncomplete.size()); });
         Call_Later(*this, seconds + rests, [this, &camera] {
-            Move_X(camera, Home_Input::Instance->Clamp_Camera(m_Focus_House.Position()).x, m_Camera_Back, {.ease = Ease::In_Out_Quad, .on_complete = [this] { Show_Mask(); }});
+            Move_X(camera, Home_Input::Instance->Clamp_Camera(m_Focus_House.Position()).x, m_Camera_Back, {.ease = Ease::In_Out_Quad});
+            Call_Later(*this, m_Camera_Back, [this] { Show_Mask(); });
         });
     });
 }

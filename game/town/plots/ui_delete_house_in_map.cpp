@@ -1,6 +1,5 @@
 #include "game/town/plots/ui_delete_house_in_map.h"
 
-#include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
@@ -59,7 +58,7 @@ void UI_Delete_House_In_Map::Frame()
     if (!m_Is_Moving) return;
     constexpr float catch_Up = 15; // part of the gap a second
     Vec2 house = m_Icon_House->Position();
-    float finger = std::clamp(Camera::Main()->To_World(Last_Touch_Pixel()).x, m_Pos_Start.Position().x, m_Pos_End.Position().x);
+    float finger = std::clamp(Camera::Main()->To_World(Screen_Finger_Pixel()).x, m_Pos_Start.Position().x, m_Pos_End.Position().x);
     m_Icon_House->Set_Position({Lerp(house.x, finger, std::min(catch_Up * Delta_Time(), 1.f)), house.y});
     Show_Bin();
 }

@@ -3,6 +3,7 @@
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
+#include "game/saved/saved_world.h"
 
 using If_Missing = Data_Manager::If_Missing;
 
@@ -27,13 +28,23 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     return piece;
 }
 
+static void Add_With_All_In_It(const Base_Object& thing, std::vector<Model_Key_Object>& keys)
+{
+    keys.push_back(thing.Get_Key());
+    for (Base_Object* held : thing.Get_All_In_It(Base_Object::Which::All)) Add_With_All_In_It(*held, keys);
+}
+
 void Use_Up(Base_Object& thing, Vec2 into, bool is_Forever)
 {
-    const Model_Key_Object key = thing.Get_Key();
-    if (Data_Manager* room = Data_Manager::Instance.Get()) {
-        room->Check_And_Clear_Key_Wrong(key);
-        room->Remove_Key_Data(key);
+    Saved_World::Together together;
+    std::vector<Model_Key_Object> gone; // a burger with all that is on it
+    Add_With_All_In_It(thing, gone);
+    for (auto& key : gone) {
+        if (Data_Manager* room = Data_Manager::Instance.Get()) {
+            room->Check_And_Clear_Key_Wrong(key);
+            room->Remove_Key_Data(key);
+        }
+        if (!is_Forever) DataSaved_Object::Reset_Data_To_Default(key);
     }
-    if (!is_Forever) DataSaved_Object::Reset_Data_To_Default(key);
     thing.Set_Is_Eated(into);
 }
