@@ -88,7 +88,7 @@ void Player::Find_Way_To_Town()
         const bool is_Town = Canvas_Home::Instance && Canvas_Home::Instance->m_UI_Town->Is_Open();
         auto way = std::ranges::find_if(ways, [&](const char* name) { return !(is_Town && name == std::string_view("btn_back")) && leads(name); });
         if (way != ways.end()) Tap(*way);
-        else if (is_Town) return;
+        else if (is_Town) return Wait(1); // something may still slide away
     }
     throw Script_Failure("no button leads back to the town");
 }

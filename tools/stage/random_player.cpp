@@ -3,6 +3,7 @@
 #include "engine/screen/pointer.h"
 #include "game/objects/drag_service.h"
 #include "game/building/build_house_manager.h"
+#include "game/building/shelf/item_build.h"
 #include "game/objects/base_object.h"
 #include "game/objects/taps/base_click.h"
 #include "game/props/household/doors/door_exit.h"
@@ -45,6 +46,13 @@ void Player::Play_Randomly(int count, uint32_t seed)
             Node::Scene_Root().Collect(things);
             std::erase_if(things, [&](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !view.Contains(thing->Get_Pos_Cent()); });
             if (!things.empty()) point = things[dice() % things.size()]->Get_Pos_Cent();
+        }
+        if (builds && chance(40)) { // the shelf has more
+            std::vector<Item_Build*> shelf;
+            Node::Persistent_Root().Collect(shelf);
+            Node::Scene_Root().Collect(shelf);
+            std::erase_if(shelf, [&](auto* cell) { return !cell->Get_Node().Is_Active() || !view.Contains(cell->Get_Node().Position()); });
+            if (!shelf.empty()) point = shelf[dice() % shelf.size()]->Get_Node().Position();
         }
         if (!builds && Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
 

@@ -221,7 +221,7 @@ int UI_Room_Makeup::Get_Id_Color_Selected() const
 
 void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
 {
-    if (m_Tab_Of_Colors != m_Curr_Tab_Makeup) return; // the old ones still slide away
+    if (m_Layout_Color_Picker->Is_Active_Self() && m_Tab_Of_Colors != m_Curr_Tab_Makeup) return; // the old ones still slide away
     Saved_World::Together together;
     Skins::Set_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, id_Color);
     auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);

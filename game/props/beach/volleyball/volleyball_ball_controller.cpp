@@ -31,11 +31,12 @@ void Volleyball_Ball_Controller::Start_Play_Ball(Base_Object& server)
     Base_Object &ball = Get_Base_Object(), &court = game.Get_Base_Object();
     Base_Object* old_Holder = Drag_Service::Get().Get_Parent_Start_Move();
     ball.Join_Holder(court);
-    ball.Will_Rest_At(court.Get_Nearest_Point_Move(ball.Get_Pos_Foot() + ball.Get_Foot_To_Wrapper())); // should the game end before it flies
+    const Vec2 destination = *game.Get_Ball_Destination(server.Get_Pos_Foot());
+    ball.Will_Rest_At(court.Get_Nearest_Point_Move(destination + ball.Get_Foot_To_Wrapper())); // should the game end before it flies
     ball.Save_Data(&court, old_Holder);
     game.Set_Ball_In_Play(&ball);
     if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(ball.Get_Pos_Cent(), ball.Get_Key());
-    Hit(*server.Get_Component<Tile_Character>(), *game.Get_Ball_Destination(server.Get_Pos_Foot()), 0.1f, 0.6f);
+    Hit(*server.Get_Component<Tile_Character>(), destination, 0.1f, 0.6f);
 }
 
 /// `delay` until the hand meets it; for a moment after that nobody else does.
