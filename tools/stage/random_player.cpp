@@ -52,6 +52,11 @@ void Player::Play_Randomly(int count, uint32_t seed)
             Node::Persistent_Root().Collect(shelf);
             Node::Scene_Root().Collect(shelf);
             std::erase_if(shelf, [&](auto* cell) { return !cell->Get_Node().Is_Active() || !view.Contains(cell->Get_Node().Position()); });
+            if (shelf.empty() && Target::Is_Alive("m_Obj_Btn_Expand") && Target::Find("m_Obj_Btn_Expand").Touchable_Point()) {
+                Tap("m_Obj_Btn_Expand"); // it made room for what was taken out
+                Wait(0.6f);
+                continue;
+            }
             if (!shelf.empty()) point = shelf[dice() % shelf.size()]->Get_Node().Position();
         }
         if (!builds && Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
