@@ -4,6 +4,7 @@
 #include "engine/scene/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/core/root_global.h"
+#include "game/saved/ad_locked.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
@@ -38,12 +39,13 @@ protected:
         m_Room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"objects":[
             {"kind":"Lamp","at":[1,2],"status":"Off"},
             {"kind":"Table","at":[3,-2],"holds":[{"kind":"Cup","at":[0.5,1]}]},
-            {"kind":"Shelf","at":[5,-2],"locked":true}],"on_floor":[
+            {"kind":"Shelf","at":[5,-2]}],"on_floor":[
             {"kind":"Somebody","at":[2,-3],"variant":4,"does":"Sit",
              "left_hand":{"kind":"Cup","at":[0,0],"variant":5},"wears":[{"kind":"Glasses","at":[0,0]}]}]})");
         for (int house = 0; house < int(Type_House::Total); house++)
             Default_Layouts::Set(Type_House(house), {});
         Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
+        Set_All_Ad_Locked({{Shelf, {}, "Shelf"}});
     }
     void TearDown() override
     {

@@ -127,7 +127,7 @@ TEST(Default_Layout, is_made_from_a_room_of_the_content)
     const Json room = Json::parse(R"({
         "floors": [{"key":"0_0_0"},{"key":"23_0_0"}],
         "objects": [{"kind":"Shelf","at":[1,-2.5],"status":"Off","holds":[
-            {"kind":"Cup","at":[0.5,1]},{"kind":"Cup","at":[0.1,2],"in":2,"locked":true}]}],
+            {"kind":"Cup","at":[0.5,1]},{"kind":"Cup","at":[0.1,2],"in":2}]}],
         "on_floor": [{"kind":"Cup","at":[3,-3]},{"kind":"Basket","at":[4,-3],"on":"23_0_0"}]})");
     Default_Layout layout = Default_Layouts::Read(room, kinds);
     Object_Map& things = layout.m_All_Data_Default;
@@ -141,7 +141,6 @@ TEST(Default_Layout, is_made_from_a_room_of_the_content)
     EXPECT_EQ(things.Find("45_0_0")->m_Type_Object_Parent, std::nullopt);
     EXPECT_EQ(things.Find("43_0_1")->m_Type_Object_Parent, (Model_Key_Object{45, 2, 0}));
     EXPECT_EQ(things.Find("43_0_2")->m_Posision, (Vec3{3, -3, 0}));
-    EXPECT_EQ(layout.m_Data_Object_House_Unlock_By_Ads, (std::vector{Model_Key_Object{43, 0, 1}}));
     EXPECT_THROW(Default_Layouts::Read(Json::parse(R"({"floors":[],"objects":[{"kind":"Ghost","at":[0,0]}]})"), kinds),
                  Content_Error);
 }

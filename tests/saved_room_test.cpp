@@ -304,7 +304,6 @@ TEST_F(Saved_Test, room_arranged_in_play_is_written_as_content)
     };
     const Default_Layout& first = Default_Layouts::Get(House::House_Normal_Floor_1);
     EXPECT_EQ(To_Json(things_Again().m_All_Data_Default), To_Json(first.m_All_Data_Default));
-    EXPECT_EQ(things_Again().m_Data_Object_House_Unlock_By_Ads, first.m_Data_Object_House_Unlock_By_Ads);
 
     room.Check_And_Clear_Key_Wrong(Cup);
     room.Add_Object_To_All_Children({45, 3, 0}, Cup, Data_Manager::If_Missing::Add); // its third shelf

@@ -39,13 +39,17 @@ TEST_F(Saved_Test, what_a_room_locks_is_locked_until_the_player_has_unlocked_it)
     EXPECT_FALSE(DataSaved::Get_Status_Obj_Unlock_By_Ads(Table));
     EXPECT_TRUE(DataSaved::Check_Is_Locked_By_Ads(Shelf));
     EXPECT_TRUE(DataSaved::Check_Is_Locked_By_Ads(glasses));
-    DataSaved::Set_Status_Obj_Unlock_By_Ads(Shelf, false);
+    Unlock_By_Ads(Shelf);
     DataSaved::Set_Status_Obj_Unlock_By_Ads(shirt, true);
     EXPECT_TRUE(DataSaved::Check_Is_Locked_By_Ads(shirt));
     DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up::Tab_Shirt, 3, true); // bought in the dress-up room
     EXPECT_FALSE(DataSaved::Check_Is_Locked_By_Ads(shirt));
+    Unlock_By_Ads(glasses);
     Kill_And_Start();
-    EXPECT_FALSE(DataSaved::Get_Status_Obj_Unlock_By_Ads(Shelf));
+    EXPECT_FALSE(DataSaved::Check_Is_Locked_By_Ads(Shelf));
+    EXPECT_FALSE(DataSaved::Check_Is_Locked_By_Ads(glasses));
+    EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Glass_Check_Unlock, 1)) << "in the dress-up room, too";
+    EXPECT_TRUE(DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up::Glass_Check_Unlock, 1));
 }
 
 TEST_F(Saved_Test, people_put_on_what_they_wear_at_first_unless_they_wear_something)

@@ -1,7 +1,6 @@
 #include "game/ads/ads_controller.h"
 
 #include "engine/device/app_info.h"
-#include "game/analytics/handle_firebase.h"
 #include "game/core/root_global.h"
 
 static AdManager* Manager() { return AdManager::Instance.Get(); }
@@ -86,18 +85,4 @@ void Ads_Controller::Show_Video_Reward(std::function<void(bool success)> then)
     if (Is_Without_Ads()) return Answer([then = std::move(then)] { then(true); });
     bool is_fine = Manager() && Guarded("film", [&] { Manager()->ShowVideoReward(then); });
     if (!is_fine) Answer([then = std::move(then)] { then(false); });
-}
-
-// ---- events ----
-
-std::string Firebase_Event::Get_Version() { return "Ver" + std::to_string(App_Version_Code()); }
-
-void Firebase_Event::Log_Event_With_String(const std::string& name)
-{
-    std::string event = name;
-    for (char& letter : event) {
-        if (letter == ' ') letter = '_';
-        if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
-    }
-    HandleFireBase::Log_Event_With_String(event);
 }

@@ -18,11 +18,3 @@ public:
     /// Told at the end of every ad between places, shown or not.
     static inline std::function<void()> m_On_Inter_Done;
 };
-
-/// What players do, in names and without anything about them.
-class Firebase_Event
-{
-public:
-    static std::string Get_Version(); ///< "Ver27"
-    static void Log_Event_With_String(const std::string& name);
-};

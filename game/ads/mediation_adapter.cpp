@@ -3,6 +3,7 @@
 #include "engine/device/app_info.h"
 #include "engine/time/tween.h"
 #include "game/ads/ad_revenue.h"
+#include "game/analytics/events.h"
 #include "game/analytics/handle_firebase.h"
 #include "game/core/root_global.h"
 #include "game/services/services.h"
@@ -87,7 +88,7 @@ void AdISManager::On_Banner(Mediation_Event event)
         isLoadBannerIS = false;
         if (++tryCountBanner <= Most_Failures) Network().Load_Banner();
         break;
-    case Mediation_Event::Banner_Screen_Presented: HandleFireBase::Log_Event_With_String("ADS_BANNER_TOTAL"); break;
+    case Mediation_Event::Banner_Screen_Presented: Log(Event::Banner_Page); break;
     case Mediation_Event::Banner_Screen_Dismissed: Network().Load_Banner(); break;
     default: break;
     }
@@ -133,11 +134,11 @@ void AdISManager::On_Interstitial(Mediation_Event event)
         break;
     case Mediation_Event::Interstitial_Opened:
         _eventAdManager->AdShowed(type);
-        Tell("AD_INTERSTITIAL_OPEN");
+        Tell(Event::Interstitial_Opened);
         Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_SHOW);
         break;
     case Mediation_Event::Interstitial_Clicked: _eventAdManager->AdClicked(type); break;
-    case Mediation_Event::Interstitial_Show_Succeeded: HandleFireBase::Log_Event_With_String("ADS_INTERTITAL_TOTAL"); break;
+    case Mediation_Event::Interstitial_Show_Succeeded: Log(Event::Interstitial_Shown); break;
     case Mediation_Event::Interstitial_Show_Failed:
         _eventAdManager->AdShowFailed(type);
         End_Interstitial();
@@ -213,14 +214,14 @@ void AdISManager::On_Film(Mediation_Event event)
         watchVideoSucc = true;
         if (_loadingAds) _loadingAds->Set_Active(false);
         _eventAdManager->AdShowed(type);
-        Tell("AD_REWAREDVIDEO_OPEN");
+        Tell(Event::Film_Opened);
         Milestone(AD_TYPER_KPZ::AD_VIDEO_SHOW);
         break;
     case Mediation_Event::Rewarded_Clicked: _eventAdManager->AdClicked(type); break;
     case Mediation_Event::Rewarded_Granted:
         _eventAdManager->AdOnRewarded(type);
         Next_Frame_Do(&AdISManager::Give_Present);
-        HandleFireBase::Log_Event_With_String("ADS_REWARDVIDEO_TOTAL");
+        Log(Event::Film_Rewarded);
         Milestone(AD_TYPER_KPZ::AD_VIDEO_REWARD);
         break;
     case Mediation_Event::Rewarded_Closed:
@@ -286,12 +287,12 @@ void AdISManager::On_Audio(Ad_Event event)
     case Ad_Event::Loaded:
     case Ad_Event::Load_Failed:
         _eventAdManager->AdLoaded(type);
-        if (event == Ad_Event::Loaded) Tell("AD_AUDIOADS_LOADED");
+        if (event == Ad_Event::Loaded) Tell(Event::Audio_Loaded);
         break;
     case Ad_Event::Opened:
         _eventAdManager->AdShowed(type);
         if (SoundManager::Instance) SoundManager::Instance->PauseBGMusic();
-        Tell("AD_AUDIOADS_OPEN");
+        Tell(Event::Audio_Opened);
         break;
     case Ad_Event::Show_Failed:
         _eventAdManager->AdShowFailed(type);
@@ -301,7 +302,7 @@ void AdISManager::On_Audio(Ad_Event event)
         _eventAdManager->AdClose(type);
         if (SoundManager::Instance) SoundManager::Instance->RePlayBGMusic();
         End_Audio();
-        Tell("AD_AUDIOADS_CLOSE_AUTO");
+        Tell(Event::Audio_Closed);
         break;
     default: break;
     }

@@ -1,6 +1,6 @@
 #include "game/building/ui_reset_or_use.h"
 
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/building/house_furnishing.h"
 #include "game/screens/global_canvas.h"
 #include "game/sound/sound_manager.h"
@@ -44,18 +44,16 @@ static void Furnish(Furnishing furnishing)
     });
 }
 
-static void Tell(const char* what) { Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + what); }
-
 void UI_Reset_Or_Use::_Btn_Reset_On_Click()
 {
     if (!Lock()) return;
     Furnish(Furnishing::Empty);
-    Tell("_Decor_Clear");
+    Log(Event::House_Emptied);
 }
 
 void UI_Reset_Or_Use::_Btn_Use_On_Click()
 {
     if (!Lock()) return;
     Furnish(Furnishing::Full);
-    Tell("_Decor_Autolayout");
+    Log(Event::House_Furnished);
 }

@@ -13,12 +13,9 @@ struct Place
     const char* kinds;                 ///< the folder of its kinds in content/kinds
     Type_Object first_kind, last_kind; ///< their block of numbers
 
-    /// What is told outside: these two around the game's version.
-    struct Event
-    {
-        const char *place = nullptr, *what = nullptr;
-    };
-    Event touched, left; ///< when something is touched there, and when the player goes back to the town
+    /// What the statistics call it when something is touched there, and when the player goes back to the town: see
+    /// analytics/events.h.
+    const char *touched, *left;
 };
 
 std::span<const Place> All_Places(); ///< in the order of Type_House

@@ -1,4 +1,5 @@
 #include "game/objects/info_build_object.h"
+#include "game/ads/ad_locks.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/drag/seen_place.h"
@@ -38,7 +39,8 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     std::vector<Base_Object*> found; // with the surface that it would come to stand on: nobody reaches across a table
     auto add = [&](Base_Object* object) {
         bool can_take = object->Get_Has_Children(true) || object->Get_Is_Character() || object->Get_Is_Door();
-        if (!can_take || object == &start || object->m_Is_Lock_Drag || start.Get_Is_Has_Object_In_Child(object->Get_Id())) return;
+        can_take &= !object->m_Is_Lock_Drag && !Ads_House_Manager::Check_Is_Locked(*object);
+        if (!can_take || object == &start || start.Get_Is_Has_Object_In_Child(object->Get_Id())) return;
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
     std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);

@@ -1,3 +1,4 @@
+#include "game/ads/ad_locks.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/holders/base_object_holder_normal.h"
@@ -22,6 +23,7 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     bool is_food = start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Food);
     auto add = [&](Base_Object* object) {
         if (!object || object == &start || object == wanted.except || object == m_Target_Start_Move.Get() || object->m_Is_Lock_Drag) return;
+        if (Ads_House_Manager::Check_Is_Locked(*object)) return;
         if (std::ranges::find(search.objects, object) != search.objects.end()) return;
         if (start.Get_Is_Has_Object_In_Child(object->Get_Id()) || (wanted.is_Behind_Door && object->Get_Is_Door())) return;
         if (wanted.only_Lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;

@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
+#include "game/ads/ad_locks.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/ground_click.h"
 #include "game/objects/collider_drag_object.h"
@@ -83,14 +84,16 @@ static bool Get_Is_Covering(Base_Object& object)
     return touched && touched->m_Shape_Open && std::ranges::any_of(object.Get_Companions(), is_closed);
 }
 
-/// Not what is still in flight, nor somebody who is eating.
+/// Not what is still in flight or waits for a film, nor somebody who is eating.
 static bool Can_Be_Taken_Now(Base_Object& object)
 {
-    return !object.m_Is_Lock_Drag && std::ranges::all_of(object.Get_Companions(), &Object_Companion::Check_Is_Can_Take);
+    if (object.m_Is_Lock_Drag || Ads_House_Manager::Check_Is_Locked(object)) return false;
+    return std::ranges::all_of(object.Get_Companions(), &Object_Companion::Check_Is_Can_Take);
 }
 
 static bool Get_Is_Tapped(Base_Object& object)
 {
+    if (Ads_House_Manager::Check_Is_Locked(object)) return true; // the lamp behind it isn't meant
     return !object.m_Is_Lock_Drag && (object.Get_Is_Type_Base_Object(Type_Base_Object::Has_Click) || object.Get_Is_Character());
 }
 
@@ -278,7 +281,8 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
 
     // A short tap on something that can't be carried.
     Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, Get_Is_Tapped);
-    if (!tapped || tapped->Get_Is_Character()) return; // somebody who eats: the lamp behind them isn't meant
+    if (!tapped || Ads_House_Manager::Check_Is_Locked(*tapped)) return;
+    if (tapped->Get_Is_Character()) return; // somebody who eats: the lamp behind them isn't meant
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
     tapped->Check_Coin_In_Object();
     Notify_Click_Object(true);

@@ -1,5 +1,6 @@
 #include "game/dressing/clothes_hanger.h"
 
+#include "game/ads/ad_locks.h"
 #include "game/core/my_utils.h"
 #include "game/dressing/clothes_controller.h"
 #include "game/objects/drag_service.h"
@@ -56,7 +57,7 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
     if (!place) { // all are taken: the nearest one that hangs there makes room
         Clothes_Hanger* nearest = nullptr;
         for (Base_Object* child : hooks->Get_Children())
-            if (auto* other = child->Get_Component<Clothes_Hanger>())
+            if (auto* other = child->Get_Component<Clothes_Hanger>(); other && !Ads_House_Manager::Check_Is_Locked(*child))
                 if (!nearest || Distance(child->Get_Pos_Cent(), held) < Distance(nearest->Get_Base_Object().Get_Pos_Cent(), held)) nearest = other;
         if (!nearest) return false;
         nearest->Drop();

@@ -1,6 +1,6 @@
 #include "game/dressing/ui_confirm_delete.h"
 
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/screens/global_canvas.h"
 #include "game/sound/sound_manager.h"
 
@@ -19,5 +19,5 @@ void UI_Confirm_Delete::_Btn_Confirm_Deleted()
     Play_Click_Sound();
     Leave();
     if (auto delete_them = std::exchange(m_Delete, {})) delete_them();
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Delete_Character");
+    Log(Event::Person_Deleted);
 }

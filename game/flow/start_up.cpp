@@ -13,6 +13,7 @@
 #include "game/flow/scene_loader.h"
 #include "game/flow/update_manager.h"
 #include "game/missions/timer_manager.h"
+#include "game/notifications/notification_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -44,6 +45,7 @@ void Start_Game(const Services* services)
     if (services) {
         constexpr int before_messages = 2000;
         Make_Root<HandleFireBase>("HandleFireBase");
+        Make_Root<NotificationManager>("NotificationManager");
         Build_Screen("ads/covers", canvas.Get_Node(), before_messages);
     }
     Build_Screen("start_loading", camera, 900);

@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
+#include "game/ads/ad_locks.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_draw.h"
 #include "game/core/kinds.h"
@@ -51,7 +52,7 @@ void Coin_Spawner::Hide_Coins()
         for (Base_Object* thing : things) {
             std::string text = Coin_Draw::Convert_Model_Key_To_String(thing->Get_Key());
             if (thing->Get_Is_Door()) doors.push_back(text);
-            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character())
+            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character() && !Ads_House_Manager::Check_Is_Locked(*thing))
                 carried.push_back(text);
         }
         Draw(m_Object_Move, std::move(carried), m_Coin_Spawn_Amount_Default);

@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
+#include "game/ads/ad_locks.h"
 #include "game/core/root_global.h"
 #include "game/objects/base_object.h"
 #include "game/rooms/house_controller.h"
@@ -17,6 +18,7 @@ static std::optional<Vec2> Find_Toy()
     Base_Object* front = nullptr;
     for (Base_Object* thing : things) {
         if (!thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) || thing->Get_Is_Character() || !thing->Is_Active()) continue;
+        if (Ads_House_Manager::Check_Is_Locked(*thing)) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
         Vec2 foot = thing->Get_Pos_Foot();
         if (!holder || !holder->Get_Is_Floor() || std::abs(foot.x - Camera::Main()->Get_Node().Position().x) > near_The_Middle) continue;

@@ -2,6 +2,7 @@
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
+#include "game/ads/ad_locks.h"
 #include "game/building/custom_house_manager.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
@@ -54,6 +55,7 @@ public:
         controller.Get_Node().Begin(controller);
         view.Add<Collision_Bound_Camera>();
         Node::New("Base_Drag_And_Drop").Add<Base_Drag_And_Drop>();
+        Node::New("Ads_House_Manager").Add<Ads_House_Manager>();
 
         if (My_Utils::Check_Is_House_Build(m_House)) {
             m_Room.Add<Build_House_Manager>();

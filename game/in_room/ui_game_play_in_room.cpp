@@ -1,6 +1,6 @@
 #include "game/screens/ui_game_play_in_room.h"
 
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
@@ -43,11 +43,10 @@ void UI_Game_Play_In_Room::_Btn_Back_On_Click()
     const Place* place = Find_Place(m_Type_Scene);
     if (place) {
         m_Is_Lock_Click = true;
-        Firebase_Event::Log_Event_With_String("Home_" + Firebase_Event::Get_Version() + "_Back");
+        Log(Event::Back_To_Town);
         Global_Canvas::Instance->Change_Scene_From_House_To_Home({});
     }
-    if (place && place->left.place)
-        Firebase_Event::Log_Event_With_String(place->left.place + Firebase_Event::Get_Version() + place->left.what);
+    if (place && place->left) Log(place->left);
     Data_Global_Manager::Instance->Save_Data_Load_House();
 }
 
@@ -101,7 +100,7 @@ void UI_Game_Play_In_Room::_Btn_Build_Room_OnClick()
         }
     Data_Manager::Instance->Hide_All_Character_In_Build_House();
     RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(true);
-    Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + "_Decor_Play");
+    Log(Event::Decorate);
     Call_Later(*this, until_It_Opens, [this] {
         Close_UI();
         Global_Canvas::Instance->Screen<Base_UI>("UI_Build_Room").Open_UI();
@@ -113,7 +112,7 @@ void UI_Game_Play_In_Room::_Btn_Goto_Room_Makeup()
 {
     if (m_Is_Panel_Moving || std::exchange(m_Is_Lock_Click, true)) return;
     Play_Click_Sound();
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Play");
+    Log(Event::Dress_Room);
     Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::House_To_Character});
 }
 

@@ -1,7 +1,7 @@
 #include "game/missions/timer_manager.h"
 
 #include "engine/time/clock.h"
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/main_data.h"
@@ -71,7 +71,7 @@ void Timer_Manager::Loop_10_Seconds()
     for (size_t i = 0; i < now.size(); ++i)
         if (now[i] && (i >= before.size() || !before[i])) {
             data.Set_Index_Mission_Ready(Daily, int(i));
-            Firebase_Event::Log_Event_With_String("Task_" + Firebase_Event::Get_Version() + "_Appear");
+            Log(Event::Wish_Appears);
         }
     data.Set_Data_Mission_Ready(Daily, now);
     RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Set(true);
@@ -110,7 +110,7 @@ const Data_Info_Mission* Timer_Manager::Get_Data_Info_Mission_Map(Type_House_In_
 bool Timer_Manager::Complete(const Data_Info_Mission& mission)
 {
     Data_Global_Manager::Instance->Set_Complete_Mission(mission.m_Type_Mission, true);
-    Firebase_Event::Log_Event_With_String("Task_" + Firebase_Event::Get_Version() + "_Complete");
+    Log(Event::Wish_Fulfilled);
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/time_stamp.h"
 #include "game/phone/check_in.h"
 #include "game/phone/reward_item.h"
@@ -79,8 +80,7 @@ void UI_Phone::Update_Coin_Amount(int value, Vec2 place, bool is_Scale_Up)
     auto& data = *Data_Global_Manager::Instance;
     data.Set_Coin_Amount(data.Get_Coin_Amount() + value);
     if (Global_Canvas::Instance && Global_Canvas::Instance->m_UI_Phone) Global_Canvas::Instance->m_UI_Phone->Fly(value, place, is_Scale_Up);
-    if (Type_House house = DataSaved::Get_Curr_Type_House(); house != Type_House::None)
-        Firebase_Event::Log_Event_With_String("Coin collect_" + Firebase_Event::Get_Version() + Name_Of(house));
+    if (Type_House house = DataSaved::Get_Curr_Type_House(); house != Type_House::None) Log(Event::Coins_Won, Name_Of(house));
 }
 
 /// Onto the counter while the phone is open, in many small coins; else one to its button.

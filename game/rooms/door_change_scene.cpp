@@ -1,6 +1,7 @@
 #include "game/rooms/door_change_scene.h"
 
-#include "game/ads/ads_controller.h"
+#include "game/ads/ad_locks.h"
+#include "game/analytics/events.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/flow/scenes.h"
@@ -15,7 +16,8 @@ REGISTER_COMPONENT(Door_Change_Scene_OnClick)
 
 bool Door_Change_Scene_OnClick::Get_Leads_Somewhere() const
 {
-    return m_Type_House != Type_House::Total && Find_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House));
+    if (m_Type_House == Type_House::Total || Ads_House_Manager::Check_Is_Locked(Get_Base_Object())) return false;
+    return bool(Find_Scene(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House)));
 }
 
 void Door_Change_Scene_OnClick::On_Item_Click()
@@ -38,8 +40,7 @@ void Door_Change_Scene_OnClick::Open_And_Go(Base_Object* person)
 void Door_Change_Scene_OnClick::Go(float seconds_Before, Base_Object* person)
 {
     Play_Sound(m_Sound);
-    if (size_t version = m_Event.find('*'); version != std::string::npos)
-        Firebase_Event::Log_Event_With_String(std::string(m_Event).replace(version, 1, Firebase_Event::Get_Version()));
+    if (!m_Event.empty()) Log(m_Event);
 
     auto on_leave = [there = m_Type_House, view = m_Pos_Camera, person = Ref<Base_Object>(person)] {
         if (person) Carried_Person::Leave(*person, there);

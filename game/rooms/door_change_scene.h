@@ -8,7 +8,7 @@ public:
     Type_House m_Type_House = Type_House::Total; ///< where it leads
     std::optional<Vec2> m_Pos_Camera;            ///< where the view begins there; else where it was left
     std::string m_Sound;
-    std::string m_Event;                         ///< what the statistics call it; * stands for the version of the app
+    std::string m_Event;                         ///< what the statistics call it, see analytics/events.h
 
     CONTENT_FIELDS(Base_Click, m_Type_House, m_Pos_Camera, m_Sound, m_Event)
 

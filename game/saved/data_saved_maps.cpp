@@ -1,4 +1,5 @@
 #include "game/core/my_utils.h"
+#include "game/saved/ad_locked.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
@@ -165,10 +166,8 @@ void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker)
 
 static bool Is_Locked_At_First(const Model_Key_Object& key)
 {
-    auto normal = Default_Layouts::Find(key);
-    if (!normal) return false;
-    auto& locked = Default_Layouts::Get(normal->house).m_Data_Object_House_Unlock_By_Ads;
-    return std::ranges::find(locked, key) != locked.end();
+    auto& all = Get_All_Ad_Locked();
+    return std::ranges::find(all, key, &Ad_Locked::key) != all.end();
 }
 
 bool DataSaved::Get_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key)
@@ -184,9 +183,7 @@ void DataSaved::Set_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key, bool l
 
 bool DataSaved::Check_Is_Locked_By_Ads(const Model_Key_Object& key)
 {
-    Type_Object kind = key.m_Type_Object;
-    bool is_Glasses = My_Utils::Check_Is_Glass_Object(kind);
-    auto tab = is_Glasses ? Type_Tab_Make_Up::Glass_Check_Unlock : My_Utils::Get_Type_Tab_Make_Up(kind);
-    if (My_Utils::Check_Is_Clothes(kind) && Get_Makeup_Unlock(tab, key.m_Type_Sub_Object)) return false;
-    return is_Glasses ? Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true) : Get_Status_Obj_Unlock_By_Ads(key);
+    auto tab = Get_Tab_Of_Garment(key.m_Type_Object);
+    if (tab && Get_Makeup_Unlock(*tab, key.m_Type_Sub_Object)) return false;
+    return tab == Type_Tab_Make_Up::Glass_Check_Unlock ? Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true) : Get_Status_Obj_Unlock_By_Ads(key);
 }

@@ -102,7 +102,6 @@ private:
             if (surface != key) Holder(surface).m_Type_Object_Parent = key;
             Place(held, surface);
         }
-        if (thing.value("locked", false)) m_Layout.m_Data_Object_House_Unlock_By_Ads.push_back(key);
         static constexpr const char* of_People[] = {"does", "feels", "left_hand", "right_hand", "wears"};
         if (std::ranges::any_of(of_People, [&](auto field) { return thing.contains(field); }))
             Describe_Person(thing, key);

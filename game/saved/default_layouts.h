@@ -18,8 +18,6 @@ struct Default_Layout
         std::vector<Model_Key_Object> m_All_Worn; ///< glasses, earrings, a swim ring
     };
     std::vector<Person> m_All_Info_Character_In_House;
-    /// Things that stay locked until the player has watched an advertisement.
-    std::vector<Model_Key_Object> m_Data_Object_House_Unlock_By_Ads;
 
     const Person* Find_Person(const Model_Key_Object& key) const;
 };

@@ -78,8 +78,6 @@ private:
         if (!My_Utils::Check_Is_Character(thing.m_Type_Object)) text += ", \"copy\": " + To_Text(Copy_In_File(thing));
         text += ", \"at\": [" + Number(thing.m_Posision.x) + ", " + Number(thing.m_Posision.y) + ']';
         text += Name("status", thing.m_Status_Object, Status_Object::On) + more;
-        auto& locked = Default_Layouts::Get(m_House).m_Data_Object_House_Unlock_By_Ads;
-        if (std::ranges::find(locked, thing.Get_Key()) != locked.end()) text += ", \"locked\": true";
         if (My_Utils::Check_Is_Character(thing.m_Type_Object)) text += Describe_Person(thing, indent);
 
         Entries held;

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/teaching_hand.h"
 #include "game/sound/sound_manager.h"
@@ -65,7 +66,7 @@ void UI_Home::_Btn_Play_On_Click()
 {
     if (std::exchange(m_Is_Lock_Click, true)) return;
     Play_Click_Sound();
-    Firebase_Event::Log_Event_With_String("Home_" + Firebase_Event::Get_Version() + "_UI_Play");
+    Log(Event::Play);
     Call_Later(*this, 0.2f, [this] {
         Canvas_Home::Instance->m_UI_Town->Open_UI();
         Close_UI();

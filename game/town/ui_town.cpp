@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
@@ -103,9 +104,9 @@ void UI_Town::Enter(const Entrance& entrance)
     DataSaved::Set_Current_Floor_Of_House(house, entrance.floor);
     Play_Sound("House_Enter");
     int entries = DataSaved::Get_Status_Tutorial(Type_Tutorials::Count_Enter_House);
-    if (entries == 1) Firebase_Event::Log_Event_With_String(Name_Of(house) + "_" + Firebase_Event::Get_Version() + "_First_Play");
+    if (entries == 1) Log(Event::First_Visit, Name_Of(house));
     if (entries <= 4) DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, entries + 1);
-    Firebase_Event::Log_Event_With_String(entrance.event + Firebase_Event::Get_Version() + "_Play");
+    Log(entrance.event);
 }
 
 void UI_Town::_Btn_Back_On_Click()
@@ -138,7 +139,7 @@ void UI_Town::Go_To_Dress_Room(bool is_With_Ad)
     if (Global_Canvas::Instance->m_Journey) return;
     SoundManager::Instance->PlaySound("Button_Click");
     Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Camera::Main()->Get_Node().Position().x);
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Play");
+    Log(Event::Dress_Room);
     DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Create_Character, 0);
     Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::Home_To_Character, .is_with_ad = is_With_Ad});
 }

@@ -5,7 +5,6 @@
 #include "game/objects/object_types.h"
 #include "tools/bake/checks.h"
 
-#include <iostream>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -63,7 +62,7 @@ private:
 class Kind_Checker
 {
 public:
-    Kind_Checker(const Kind_Table& kinds, const std::vector<std::string>& coming) : m_Kinds(kinds), m_Coming(coming) {}
+    explicit Kind_Checker(const Kind_Table& kinds) : m_Kinds(kinds) {}
 
     void Check(const Kind_Entry& kind)
     {
@@ -97,10 +96,8 @@ private:
             } else if (auto maker = Find_Component_Maker(name)) {
                 static const Drawing nothing;
                 Check_Fields(kind, name, maker, value, where, drawing ? *drawing : nothing);
-            } else if (std::find(m_Coming.begin(), m_Coming.end(), name) == m_Coming.end()) {
-                std::vector<std::string> classes = Component_Names();
-                classes.insert(classes.end(), m_Coming.begin(), m_Coming.end());
-                kind.file->Report(where, "there is no class \"" + name + "\"" + Did_You_Mean(name, classes));
+            } else {
+                kind.file->Report(where, "there is no class \"" + name + "\"" + Did_You_Mean(name, Component_Names()));
             }
         }
     }
@@ -148,7 +145,6 @@ private:
     }
 
     const Kind_Table& m_Kinds;
-    const std::vector<std::string>& m_Coming;
 };
 
 } // namespace
@@ -193,21 +189,9 @@ static void Check_Marks(const Kind_Table& kinds)
     }
 }
 
-void Check_Kinds(const std::filesystem::path& content, const Kind_Table& kinds, Problems& problems)
+void Check_Kinds(const Kind_Table& kinds)
 {
-    std::vector<std::string> coming;
-    auto path = content / "coming.txt";
-    std::string text = std::filesystem::exists(path) ? Read_Content(path) : "";
-    int line = 0;
-    for (auto name : Split(text, '\n')) {
-        ++line;
-        name = Trim(name);
-        if (name.empty() || name[0] == '#') continue;
-        if (std::find(coming.begin(), coming.end(), name) != coming.end()) problems.Add(path, line, "\"" + std::string(name) + "\" stands here twice");
-        if (Find_Component_Maker(name)) std::cout << path.generic_string() << ":" << line << ": " << name << " has been written; this line can go\n";
-        coming.emplace_back(name);
-    }
-    Kind_Checker checker(kinds, coming);
+    Kind_Checker checker(kinds);
     for (auto& [name, kind] : kinds.All()) checker.Check(kind);
     Check_Named_Kinds(kinds);
     Check_Marks(kinds);

@@ -155,7 +155,7 @@ private:
     void Check_Object(const Json& object, const std::string& where, const Drawing* holder)
     {
         if (!object.is_object()) return m_File.Report(where, "an object must be { ... }");
-        Check_Keys(object, where, {"kind", "copy", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears", "locked"});
+        Check_Keys(object, where, {"kind", "copy", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears"});
         std::string name = object.contains("kind") && object["kind"].is_string() ? object["kind"].get<std::string>() : "";
         const Kind_Entry* kind = m_Kinds.Find(name);
         if (!kind) return m_File.Report(where + "/kind", "there is no kind \"" + name + "\"" + Did_You_Mean(name, m_Kinds.Names()));

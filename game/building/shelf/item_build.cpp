@@ -4,6 +4,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/scroll_list.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/building/shelf/item_picture.h"
 #include "game/building/shelf/ui_build_room.h"
 #include "game/saved/data_global_manager.h"
@@ -64,8 +65,7 @@ void Item_Build::Watch_Ads_Reward()
         if (!success) return;
         Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Item_Build_Ads, 1, kind, true);
         if (self) self->m_Icon_Ads->Set_Active(self->Get_Has_Ads());
-        std::string event = "Custom_House_" + Firebase_Event::Get_Version() + "_Furniture_Reward";
-        Firebase_Event::Log_Event_With_String(event);
-        Firebase_Event::Log_Event_With_String(event + "_" + kind);
+        Log(Event::Film_For_Furniture);
+        Log(Event::Furniture_Freed, kind);
     });
 }

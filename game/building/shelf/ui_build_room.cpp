@@ -3,7 +3,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/building/custom_house_manager.h"
 #include "game/building/shelf/item_build.h"
 #include "game/building/shelf/item_tab_build.h"
@@ -121,7 +121,7 @@ void UI_Build_Room::Finish()
     }
     if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Bring_Forward();
     RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(false);
-    Firebase_Event::Log_Event_With_String("Custom_House_" + Firebase_Event::Get_Version() + "_Decor_Done");
+    Log(Event::Decorated);
 }
 
 void UI_Build_Room::_Btn_Suggest_OnClick()

@@ -5,6 +5,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/my_utils.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/own_people/item_scroll_select_character.h"
@@ -127,7 +128,7 @@ void UI_Select_Character::On_Item_Selected(int id)
     if (id != m_Curr_Item_Selected) return Play_Anim_Swipe(id);
     if (Centred().Get_Is_Item_Ads()) return Unlock_Slot();
     auto open = [this, id] {
-        Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_New_Character");
+        Log(Event::Person_Opened);
         Go_To_UI_Room_Makeup(id);
     };
     if (!Centred().Get_Is_Empty() || !Ads_Controller::Get_Is_AD_Inter_Ready()) return open();
@@ -171,10 +172,10 @@ void UI_Select_Character::Go_To_UI_Room_Makeup(int slot)
 void UI_Select_Character::Unlock_Slot()
 {
     Ads_Controller::Show_Video_Reward([self = Ref<UI_Select_Character>(this)](bool success) {
-        if (!success || !self) return;
+        if (!success) return;
         Skins::Increase_Max_Slot_Character_Unlocked();
-        self->Fill_Data_Scroll();
-        Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Slot_Character_Reward");
+        if (self) self->Fill_Data_Scroll();
+        Log(Event::Film_For_Place);
     });
 }
 
@@ -242,7 +243,7 @@ void UI_Select_Character::_Btn_Back_OnClick()
 {
     if (std::exchange(m_Is_Lock_Click, true)) return;
     Play_Click_Sound();
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Back");
+    Log(Event::Back_From_Dress_Room);
     bool is_From_House = DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::House_To_Character;
     Type_Scene scene = is_From_House ? My_Utils::Convert_Type_House_To_Type_Scene(DataSaved::Get_Curr_Type_House()) : Type_Scene::Home;
     Travel(scene, {.action = scene == Type_Scene::Home ? Type_Action_Change_Scene::Character_To_Home : Get_Action_To(scene),

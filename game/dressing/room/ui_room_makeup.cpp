@@ -5,6 +5,7 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/sorting_group.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/characters/anim_names.h"
 #include "game/characters/dress_rig.h"
 #include "game/characters/wardrobe/random_look.h"
@@ -226,5 +227,5 @@ void UI_Room_Makeup::_Btn_Random_Skin_OnClick()
     if (int worn = Get_Index_Worn(); worn >= 0) m_List->Jump_To(worn / Get_Number_Item_Per_Row(), 0.15f);
     Node& person = m_Anim_Character->Get_Node();
     Show_Effect_On_Person("Bling_Bling", person.To_World(before_Chest));
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Random_Character");
+    Log(Event::Random_Look);
 }

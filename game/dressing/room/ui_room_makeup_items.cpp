@@ -1,6 +1,6 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/my_utils.h"
 #include "game/dressing/make_up.h"
 #include "game/dressing/room/item_makeup.h"
@@ -187,7 +187,9 @@ void UI_Room_Makeup::Unlock(const Model_Item_Makeup& item)
 {
     Keep_Look();
     DataSaved::Set_Makeup_Unlock(item.m_Type_Tab_Make_Up, item.m_Id, true);
-    Firebase_Event::Log_Event_With_String("Dress_Room_" + Firebase_Event::Get_Version() + "_Item_Character_Reward");
+    const std::string garment = Character_Looks::Get_Name_Skin(item.m_Type_Tab_Make_Up, item.m_Id);
+    Log(Event::Garment_Freed, garment.substr(garment.rfind('/') + 1));
+    Log(Event::Film_For_Garment);
     auto place = std::ranges::find(m_Data_Model_Item_Makeup, item.m_Id, &Model_Item_Makeup::m_Id);
     if (Is_Open() && item.m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && place != m_Data_Model_Item_Makeup.end())
         On_Item_Makeup_OnClick(int(place - m_Data_Model_Item_Makeup.begin()));

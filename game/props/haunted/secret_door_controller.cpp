@@ -1,6 +1,6 @@
 #include "game/props/haunted/secret_door_controller.h"
 
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_spawner.h"
@@ -75,17 +75,12 @@ void Secret_Door_Controller::Hide_Room()
     for (auto& node : m_Hidden) node->Set_Active(false);
 }
 
-static void Log_Event(const std::string& what)
-{
-    Firebase_Event::Log_Event_With_String("Haunted_House_" + Firebase_Event::Get_Version() + "_" + what);
-}
-
 void Secret_Door_Controller::Set_Candle(size_t base, bool is_Lit)
 {
     static constexpr const char* names[] = {"HS3", "HS2", "HS5", "HS1", "HS4"}; // of the statues outside
     if (base >= m_Candles.size() || m_Candles[base]->Get_Is_On() == is_Lit) return;
     m_Candles[base]->Set_Status_Object(is_Lit ? Status_Object::On : Status_Object::Off);
-    if (is_Lit && base < std::size(names)) Log_Event(std::string(names[base]) + "_Place");
+    if (is_Lit && m_Told.insert(base).second && base < std::size(names)) Log(Event::Statue_In_Place, names[base]);
 }
 
 /// A statue in its place stays there.
@@ -103,7 +98,7 @@ void Secret_Door_Controller::CheckSecretDoor()
     if (!are_All_Right || !House_Controller::Instance) return;
     constexpr float speed = 5.5f;
     m_Is_Opening = true;
-    Log_Event("Wall_Open");
+    Log(Event::Secret_Wall_Opens);
     House_Controller::Instance->m_Camera_Movement->PanCamera({Get_Node().Position().x, 0}, speed, [this] { UnlockSecretRoom(); });
 }
 

@@ -39,5 +39,6 @@ private:
     std::vector<Ref<Light_OnClick>> m_Candles;
     std::vector<Ref<Node>> m_Hidden;                ///< all that stands behind the shut wall
     std::vector<Ref<Base_Object>> m_Hidden_Floors;  ///< what takes things there
+    std::set<size_t> m_Told; ///< whose candles were lit in this visit
     bool m_Is_Opening = false;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/props/household/small/number_display.h"
 #include "game/props/household/spawning/spawn_piece.h"
 #include "game/saved/data_global_manager.h"
@@ -147,7 +148,7 @@ void Incubator_Egg_Manager::Speed_Up(const Model_Key_Object& incubator)
     auto record = Data_Global_Manager::Instance->Get_Data_Info_Incubator_Egg_Mall_F2(incubator);
     if (!record || !record->is_Incubating || record->is_Reward) return;
     Store(incubator, true, Get_Time_Left(*record), true);
-    Firebase_Event::Log_Event_With_String("Mall_House_" + Firebase_Event::Get_Version() + "_Second_Speed_Egg_Reward");
+    Log(Event::Film_For_Incubator);
 }
 
 // ---- its button ----
@@ -203,7 +204,7 @@ Routine Give_Back_Egg_Mall_F2::Swallow(Ref<Egg_Mall_F2_Controller> egg)
         co_return;
     }
     if (egg) {
-        egg->Log_Event("Coin_Exchange_", "_");
+        egg->Log_Event(Event::Egg_Given_Back, "_");
         egg->Get_Base_Object().On_Destroy_Object();
     }
     Show_Effect("Bling_Bling_Small", from);

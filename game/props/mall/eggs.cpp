@@ -2,7 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/time/clock.h"
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/core/root_global.h"
 #include "game/props/household/spawning/spawn_piece.h"
 #include "game/saved/data_global_manager.h"
@@ -42,7 +42,7 @@ void Btn_Buy_Egg_Mall_T2::On_Item_Click()
     Press("Coin_Spend");
     if (auto* hen = m_Target_Drop ? m_Target_Drop->Get_Component<Clip_Player>() : nullptr)
         hen->Play("sell_" + To_Text(m_Type_Sub_Object + 1), false).on_complete = [hen] { hen->Play("idle", true); };
-    egg->Get_Component<Egg_Mall_F2_Controller>()->Log_Event("Blind_Egg_", "_Buy_");
+    egg->Get_Component<Egg_Mall_F2_Controller>()->Log_Event(Event::Egg_Bought);
 }
 
 // ---- an egg ----
@@ -136,9 +136,9 @@ void Egg_Mall_F2_Controller::Pick_Egg_Open()
     egg.On_Destroy_Object();
 }
 
-void Egg_Mall_F2_Controller::Log_Event(const char* before, const char* between) const
+void Egg_Mall_F2_Controller::Log_Event(const char* event, const std::string& before) const
 {
     static constexpr const char* names[] = {"EGG4", "EGG6", "EGG5", "EGG1", "EGG3", "EGG7", "EGG2"};
     size_t series = size_t(Get_Base_Object().Get_Key().m_Type_Sub_Object);
-    Firebase_Event::Log_Event_With_String(before + Firebase_Event::Get_Version() + between + (series < std::size(names) ? names[series] : ""));
+    Log(event, series < std::size(names) ? before + names[series] : "");
 }

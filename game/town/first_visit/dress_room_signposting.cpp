@@ -1,6 +1,6 @@
 #include "game/town/first_visit/dress_room_signposting.h"
 
-#include "game/ads/ads_controller.h"
+#include "game/analytics/events.h"
 #include "game/town/canvas_home.h"
 #include "game/town/ui_town.h"
 
@@ -9,5 +9,5 @@ REGISTER_COMPONENT(Dress_Room_Signposting)
 void Dress_Room_Signposting::On_Click()
 {
     Canvas_Home::Instance->m_UI_Town->_Btn_Dress_Room_Signposting_Click();
-    Firebase_Event::Log_Event_With_String("Onboarding_" + Firebase_Event::Get_Version() + "_Onboarding Character");
+    Log(Event::Signpost_To_Dress_Room);
 }

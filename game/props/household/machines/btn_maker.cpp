@@ -1,10 +1,10 @@
 #include "game/props/household/machines/btn_maker.h"
 
-#include "game/saved/data_saved.h"
+#include "game/ads/ad_locks.h"
 
 REGISTER_COMPONENT(Btn_Maker)
 
-bool Button_Machine::Get_Is_Locked_By_Ads() const { return DataSaved::Get_Status_Obj_Unlock_By_Ads(Get_Base_Object().Get_Key()); }
+bool Button_Machine::Get_Is_Locked_By_Ads() const { return Ads_House_Manager::Check_Is_Locked(Get_Base_Object()); }
 
 void Button_Machine::Show_Button(Type_Button_Maker type, Status_Object status)
 {

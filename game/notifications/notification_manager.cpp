@@ -1,0 +1,50 @@
+#include "game/notifications/notification_manager.h"
+
+#include "engine/content/lists.h"
+#include "engine/time/clock.h"
+#include "game/screens/language.h"
+#include "game/services/services.h"
+
+#include <ctime>
+#include <nlohmann/json.hpp>
+#include <random>
+
+void NotificationManager::First_Frame()
+{
+    Services::Current->notifications.Init();
+    Guarded("reminders", ScheduleCurrentNotifications);
+}
+
+void NotificationManager::ScheduleCurrentNotifications()
+{
+    std::random_device chance; // that of the game decides how it is played, whatever is told outside of it
+    for (auto& reminder : Read_Content_List("reminders")) {
+        auto& texts = reminder.at("texts");
+        const Json& text = texts.at(chance() % texts.size()).at(Language_Manager::Current_Language());
+        SetNotification(reminder.at("day"), reminder.at("hour"), reminder.at("minute"), text.at(0), text.at(1));
+    }
+}
+
+/// When the wall clock here shows that, on the one clock of the world.
+static int64_t To_World_Time(int64_t wall)
+{
+    const std::time_t shown = wall;
+    std::tm date{};
+    gmtime_r(&shown, &date);
+    date.tm_isdst = -1;
+    return std::mktime(&date);
+}
+
+/// Summer time may begin or end on the way.
+int64_t NotificationManager::PushTime(int day, int hour, int minute)
+{
+    constexpr int64_t a_day = 24 * 3600;
+    const int64_t now = Wall_Seconds(), today = now / a_day * a_day;
+    return To_World_Time(today + day * a_day + hour * 3600 + minute * 60) - To_World_Time(now);
+}
+
+void NotificationManager::SetNotification(int day, int hour, int minute, const std::string& title, const std::string& body)
+{
+    const int64_t delay = PushTime(day, hour, minute);
+    if (delay >= 0) Services::Current->notifications.Schedule({title, body, delay, "icon_0", "icon_1", ""});
+}
