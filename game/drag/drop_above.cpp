@@ -113,6 +113,11 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
+    // Who puts it into an open drawer doesn't mean the hooks above.
+    auto is_Drawer = [&](Base_Object* holder) {
+        return holder->m_Obj_Door_Owner && holder->Get_Has_Children(true) && !holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+    };
+    if (std::ranges::any_of(Holders_At(start.Get_Pos_Foot()), is_Drawer)) return false;
     // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
     constexpr float above = 0.3f, thin = 0.1f;
     const float top = start.Get_Pos_Check_Hanging().y;
