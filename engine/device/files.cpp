@@ -4,22 +4,28 @@
 
 #include <SDL.h>
 #include <fcntl.h>
+#include <pwd.h>
 #include <unistd.h>
 
 #include <fstream>
+#include <memory>
 #include <sstream>
 
 namespace fs = std::filesystem;
 
 static fs::path s_Folder;
 
+fs::path Player_Folder()
+{
+    // Without it there would be another world in every folder.
+    if (const passwd* player = getpwuid(getuid())) setenv("HOME", player->pw_dir, 0);
+    std::unique_ptr<char, void (*)(void*)> folder(SDL_GetPrefPath("", "fern_hollow"), SDL_free);
+    return folder ? folder.get() : "saved";
+}
+
 const fs::path& Data_Folder()
 {
-    if (s_Folder.empty()) {
-        char* folder = SDL_GetPrefPath("Fern Hollow", "Fern Hollow");
-        Set_Data_Folder(folder ? folder : "saved");
-        SDL_free(folder);
-    }
+    if (s_Folder.empty()) Set_Data_Folder(Player_Folder());
     return s_Folder;
 }
 

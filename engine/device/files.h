@@ -4,7 +4,9 @@
 #include <string>
 #include <string_view>
 
-/// The app's private folder, where all that the player made is kept.
+/// Where this computer keeps a player's world.
+std::filesystem::path Player_Folder();
+/// The app's private folder, where all that the player made is kept: that one, unless another was set.
 const std::filesystem::path& Data_Folder();
 /// Another folder from now on; it is made when it isn't there. Say it before anything is read.
 void Set_Data_Folder(const std::filesystem::path& folder);

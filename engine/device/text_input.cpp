@@ -20,16 +20,15 @@ void Stop_Typing()
 
 bool Is_Typing() { return s_Typing.has_value(); }
 
-// Copies: the field may stop typing in the middle of its own call.
-void Report_Text(const std::string& text)
+/// A copy is called: the field may stop typing in the middle of its own call.
+template <class... Said> static void Tell(std::function<void(Said...)> Typing::*what, const std::type_identity_t<Said>&... said)
 {
-    if (auto typing = s_Typing; typing && typing->on_text) typing->on_text(text);
+    auto call = s_Typing ? (*s_Typing).*what : nullptr;
+    if (call) call(said...);
 }
-void Report_Erase()
-{
-    if (auto typing = s_Typing; typing && typing->on_erase) typing->on_erase();
-}
-void Report_Typing_Done()
-{
-    if (auto typing = s_Typing; typing && typing->on_done) typing->on_done();
-}
+
+void Report_Text(const std::string& text) { Tell(&Typing::on_text, text); }
+void Report_Erase() { Tell(&Typing::on_erase); }
+void Report_Select_All() { Tell(&Typing::on_select_all); }
+void Report_Composed(const std::string& text) { Tell(&Typing::on_compose, text); }
+void Report_Typing_Done() { Tell(&Typing::on_done); }

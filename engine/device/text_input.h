@@ -7,6 +7,9 @@ struct Typing
 {
     std::function<void(const std::string& text)> on_text; ///< UTF-8, as it was typed
     std::function<void()> on_erase;                       ///< the last letter goes
+    std::function<void()> on_select_all;                  ///< the next letter takes the place of all
+    /// Still being put together, as with accents or from a list; replaces what was said before, and ends with on_text or "".
+    std::function<void(const std::string& text)> on_compose;
     std::function<void()> on_done;                        ///< Enter, or Done on the screen
 };
 
@@ -17,4 +20,6 @@ bool Is_Typing();
 /// What the window or a test reports.
 void Report_Text(const std::string& text);
 void Report_Erase();
+void Report_Select_All();
+void Report_Composed(const std::string& text);
 void Report_Typing_Done();

@@ -4,9 +4,20 @@
 
 static std::vector<Touch> s_Touches, s_Reports;
 static Vec2 s_Last_Pixel;
+static std::optional<Wheel_Turn> s_Wheel, s_Next_Wheel;
+static bool s_Back = false, s_Next_Back = false;
 
 const std::vector<Touch>& Touches() { return s_Touches; }
 Vec2 Last_Touch_Pixel() { return s_Last_Pixel; }
+
+const std::optional<Wheel_Turn>& Turned_Wheel() { return s_Wheel; }
+bool Is_Back_Pressed() { return s_Back; }
+void Report_Back() { s_Next_Back = true; }
+void Report_Wheel(Vec2 pixel, Vec2 steps)
+{
+    if (s_Next_Wheel) steps = steps + s_Next_Wheel->steps;
+    s_Next_Wheel = {pixel, steps};
+}
 
 static Touch* Find(std::vector<Touch>& touches, int64_t finger)
 {
@@ -31,6 +42,8 @@ void End_All_Touches()
 /// Moves come together into one, or into the end that follows; anything else a finger does takes a frame of its own.
 void Begin_Touch_Frame()
 {
+    s_Wheel = std::exchange(s_Next_Wheel, {});
+    s_Back = std::exchange(s_Next_Back, false);
     std::erase_if(s_Touches, [](auto& touch) { return touch.phase == Touch_Phase::Ended; });
     for (auto& touch : s_Touches) touch.phase = Touch_Phase::Still;
 

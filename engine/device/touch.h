@@ -2,6 +2,7 @@
 #include "engine/base/vec.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 /// Fingers on the screen; the mouse is one. Every touch ends exactly once: a cancelled one, or one that was down when
@@ -19,6 +20,17 @@ struct Touch
 const std::vector<Touch>& Touches();
 /// Where the last touch was, also after it has gone.
 Vec2 Last_Touch_Pixel();
+
+/// What else a hand does at a desk, in this frame: the mouse's wheel over a place, and the back button (Escape).
+struct Wheel_Turn
+{
+    Vec2 pixel;
+    Vec2 steps; ///< to the right, and up
+};
+const std::optional<Wheel_Turn>& Turned_Wheel();
+bool Is_Back_Pressed();
+void Report_Wheel(Vec2 pixel, Vec2 steps);
+void Report_Back();
 
 /// What the window or a stage script reports between frames.
 void Report_Touch(int64_t finger, Touch_Phase phase, Vec2 pixel);

@@ -1,5 +1,6 @@
 #include "engine/device/window.h"
 
+#include "engine/device/single_game.h"
 #include "engine/device/text_input.h"
 #include "engine/device/touch.h"
 #include "engine/scene/frame_loop.h"
@@ -7,13 +8,17 @@
 
 #include <SDL2/SDL.h>
 
+#include <cmath>
 #include <stdexcept>
 
 static SDL_Window* s_Window = nullptr;
 static Vec2 s_Size{1920, 1080};
+static int s_Bar = 0;
 static bool s_Hidden = false;
 static void (*s_Draw_Again)() = [] {};
 static void (*s_Start_Anew)() = [] {};
+
+static bool s_Is_Composing = false; ///< an input method puts a word together
 
 static constexpr int64_t Mouse_Finger = -1;
 
@@ -40,7 +45,10 @@ static void Read_Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_Window, &width, &height);
-    if (width > 0 && height > 0) s_Size = {float(width), float(height)};
+    if (width <= 0 || height <= 0) return;
+    constexpr float flattest = 21 / 9.f; // all that can be touched is still in view
+    s_Size = {std::min(float(width), std::round(float(height) * flattest)), float(height)};
+    s_Bar = (width - int(s_Size.x)) / 2;
     Read_Safe_Area();
 }
 
@@ -70,11 +78,22 @@ static Vec2 Fit_Desktop(Vec2 size)
     return size * std::min({1.f, float(room.w) * frame / size.x, float(room.h) * frame / size.y});
 }
 
+/// Without a screen it would take one that nobody sees, which only tests ask for.
+static void Start_Video()
+{
+    const bool is_unseen_meant = SDL_getenv("SDL_VIDEODRIVER");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (is_unseen_meant || (driver != "offscreen" && driver != "dummy" && driver != "evdev")) return;
+    SDL_SetError("neither a desktop nor a display answers");
+    Fail("There is no screen");
+}
+
 void Open_Window(const std::string& title, Vec2 size)
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+    Start_Video();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -102,6 +121,7 @@ void Close_Window()
 void Resize_Window(Vec2 size)
 {
     s_Size = size;
+    s_Bar = 0;
     if (s_Window) SDL_SetWindowSize(s_Window, int(size.x), int(size.y));
 }
 
@@ -111,7 +131,16 @@ void Tell_Drawing(void (*draw_again)(), void (*start_anew)())
     s_Start_Anew = start_anew;
 }
 
+void Set_Window_Icon(std::vector<uint32_t> pixels, int side)
+{
+    constexpr int bits = 32;
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), side, side, bits, side * 4, SDL_PIXELFORMAT_ABGR8888);
+    if (s_Window && icon) SDL_SetWindowIcon(s_Window, icon);
+    SDL_FreeSurface(icon);
+}
+
 Vec2 Screen_Size() { return s_Size; }
+int Bar_Width() { return s_Bar; }
 bool Is_Window_Open() { return s_Window != nullptr; }
 bool Is_Window_Hidden() { return s_Hidden; }
 void Swap_Window() { SDL_GL_SwapWindow(s_Window); }
@@ -130,34 +159,82 @@ static void Run_Window_Event(const SDL_WindowEvent& event)
     }
 }
 
-static void Report_Key(SDL_Keycode key)
+static void Paste()
 {
-    if (key == SDLK_BACKSPACE) Report_Erase();
-    if (key == SDLK_RETURN || key == SDLK_KP_ENTER) Report_Typing_Done();
+    char* text = SDL_GetClipboardText();
+    if (text) Report_Text(text);
+    SDL_free(text);
+}
+
+static void Report_Key(const SDL_Keysym& key)
+{
+    const bool is_command = key.mod & (KMOD_CTRL | KMOD_GUI);
+    switch (key.sym) {
+    case SDLK_BACKSPACE:
+    case SDLK_DELETE: return Report_Erase();
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER: return s_Is_Composing ? void() : Report_Typing_Done(); // then it only ends the word
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK: return s_Is_Composing ? void() : Report_Back();
+    case SDLK_a: return is_command ? Report_Select_All() : void();
+    case SDLK_v: return is_command ? Paste() : void();
+    default: return;
+    }
+}
+
+/// From parts of the whole window.
+static Vec2 Pixel_At(float x, float y)
+{
+    return {x * (s_Size.x + 2 * float(s_Bar)) - float(s_Bar), y * s_Size.y};
 }
 
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {
-    Report_Touch(event.fingerId, phase, Vec2{event.x, event.y} * s_Size);
+    Report_Touch(event.fingerId, phase, Pixel_At(event.x, event.y));
 }
 
-static void Report_Mouse(int x, int y, Touch_Phase phase)
+static Vec2 Mouse_Pixel(int x, int y)
 {
     int width = 1, height = 1;
     SDL_GetWindowSize(s_Window, &width, &height); // smaller than the screen size where pixels are dense
-    Report_Touch(Mouse_Finger, phase, Vec2{float(x) / float(width), float(y) / float(height)} * s_Size);
+    return Pixel_At(float(x) / float(width), float(y) / float(height));
+}
+
+static void Report_Mouse(int x, int y, Touch_Phase phase) { Report_Touch(Mouse_Finger, phase, Mouse_Pixel(x, y)); }
+
+static void Report_Mouse_Wheel(const SDL_MouseWheelEvent& event)
+{
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    const float sign = event.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+    Report_Wheel(Mouse_Pixel(x, y), Vec2{event.preciseX, event.preciseY} * sign);
+}
+
+static void Show_Window()
+{
+    SDL_RestoreWindow(s_Window);
+    SDL_RaiseWindow(s_Window);
 }
 
 bool Run_Window_Events()
 {
+    if (Take_Second_Start()) Show_Window();
     SDL_Event event;
     while (SDL_PollEvent(&event)) switch (event.type) {
         case SDL_QUIT: return false;
         case SDL_WINDOWEVENT: Run_Window_Event(event.window); break;
         case SDL_APP_DIDENTERFOREGROUND: Set_Hidden(false); break;
         case SDL_RENDER_DEVICE_RESET: s_Start_Anew(); break;
-        case SDL_TEXTINPUT: Report_Text(event.text.text); break;
-        case SDL_KEYDOWN: Report_Key(event.key.keysym.sym); break;
+        case SDL_TEXTEDITING:
+            s_Is_Composing = *event.edit.text;
+            Report_Composed(event.edit.text);
+            break;
+        case SDL_TEXTINPUT:
+            s_Is_Composing = false;
+            Report_Text(event.text.text);
+            break;
+        case SDL_KEYDOWN: Report_Key(event.key.keysym); break;
+        case SDL_MOUSEWHEEL: Report_Mouse_Wheel(event.wheel); break;
         case SDL_FINGERDOWN: Report_Finger(event.tfinger, Touch_Phase::Began); break;
         case SDL_FINGERMOTION: Report_Finger(event.tfinger, Touch_Phase::Moved); break;
         case SDL_FINGERUP: Report_Finger(event.tfinger, Touch_Phase::Ended); break;

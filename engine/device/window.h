@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/device/screen_shape.h"
 
+#include <cstdint>
 #include <string>
+#include <vector>
 
 /// The window, its events and the graphics context. With SDL_VIDEODRIVER=offscreen it is the same, but unseen.
 /// Throws std::runtime_error when there is no screen or no graphics.
@@ -9,6 +11,7 @@ void Open_Window(const std::string& title, Vec2 size);
 void Close_Window();
 bool Is_Window_Open();
 void Resize_Window(Vec2 size);
+void Set_Window_Icon(std::vector<uint32_t> pixels, int side); ///< RGBA
 
 /// Reports touches, pauses and resumes the game with the window. False once the player has closed it.
 bool Run_Window_Events();

@@ -46,6 +46,18 @@ static Screen_Hit Find_Hit(Vec2 pixel)
 bool Is_Over_Screen(Vec2 pixel) { return Find_Hit(pixel).on_screen; }
 Press_Area* Press_Area_At(Vec2 pixel) { return Find_Hit(pixel).area; }
 
+Press_Area* Find_Press_Area(const std::function<bool(const Press_Area&)>& is_meant)
+{
+    Draw_Order::Update();
+    auto drawn = Draw_Order::Back_To_Front();
+    for (auto renderable = drawn.rbegin(); renderable != drawn.rend(); ++renderable) {
+        auto* sprite = dynamic_cast<const Sprite*>(*renderable);
+        auto* area = sprite ? sprite->Get_Node().Get_In_Parents<Press_Area>() : nullptr;
+        if (area && is_meant(*area) && Press_Area_At(Camera::Main()->To_Pixel(sprite->World_Bounds().Centre())) == area) return area;
+    }
+    return nullptr;
+}
+
 Press_Area* Pressed_Area() { return s_Pressed.Get(); }
 std::optional<int64_t> Screen_Finger() { return s_Finger; }
 Vec2 Screen_Finger_Pixel() { return s_Place; }
@@ -77,6 +89,9 @@ static bool Is_Busy() { return s_Finger && (s_Pressed || s_Is_Followed); }
 
 void Send_Touches_To_Screens()
 {
+    if (auto& wheel = Turned_Wheel())
+        if (auto* below = Press_Area_At(wheel->pixel))
+            if (auto* window = below->Get_Node().Get_In_Parents<Press_Window>()) window->Turn_Wheel(wheel->steps);
     for (const Touch& touch : Touches()) {
         if (touch.finger == s_Finger) s_Place = touch.pixel;
         if (touch.phase == Touch_Phase::Began && !Is_Busy()) {

@@ -27,6 +27,7 @@ class Press_Window : public Component
 public:
     Rect m_Area; ///< in the node's space
     bool Contains(Vec2 world) const { return m_Area.Contains(Get_Node().To_Local(world)); }
+    virtual void Turn_Wheel(Vec2 /*steps*/) {} ///< of a mouse over it
 };
 
 /// The screens follow one finger: the last one that came down while none held anything.
@@ -46,5 +47,7 @@ void Let_Others_Press();
 bool Is_Over_Screen(Vec2 pixel);
 /// The press area that a finger would press there, if any.
 Press_Area* Press_Area_At(Vec2 pixel);
+/// The frontmost area that is meant and can be pressed in its middle.
+Press_Area* Find_Press_Area(const std::function<bool(const Press_Area&)>& is_meant);
 /// Hands this frame's touches to the screens. The app calls it before the frame's steps.
 void Send_Touches_To_Screens();

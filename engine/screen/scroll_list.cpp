@@ -202,6 +202,22 @@ void Scroll_List::Release(Vec2 pixel)
     if (is_tap && row >= 0 && m_On_Tap) m_On_Tap(row);
 }
 
+/// One step is half a view, and a page of a list that has pages.
+void Scroll_List::Turn_Wheel(Vec2 steps)
+{
+    if (m_Is_Pressed || m_Rows.empty()) return;
+    constexpr float seconds = 0.25f;
+    const float step = steps.y != 0 ? -steps.y : steps.x;
+    if (m_Is_Paged) {
+        m_Scrolled_At_Down = m_Scrolled;
+        m_Scrolled += std::copysign(0.2f, step);
+        return Snap();
+    }
+    m_Speed = 0;
+    const float to = std::clamp(m_Scrolled + step * View_Length() / 2, 0.f, Last_Place());
+    m_Tween_Jump = Tween_Value(*this, m_Scrolled, to, seconds, [this](float at) { Scroll_To(at); }, {.ease = Ease::Out_Quad});
+}
+
 void Scroll_List::Frame()
 {
     float seconds = Delta_Time();

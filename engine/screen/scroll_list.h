@@ -47,6 +47,7 @@ public:
     void Scroll_To(float place);
     bool Is_Moving() const { return m_Is_Dragged || m_Speed != 0 || m_Tween_Jump.Is_Running(); }
 
+    void Turn_Wheel(Vec2 steps) override;
     void Frame() override;
     void Disable() override;
 

@@ -10,7 +10,8 @@ public:
     std::function<void()> m_On_Change;
     std::function<void()> m_On_Done; ///< only Enter or Done, never because the field closes
 
-    const std::string& Get_Text() const { return m_Text; }
+    /// With what is still being put together: whoever leaves the field has typed it.
+    std::string Get_Text() const;
     void Set_Text(const std::string& text); ///< UTF-8; what the font lacks goes, and what is too long
     void Select();                   ///< the device's keyboard types here from now on
     void Deselect();
@@ -18,9 +19,14 @@ public:
     void Disable() override { Deselect(); }
 
 private:
+    void Write(const std::string& text);
+    void Erase();
+    void Select_All(bool is_All);
+    void Compose(const std::string& text);
     void Show();
     void Blink();
-    std::string m_Text;
+    std::string m_Text, m_Composed;
     bool m_Is_Selected = false, m_Has_Cursor = false;
+    bool m_Is_All_Selected = false; ///< the next letter takes its place
     Tween m_Tween_Blink;
 };

@@ -105,6 +105,7 @@ bool Store_File::Open(Use use)
            (use != Use::Write || Run("PRAGMA busy_timeout = 500")) &&
            (use == Use::Read || Run("PRAGMA locking_mode = EXCLUSIVE;"
                                     "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+                                    "PRAGMA wal_autocheckpoint = 60;" // a nearly full disk has no room for a long log
                                     "PRAGMA journal_size_limit = 500000"));
 }
 

@@ -7,14 +7,12 @@
 
 inline constexpr int Seconds_A_Day = 24 * 60 * 60;
 
-constexpr int Get_TimeStamp_Day(int64_t moment)
-{
-    return int(moment / Seconds_A_Day);
-}
-constexpr int Get_TimeStamp_Not_Second(int64_t moment)
-{
-    return Get_TimeStamp_Day(moment) * Seconds_A_Day;
-} ///< its midnight
+constexpr int Get_TimeStamp_Day(int64_t moment) { return int(moment / Seconds_A_Day); }
+constexpr int64_t Get_TimeStamp_Not_Second(int64_t moment) { return moment - moment % Seconds_A_Day; } ///< its midnight
+
+/// Saved worlds keep a moment in 32 bits without a sign: enough until 2106. -1 is never.
+constexpr int To_Saved_Moment(int64_t moment) { return int(uint32_t(moment)); }
+constexpr int64_t From_Saved_Moment(int saved) { return saved == -1 ? -1 : int64_t(uint32_t(saved)); }
 
 /// Whether a later day has begun since a moment. A clock that is set back begins none.
 constexpr bool Is_Later_Day(int64_t since, int64_t now) { return Get_TimeStamp_Day(now) > Get_TimeStamp_Day(since); }

@@ -12,6 +12,7 @@
 #include "game/core/root_global.h"
 #include "game/flow/start_up.h"
 #include "game/saved/saved_world.h"
+#include "game/screens/back_button.h"
 #include "game/services/local/local_services.h"
 
 #include <chrono>
@@ -56,6 +57,12 @@ void App::Open_Graphics()
 {
     m_Has_Graphics = true;
     Open_Window(Title, m_Settings.size);
+    const Drawing* icons = Content::Find_Drawing("screens/reminder_icons");
+    if (auto* icon = icons ? icons->Find_Part("icon_1") : nullptr) {
+        std::vector<uint32_t> pixels;
+        icon->picture.image->Unpack(pixels);
+        Set_Window_Icon(std::move(pixels), icon->picture.image->Columns() * Image::Grid);
+    }
 }
 
 void App::Step(float seconds)
@@ -67,6 +74,7 @@ void App::Step(float seconds)
         Edge_Keeper::Keep_All();
     }
     Send_Touches_To_Screens();
+    if (Is_Back_Pressed()) Press_Back_Button();
     Frame_Loop::Step(seconds);
     m_Sound->Update(seconds);
 }

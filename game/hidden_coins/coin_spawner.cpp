@@ -57,7 +57,7 @@ void Coin_Spawner::Hide_Coins()
         }
         Draw(m_Object_Move, std::move(carried), m_Coin_Spawn_Amount_Default);
         Draw(m_Door, std::move(doors), m_Coin_Spawn_Amount_Default_Door);
-        data.Set_Last_Time_Spawn_Coin(int(Wall_Seconds()), m_Type_House);
+        data.Set_Last_Time_Spawn_Coin(Wall_Seconds(), m_Type_House);
     } else {
         Load(m_Object_Move);
         Load(m_Door);

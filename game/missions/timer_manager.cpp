@@ -67,6 +67,8 @@ void Timer_Manager::Loop_10_Seconds()
     m_Tween_Loop_10_Seconds = Call_Later(*this, 10, [this] { Loop_10_Seconds(); }, Follows::Real_Time);
     auto& data = *Data_Global_Manager::Instance;
     auto before = data.Get_Data_Mission_Ready(Daily), now = Get_Data_Mission_Ready(int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily)));
+    for (size_t i = 0; i < std::min(before.size(), now.size()); ++i)
+        if (before[i]) now[i] = true; // a clock that goes back takes no wish away
     if (before == now) return;
     for (size_t i = 0; i < now.size(); ++i)
         if (now[i] && (i >= before.size() || !before[i])) {

@@ -1,5 +1,6 @@
 #include "game/saved/data_global_manager.h"
 
+#include "game/core/time_stamp.h"
 #include "game/saved/main_data.h"
 
 #include <algorithm>
@@ -56,22 +57,22 @@ void Data_Global_Manager::Notify_Data_Coin_Change()
     if (RootGlobal::Instance) RootGlobal::Instance->Notify_Data_Coin_Change();
 }
 
-int Data_Global_Manager::Get_Last_Day_Play() const
+int64_t Data_Global_Manager::Get_Last_Day_Play() const
 {
-    return Get_Data_Int(Type_Sub_Data_Int::Last_Day_Play, "", -1);
+    return From_Saved_Moment(Get_Data_Int(Type_Sub_Data_Int::Last_Day_Play, "", -1));
 }
-void Data_Global_Manager::Set_Last_Day_Play(int time_Stamp)
+void Data_Global_Manager::Set_Last_Day_Play(int64_t time_Stamp)
 {
-    Set_Data_Int(Type_Sub_Data_Int::Last_Day_Play, time_Stamp);
+    Set_Data_Int(Type_Sub_Data_Int::Last_Day_Play, To_Saved_Moment(time_Stamp));
 }
 
-int Data_Global_Manager::Get_Last_Time_Spawn_Coin(Type_House house) const
+int64_t Data_Global_Manager::Get_Last_Time_Spawn_Coin(Type_House house) const
 {
-    return Get_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, Name_Of(house), -1);
+    return From_Saved_Moment(Get_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, Name_Of(house), -1));
 }
-void Data_Global_Manager::Set_Last_Time_Spawn_Coin(int time_Stamp, Type_House house)
+void Data_Global_Manager::Set_Last_Time_Spawn_Coin(int64_t time_Stamp, Type_House house)
 {
-    Set_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, time_Stamp, Name_Of(house));
+    Set_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, To_Saved_Moment(time_Stamp), Name_Of(house));
 }
 
 static std::string Coin_Key(Type_Sub_Data_Int type, const std::string& sub)

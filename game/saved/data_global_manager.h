@@ -23,10 +23,10 @@ public:
     int Get_Coin_Amount() const;
     void Set_Coin_Amount(int amount);
     void Notify_Data_Coin_Change();
-    int Get_Last_Day_Play() const; ///< time stamp, -1 when never
-    void Set_Last_Day_Play(int time_Stamp);
-    int Get_Last_Time_Spawn_Coin(Type_House house) const; ///< time stamp, -1 when never
-    void Set_Last_Time_Spawn_Coin(int time_Stamp, Type_House house);
+    int64_t Get_Last_Day_Play() const; ///< time stamp, -1 when never
+    void Set_Last_Day_Play(int64_t time_Stamp);
+    int64_t Get_Last_Time_Spawn_Coin(Type_House house) const; ///< time stamp, -1 when never
+    void Set_Last_Time_Spawn_Coin(int64_t time_Stamp, Type_House house);
     std::string Get_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& sub) const;
     void Set_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& data, const std::string& sub);
 
@@ -53,7 +53,7 @@ public:
     void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining);
     bool Get_Is_Joining_Mission(Type_Main_Mission kind);
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
-    int Get_Time_Start_Joint_Mission(Type_Main_Mission kind);  ///< time stamp
+    int64_t Get_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< time stamp
     void Set_Index_Mission_Ready(Type_Main_Mission kind, int index);
     void Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions); ///< none of them is ready then
     std::vector<int> Get_Data_All_Missions(Type_Main_Mission kind);

@@ -1,4 +1,5 @@
 #include "engine/time/clock.h"
+#include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/main_data.h"
 
@@ -25,11 +26,11 @@ bool Data_Global_Manager::Get_Is_Joining_Mission(Type_Main_Mission kind)
 
 void Data_Global_Manager::Set_Time_Start_Joint_Mission(Type_Main_Mission kind)
 {
-    Change(kind).m_Time_Start_Joint_Mission = int(Wall_Seconds());
+    Change(kind).m_Time_Start_Joint_Mission = To_Saved_Moment(Wall_Seconds());
 }
-int Data_Global_Manager::Get_Time_Start_Joint_Mission(Type_Main_Mission kind)
+int64_t Data_Global_Manager::Get_Time_Start_Joint_Mission(Type_Main_Mission kind)
 {
-    return Get_Data_Main_Missions(kind).m_Time_Start_Joint_Mission;
+    return From_Saved_Moment(Get_Data_Main_Missions(kind).m_Time_Start_Joint_Mission);
 }
 
 void Data_Global_Manager::Set_Index_Mission_Ready(Type_Main_Mission kind, int index)

@@ -109,13 +109,13 @@ void DataSaved::Set_Data_Key_Object_Change_Scene(const std::optional<Model_Key_O
     UtilGame::SetString("Data_Key_Object_Change_Scene", To_Text(key));
 }
 
-int DataSaved::Get_Last_Date_Played()
+int64_t DataSaved::Get_Last_Date_Played()
 {
-    return UtilGame::GetInt("KEY_Last_Date_Played", Get_TimeStamp_Not_Second(Wall_Seconds()));
+    return From_Saved_Moment(UtilGame::GetInt("KEY_Last_Date_Played", To_Saved_Moment(Get_TimeStamp_Not_Second(Wall_Seconds()))));
 }
-void DataSaved::Set_Last_Date_Played(int time_Stamp)
+void DataSaved::Set_Last_Date_Played(int64_t time_Stamp)
 {
-    UtilGame::SetInt("KEY_Last_Date_Played", Get_TimeStamp_Not_Second(time_Stamp));
+    UtilGame::SetInt("KEY_Last_Date_Played", To_Saved_Moment(Get_TimeStamp_Not_Second(time_Stamp)));
 }
 
 static const char *const Key_Secret_Room = "Key_Is_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE",

@@ -49,8 +49,8 @@ public:
 
     static bool Get_Is_New_Day() { return UtilGame::GetBool("KEY_Is_New_Day", true); }
     static void Set_Is_New_Day(bool state) { UtilGame::SetBool("KEY_Is_New_Day", state); }
-    static int Get_Last_Date_Played(); ///< time stamp of that day's midnight; today when never
-    static void Set_Last_Date_Played(int time_Stamp);
+    static int64_t Get_Last_Date_Played(); ///< time stamp of that day's midnight; today when never
+    static void Set_Last_Date_Played(int64_t time_Stamp);
 
     static bool Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
     static void Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(bool state);

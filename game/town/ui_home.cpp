@@ -7,6 +7,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
 #include "game/saved/data_saved.h"
+#include "game/saved/saved_world.h"
 #include "game/screens/teaching_hand.h"
 #include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"
@@ -33,6 +34,7 @@ void UI_Home::Create()
 void UI_Home::OnReadyOpenUI()
 {
     m_Is_Lock_Click = false;
+    m_Not_Saved->Set_Active(!Saved_World::Save());
     Ads_Controller::Show_Banner();
 }
 

@@ -6,6 +6,7 @@ class UI_Home : public Base_UI
 {
 public:
     Ref<Node> btn_play;
+    Ref<Node> m_Not_Saved; ///< a calm word when nothing can be written
     Ref<Node> targetObject, targetObject_1; ///< the ball, and what turns behind it at 0.6 of its angle
     float dragSpeed = 5;                    ///< degrees for a finger's way times its distance from the middle
     float inertiaDecay = 5;                 ///< how fast a spin calms down
@@ -18,7 +19,7 @@ public:
     void OnReadyOpenUI() override;
     void _Btn_Play_On_Click();
 
-    CONTENT_FIELDS(Base_UI, btn_play, targetObject, targetObject_1, dragSpeed, inertiaDecay, maxInertiaSpeed, dragSpeed_Default)
+    CONTENT_FIELDS(Base_UI, btn_play, m_Not_Saved, targetObject, targetObject_1, dragSpeed, inertiaDecay, maxInertiaSpeed, dragSpeed_Default)
     CONTENT_OPERATIONS(UI_Home, Base_UI, _Btn_Play_On_Click)
 
 private:
