@@ -50,3 +50,13 @@ TEST_F(Check_In_Days, AClockThatIsMovedBackAndForthGivesNothingTwice)
     Play_On(13);
     EXPECT_EQ(Ready(), 4);
 }
+
+TEST_F(Check_In_Days, CountAfterThirtyTwoBitsOfSecondsAreFull)
+{
+    auto play_on = [](int day) {
+        Set_Wall_Seconds(Wall_From_Date(2038, 1, day, 8));
+        Check_In::Check_Total_Days_Check_In();
+    };
+    for (int day : {18, 19, 20, 20, 21}) play_on(day);
+    EXPECT_EQ(Ready(), 4);
+}
