@@ -88,12 +88,13 @@ private:
         static const Json no_Fields = Json::object();
         for (auto& [name, fields] : m_Kind.items()) {
             if (name == "id" || name == "art" || name == "is" || name == "parts") continue;
-            if (auto maker = Find_Component_Maker(name)) m_Components.push_back({&maker(m_Node), &fields});
-            else Log_Debug("no class ", name, " yet"); // content/coming.txt lists it, or it would not have been baked
+            auto maker = Find_Component_Maker(name);
+            if (!maker) throw Content_Error("there is no class " + name);
+            m_Components.push_back({&maker(m_Node), &fields});
         }
         m_Object = m_Node.Get_Component<Base_Object>();
         if (m_Object) return;
-        // Its own class is still to be written: it is at least something to carry or to look at.
+        // Without a class of its own it is something to carry or to look at.
         auto roles = m_Kind.value("is", Json::array());
         bool is_Moved = std::ranges::find(roles, "Is_Object_Move") != roles.end();
         auto maker = is_Moved ? Find_Component_Maker("Base_Object_Move") : nullptr;

@@ -99,7 +99,9 @@ void Item_Makeup::_Btn_Item_On_Click()
     if (m_Is_Selected) return;
     if (!item->Is_Locked()) return m_UI_Room_Makeup->On_Item_Makeup_OnClick(DataIndex);
     Ads_Controller::Show_Video_Reward([room = m_UI_Room_Makeup, chosen = *item](bool is_Success) {
-        if (is_Success && room) room->Unlock(chosen);
+        if (!is_Success) return;
+        if (room) room->Unlock(chosen);
+        else DataSaved::Set_Makeup_Unlock(chosen.m_Type_Tab_Make_Up, chosen.m_Id, true);
     });
 }
 
