@@ -57,7 +57,8 @@ struct Ads : Unseen_Game
     {
         std::string seen;
         for (const char* name : {"_loadingAds", "_bg_AOA", "m_BG_Loading_Inter", "m_BG_Inter_Black", "Pretended_Film"})
-            if (Node* cover = AdManager::Instance->Get_Node().Parent()->Find(name); cover && cover->Is_Active()) seen += std::string(name) + " ";
+            if (Node* cover = AdManager::Instance->Get_Node().Parent()->Find(name); cover && cover->Is_Active())
+                seen += std::string(name) + " ";
         return seen;
     }
     /// What came as an answer to a film.
@@ -347,7 +348,8 @@ TEST_F(Ads, FourFailuresInARow)
     Run(45);
     EXPECT_EQ(Count("mediation load_banner"), 4);
     EXPECT_EQ(Count("mediation load_interstitial"), 4);
-    for (const char* load : {"NativeBanner loadNativeBanner native_banner_1", "NativeFullScreen loadNativeFull native_full_2"}) EXPECT_EQ(Count(load), 4);
+    for (const char* load : {"NativeBanner loadNativeBanner native_banner_1", "NativeFullScreen loadNativeFull native_full_2"})
+        EXPECT_EQ(Count(load), 4);
     Board().Change({{"fails", {{"load_app_open_empty", -1}}}});
     Start({{"fails", {{"load_app_open_empty", -1}}}}, 0);
     Run(3);
@@ -364,7 +366,10 @@ TEST_F(Ads, NativeAds)
     Set_System_Language("en");
 
     // One that can't be made leaves the others as they are, and is never waited for.
-    Start_Anew({{"fails", {{"NativeBanner", 1}, {"NativeFullScreen", 1}}}, {"active", {{"NATIVE_AD_TO_NATIVE", 2}, {"banner_time_reload_02", 45}}}, {"server", {{"NATIVE_AD_TO_NATIVE", 2}}}}, 0);
+    Start_Anew({{"fails", {{"NativeBanner", 1}, {"NativeFullScreen", 1}}},
+                {"active", {{"NATIVE_AD_TO_NATIVE", 2}, {"banner_time_reload_02", 45}}},
+                {"server", {{"NATIVE_AD_TO_NATIVE", 2}}}},
+               0);
     Run(Until_Town);
     EXPECT_EQ(Told("NativeBanner setTimeReload"), "setTimeReload 45000");
     EXPECT_EQ(Count("NativeFullScreen setControlParams"), 1);
@@ -378,7 +383,8 @@ TEST_F(Ads, WhatTheyBring)
     auto told = [&] {
         std::string lines;
         for (auto& entry : Board().m_Journal)
-            if (entry.service == "attribution" || (entry.service == "analytics" && (entry.arguments.starts_with("ad_") || entry.arguments.starts_with("REV"))))
+            if (entry.service == "attribution" ||
+                (entry.service == "analytics" && (entry.arguments.starts_with("ad_") || entry.arguments.starts_with("REV"))))
                 lines += entry.arguments + "\n";
         Board().m_Journal.clear();
         return lines;
@@ -394,7 +400,8 @@ TEST_F(Ads, WhatTheyBring)
               "n1cvyh 0.004 USD\nq3mrtk 0.004 USD\n");
     EXPECT_EQ(paid(AD_NETWORK::IRONSOURCE, NONE, 6, "banner"), "REV_BIG_IRONSOURCE\nREV_BIG_IR_NET_PLACE\n");
     EXPECT_EQ(paid(AD_NETWORK::ADMOD, AD_REV_AOA_ADMOD, 2500, ""),
-              "ad_impression ad_platform=AdMob ad_source=AdMob value=0.0025 currency=EUR\nadmob_sdk 0.0025 EUR   \nw7hxpa 0.0025 USD\nq3mrtk 0.0025 EUR\n");
+              "ad_impression ad_platform=AdMob ad_source=AdMob value=0.0025 currency=EUR\nadmob_sdk 0.0025 EUR   \nw7hxpa 0.0025 "
+              "USD\nq3mrtk 0.0025 EUR\n");
     EXPECT_EQ(paid(AD_NETWORK::ADMOD, AD_REV_AOA_ADMOD, 6000000, ""), "REV_BIG_ADMOD\n");
     EXPECT_EQ(paid(AD_NETWORK::AUDIO, AD_REV_AUDIO, 5, ""), "x0lbfe 5 USD\n");
     EXPECT_EQ(paid(AD_NETWORK::AUDIO, AD_REV_AUDIO, 6, ""), "REV_BIG_AUDIO\n");
@@ -412,7 +419,9 @@ TEST_F(Ads, NobodyIsStuckWhateverIsTapped)
 {
     const char* wanted = std::getenv("TOUCH_ROUNDS");
     const int rounds = wanted ? std::atoi(wanted) : 40;
-    Start({{"ends_after", -1}, {"active", {{"KEY_Time_Resume_Inter_Ads", 3}, {"NATIVE_AD_TO_NATIVE", 1}}}, {"server", {{"NATIVE_AD_TO_NATIVE", 1}}}});
+    Start({{"ends_after", -1},
+           {"active", {{"KEY_Time_Resume_Inter_Ads", 3}, {"NATIVE_AD_TO_NATIVE", 1}}},
+           {"server", {{"NATIVE_AD_TO_NATIVE", 1}}}});
     uint32_t dice = 7;
     auto random = [&](int below) { return int((dice = dice * 1664525 + 1013904223) >> 8) % below; };
     for (int round = 0; round < rounds; ++round) {
@@ -429,7 +438,8 @@ TEST_F(Ads, NobodyIsStuckWhateverIsTapped)
     }
     Board().Change({{"ends_after", 10}});
     for (int i = 0; i < 5; ++i) { // what is still open is closed by somebody
-        if (Node* film = AdManager::Instance->Get_Node().Parent()->Find("Pretended_Film")) film->Get_Component<Pretended_Film>()->_Btn_Close_OnClick();
+        if (Node* film = AdManager::Instance->Get_Node().Parent()->Find("Pretended_Film"))
+            film->Get_Component<Pretended_Film>()->_Btn_Close_OnClick();
         Run(4);
     }
     EXPECT_EQ(Covers(), "");

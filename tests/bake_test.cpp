@@ -15,7 +15,9 @@ static fs::path Project() { return Build_Folder().parent_path(); }
 static std::string Bake(const fs::path& content, const fs::path& out)
 {
     fs::path program = Build_Folder() / "bake";
-    std::string command = "cd '" + Project().string() + "' && '" + program.string() + "' '" + content.string() + "' '" + out.string() + "' 2>&1", said;
+    std::string command = "cd '" + Project().string() + "' && '" + program.string() + "' '" + content.string() + "' '" + out.string() +
+                          "' 2>&1",
+                said;
     FILE* pipe = popen(command.c_str(), "r");
     for (int letter; (letter = fgetc(pipe)) != EOF;) said += char(letter);
     pclose(pipe);
@@ -118,7 +120,9 @@ TEST_F(Baking, RefusesAGarmentThatWouldDressEverybodyAnew)
     fs::copy_file(Project() / "content/colours.tsv", content / "colours.tsv");
     Write(rig / "skins.tsv", "skin\tdrawing\tslots\tnumber\n");
     auto bake_with = [&](const std::string& between) {
-        auto row = [](int name, int number) { return "Shirt/TC_" + std::to_string(name) + "\tvest\tsky\tcoral\t-\t-\t-\t" + std::to_string(number) + "\n"; };
+        auto row = [](int name, int number) {
+            return "Shirt/TC_" + std::to_string(name) + "\tvest\tsky\tcoral\t-\t-\t-\t" + std::to_string(number) + "\n";
+        };
         Write(rig / "garments.tsv", "skin\tfamily\ta\tb\tpattern\tmotif\tcollar\tnumber\n" + row(1, 1) + between + row(2, 2));
         return Bake_Content();
     };

@@ -92,7 +92,8 @@ TEST_F(Beach_Stalls, ABucketLeavesOneCastleForEachTimeItIsFilled)
 
 TEST_F(Beach_Stalls, WhatStoodOnACastleStandsInTheSandWhenItCrumbles)
 {
-    Base_Object &castle = Find("Room_Beach_Sand_Full_Castle"), &flag = Find("Room_Beach_Sand_Flag"), &sand = Find("Room_Beach_Sand_Playground");
+    Base_Object &castle = Find("Room_Beach_Sand_Full_Castle"), &flag = Find("Room_Beach_Sand_Flag"),
+                &sand = Find("Room_Beach_Sand_Playground");
     Ref<Base_Object> gone = castle;
     float foot = castle.Get_Pos_Foot().y;
     castle.Get_Component<Sand_Castle_Controller>()->Crumble();

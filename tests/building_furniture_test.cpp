@@ -50,10 +50,11 @@ TEST_F(Building_Furniture, StaysOnlyWhereItCanStand)
         Vec2 foot;
         bool stays;
     };
-    for (auto& [what, piece, foot, stays] : {Case{"on the wall", sofa, {x, 0}, false}, Case{"at the wall", sofa, {x, -2.9f}, true},
-                                             Case{"in the sofa", table, {x + 1, -3}, false}, Case{"before the sofa", table, {x, -4}, true},
-                                             Case{"before the front door", sofa, {-10.5f, -2.9f}, false}, Case{"beside it", sofa, {x, -2.9f}, true},
-                                             Case{"in the window", picture, {x, 1}, false}, Case{"lying under both", carpet, {x, -4.2f}, true}}) {
+    for (auto& [what, piece, foot, stays] :
+         {Case{"on the wall", sofa, {x, 0}, false}, Case{"at the wall", sofa, {x, -2.9f}, true},
+          Case{"in the sofa", table, {x + 1, -3}, false}, Case{"before the sofa", table, {x, -4}, true},
+          Case{"before the front door", sofa, {-10.5f, -2.9f}, false}, Case{"beside it", sofa, {x, -2.9f}, true},
+          Case{"in the window", picture, {x, 1}, false}, Case{"lying under both", carpet, {x, -4.2f}, true}}) {
         Drag(piece, foot);
         auto* info = piece.Get_Info_Build_Object();
         EXPECT_EQ(info->Get_Is_Parked(), !stays) << what;

@@ -61,7 +61,9 @@ TEST_F(Cars, ComeOneByOneNeverTouchAndNeverWaitForLong)
                 auto& [where, since] = stands.try_emplace(cars[i], place, time).first->second;
                 if (Distance(where, place) > 0.1f) where = place, since = time;
                 EXPECT_LT(time - since, longest_Wait) << "it waits at " << place.x << ' ' << place.y;
-                for (size_t j = 0; j < i; ++j) EXPECT_FALSE(Ground_Of(*cars[i]).Touches(Ground_Of(*cars[j]))) << "at " << place.x << ' ' << place.y << " after " << time << " s";
+                for (size_t j = 0; j < i; ++j)
+                    EXPECT_FALSE(Ground_Of(*cars[i]).Touches(Ground_Of(*cars[j])))
+                        << "at " << place.x << ' ' << place.y << " after " << time << " s";
             }
         }
         EXPECT_EQ(All().size(), 5u);

@@ -58,7 +58,8 @@ TEST_F(Class_Rooms, WhatIsHeardOfTheOrchestraIsWhatIsPlayed)
     }
     EXPECT_FALSE(orchestra.Is_Heard(guitar)) << "who is gone plays no more";
     EXPECT_GT(orchestra.Get_Position(), 0);
-    for (const char* zone : {"School_Class_F2_Piano_Zone", "School_Class_F2_Drum_Zone", "School_Class_F2_Harp_Zone", "School_Class_F2_Singing_Zone"})
+    for (const char* zone :
+         {"School_Class_F2_Piano_Zone", "School_Class_F2_Drum_Zone", "School_Class_F2_Harp_Zone", "School_Class_F2_Singing_Zone"})
         for (Base_Object* person : Thing(zone).Get_All_Character()) Put(*person, *Data_Manager::Instance->m_Floor_Of_Room);
     Run(1);
     EXPECT_EQ(orchestra.Get_Position(), 0) << "no track runs while nobody plays";

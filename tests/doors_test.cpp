@@ -60,7 +60,8 @@ TEST_F(Doors, LetThingsBeTakenFromTheFirstMomentToTheLast)
     Node& leaf = Node::New("leaf", &m_Gate->Get_Node());
     auto& rig = m_Gate->Get_Node().Attach<Part_Rig>();
     rig.m_Parts = {"leaf"};
-    rig.m_Clips = {"clip open", "0 rest", "1 leaf=0,0,90", "clip close", "0 leaf=0,0,90", "1 rest", "clip open-idle", "1 leaf=0,0,90", "clip close-idle", "1 rest"};
+    rig.m_Clips = {"clip open", "0 rest",         "1 leaf=0,0,90", "clip close",      "0 leaf=0,0,90",
+                   "1 rest",    "clip open-idle", "1 leaf=0,0,90", "clip close-idle", "1 rest"};
     m_Gate->Get_Node().Begin(rig);
     Node& light = Node::New("light");
     auto& door = Give_Leaf(Gate, [&](Door_Anim_Click& it) { it.m_Obj_Light = light; });

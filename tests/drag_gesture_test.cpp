@@ -171,7 +171,8 @@ TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
 TEST_F(Gesture, ListenersHearOfTheEndWhileTheThingIsStillInTheHand)
 {
     std::vector<std::pair<bool, Base_Object*>> heard;
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*m_Table, [&](bool on) { heard.push_back({on, m_Drag->Get_Target_Start_Move()}); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*m_Table,
+                                                             [&](bool on) { heard.push_back({on, m_Drag->Get_Target_Start_Move()}); });
     Drag(On_Cup(), {4, 0});
     EXPECT_EQ(heard, (std::vector<std::pair<bool, Base_Object*>>{{true, m_Cup}, {false, m_Cup}}));
 }

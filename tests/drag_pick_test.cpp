@@ -2,8 +2,7 @@
 
 #include <gtest/gtest.h>
 
-namespace
-{
+namespace {
 /// A room, back to front: wall shelf 1, table 2, its plate 3, a box 4, a door 5. Orders are those of the drawing.
 Pick_Candidate Thing(Pick_Candidate::Id id, int order, Pick_Candidate::Id holder = 0)
 {
@@ -29,7 +28,7 @@ struct Scene
     Pick_Question question;
     Pick_Candidate::Id picked;
 };
-}
+} // namespace
 
 TEST(Pick, ScenesUnderTheFinger)
 {
@@ -51,10 +50,7 @@ TEST(Pick, ScenesUnderTheFinger)
         {"the front of a box hides what is in it", {Thing(4, 10), hidden_in_box}, {}, 4},
         {"two plates on a table: the table leaves the race", {Thing(2, 10), Thing(3, 1, 2), Thing(8, 2, 2)}, {}, 8},
         {"a closed door keeps what is behind it", {behind_door, door}, {}, 5},
-        {"the layer in front wins over any order",
-         {Thing(1, 900), With(Thing(2, 1), [](auto& c) { c.layer = c.unit_layer = 2; })},
-         {},
-         2},
+        {"the layer in front wins over any order", {Thing(1, 900), With(Thing(2, 1), [](auto& c) { c.layer = c.unit_layer = 2; })}, {}, 2},
         {"the higher order is in front", {Thing(1, 4), Thing(2, 7)}, {}, 2},
         {"equal orders: the smaller depth is in front", {drawn_apart(1, -2, {}), drawn_apart(2, -3, {9, 9})}, {}, 2},
         {"all equal: the nearer centre", {drawn_apart(1, 0, {2, 0}), drawn_apart(2, 0, {0.5f, 0})}, {}, 2},

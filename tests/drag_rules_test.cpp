@@ -3,8 +3,7 @@
 
 #include <gtest/gtest.h>
 
-namespace
-{
+namespace {
 using Drop = Type_Target_Check_Drop;
 
 /// A thing of this size whose foot stands at a point.
@@ -46,7 +45,7 @@ auto With(auto thing, auto&& change)
 }
 
 const Rect Room_Floor{{-10, -4.2f}, {10, -2.6f}}, Table_Top{{-2, -1}, {2, -0.7f}};
-}
+} // namespace
 
 TEST(DropRules, WhatATargetOffers)
 {
@@ -93,8 +92,8 @@ TEST(DropRules, WhatATargetOffers)
         {"a full slot", Thing({0, -0.9f}, cup), slot, Drop::None},
         {"from the bin back into the bin", With(Thing({0, 0}, cup), [](auto& c) { c.is_in_bin = true; }),
          With(table, [](auto& c) { c.is_open_bin = true; }), Drop::Move_Into_Recycle_Bin},
-        {"a person above a chair with a free seat", character({0, 0}),
-         With(table, [](auto& c) { c.has_seat = true; }), Drop::Auto_Move_Character},
+        {"a person above a chair with a free seat", character({0, 0}), With(table, [](auto& c) { c.has_seat = true; }),
+         Drop::Auto_Move_Character},
         {"a person above a table", character({0, 0}), table, Drop::None},
     };
     for (auto& test : cases) EXPECT_EQ(Check_Target_Drop_Move_Success({test.start, test.cand}, nullptr), test.expected) << test.what;
@@ -145,8 +144,13 @@ TEST(DropChoice, ATowerBeforeAShelfGrows)
 {
     auto shelf = With(Surface(1, {{-2, 0.2f}, {2, 1.2f}}), [](auto& c) { c.has_top = true; });
     auto block = With(Surface(2, {{-0.5f, 0}, {0.5f, 0.1f}}), [](auto& c) { c.can_be_dragged = c.is_in_tower = true; });
-    struct { Vec2 foot; uint32_t taken_By; } cases[] = {
-        {{0, 0.3f}, 2}, {{0, 0.9f}, 1}, // right above it, and high above
+    struct
+    {
+        Vec2 foot;
+        uint32_t taken_By;
+    } cases[] = {
+        {{0, 0.3f}, 2},
+        {{0, 0.9f}, 1}, // right above it, and high above
         {{1, 0.3f}, 1},                 // beside it
     };
     for (auto& one : cases) {

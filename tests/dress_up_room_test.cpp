@@ -111,7 +111,10 @@ TEST_F(Dress_Up_Room, WhatIsTriedOnIsStoredWithWhatItReplacesOrNotAtAll)
 TEST_F(Dress_Up_Room, NothingIsAskedOrLostWhenThePlayerLeaves)
 {
     Open();
-    for (auto leave : std::vector<std::function<void()>>{[&] { room->_Btn_Close_OnClick(); }, [&] { app->Pause(true); app->Pause(false); }}) {
+    for (auto leave : std::vector<std::function<void()>>{[&] { room->_Btn_Close_OnClick(); }, [&] {
+        app->Pause(true);
+        app->Pause(false);
+    }}) {
         Taken hat = Take_From_Town(Kinds::Room_Normal_F2_Hat);
         Look look = Now();
         look.m_Type_Hat = hat.key.m_Type_Sub_Object;

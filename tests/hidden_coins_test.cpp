@@ -7,8 +7,12 @@
 TEST(Coin_Draw, EachHalfDayOnce)
 {
     auto at = [](int day, int hour) { return Wall_From_Date(2026, 3, day, hour); };
-    struct { int64_t last, now; bool due; } cases[] = {
-        {-1, at(1, 9), true},        {at(1, 9), at(1, 11), false}, {at(1, 9), at(1, 14), true},   {at(1, 14), at(1, 18), false},
+    struct
+    {
+        int64_t last, now;
+        bool due;
+    } cases[] = {
+        {-1, at(1, 9), true},        {at(1, 9), at(1, 11), false}, {at(1, 9), at(1, 14), true},  {at(1, 14), at(1, 18), false},
         {at(1, 14), at(2, 9), true}, {at(2, 9), at(1, 14), false}, {at(20, 9), at(1, 14), true}, // the clock was weeks ahead
     };
     for (auto& one : cases) EXPECT_EQ(Coin_Draw::Is_Due(one.last, one.now), one.due) << one.last << " " << one.now;

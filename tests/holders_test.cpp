@@ -14,10 +14,14 @@
 
 TEST(Parts, OfThingsHaveKeysThatNothingElseHas)
 {
-    struct { Model_Key_Object whole; int part; bool is_Carried; Model_Key_Object key; } cases[] = {
-        {{5, 0, 0}, 0, false, {5, 1, 0}},     {{5, 0, 2}, 3, false, {5, 4, 2}},
-        {{70, 0, 0}, 0, true, {70, 0, 10101}}, {{70, 0, 0}, 1, true, {70, 0, 20203}},
-        {{70, 0, 0}, 2, true, {70, 0, 30306}}, {{70, 3, 4}, 0, true, {70, 3, 10105}}};
+    struct
+    {
+        Model_Key_Object whole;
+        int part;
+        bool is_Carried;
+        Model_Key_Object key;
+    } cases[] = {{{5, 0, 0}, 0, false, {5, 1, 0}},      {{5, 0, 2}, 3, false, {5, 4, 2}},      {{70, 0, 0}, 0, true, {70, 0, 10101}},
+                 {{70, 0, 0}, 1, true, {70, 0, 20203}}, {{70, 0, 0}, 2, true, {70, 0, 30306}}, {{70, 3, 4}, 0, true, {70, 3, 10105}}};
     for (auto& c : cases) EXPECT_EQ(Get_Key_Of_Part(c.whole, c.part, c.is_Carried), c.key) << To_Text(c.key);
 }
 

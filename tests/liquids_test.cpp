@@ -116,7 +116,10 @@ TEST_F(Liquids, MixOnceAndThenGiveWay)
 {
     const Color red{1, 0, 0}, blue{0, 0, 1}, green{0, 1, 0}, white;
     auto near = [](Color a, Color b) { return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 0.02f; };
-    struct { Color poured, then; } steps[] = {{red, red}, {red, red}, {blue, {0.5f, 0, 0.5f}}, {green, green}, {white, white}, {red, red}};
+    struct
+    {
+        Color poured, then;
+    } steps[] = {{red, red}, {red, red}, {blue, {0.5f, 0, 0.5f}}, {green, green}, {white, white}, {red, red}};
     for (auto& step : steps) {
         Node& tap = Pour(step.poured);
         Run(2);

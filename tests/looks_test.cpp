@@ -150,7 +150,8 @@ TEST_F(Looks, ColoursAreSeenOnWhatTakesThem)
     Model_Makeup_Character salon;
     salon.m_Type_Color_Makeup_Salon_Front = 2;
     DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
-    EXPECT_EQ(seen(Tab_Hair).m_Color_1, Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(2).m_Color_1);
+    EXPECT_EQ(seen(Tab_Hair).m_Color_1,
+              Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(2).m_Color_1);
 }
 
 TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)
@@ -167,8 +168,12 @@ TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)
         int action;
         Place_Anim_World place;
     };
-    for (auto [action, place] : {Case{4, {Group::Character_Default, 4}}, {55, {Group::Character_Default_2, 5}}, {101, {Group::Character_With_Ball, 0}},
-                                 {401, {Group::Character_With_Pom_Pom, 401}}, {452, {Group::Character_With_Guitar, 2}}, {501, {Group::Character_With_Trumpet, 501}}})
+    for (auto [action, place] : {Case{4, {Group::Character_Default, 4}},
+                                 {55, {Group::Character_Default_2, 5}},
+                                 {101, {Group::Character_With_Ball, 0}},
+                                 {401, {Group::Character_With_Pom_Pom, 401}},
+                                 {452, {Group::Character_With_Guitar, 2}},
+                                 {501, {Group::Character_With_Trumpet, 501}}})
         EXPECT_EQ(Get_Place_Anim_World(action), place) << action;
 }
 

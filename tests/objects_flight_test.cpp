@@ -39,8 +39,8 @@ struct Objects_Flight : Objects_Room
 
     void Fly_To_Counter()
     {
-        cup->Get_Motion().Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, {5.3f, -2.3f}}, false, 0,
-                           Type_Anim_Character::None);
+        cup->Get_Motion().Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, {5.3f, -2.3f}}, false,
+                                        0, Type_Anim_Character::None);
     }
 };
 
@@ -87,7 +87,8 @@ TEST_F(Objects_Flight, WhoseTargetDiesOnTheWayLandsOnTheFloor)
         if (how == How::Drop) cup->Get_Motion().Set_Drop({-5, -2}, *target, table);
         else
             cup->Get_Motion().Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal,
-                               {how == How::Arc ? Type_Direction::Left : Type_Direction::Top, {-5, -2}}, false, 0, Type_Anim_Character::None);
+                                            {how == How::Arc ? Type_Direction::Left : Type_Direction::Top, {-5, -2}}, false, 0,
+                                            Type_Anim_Character::None);
         Run(0.1f);
         target->On_Destroy_Object();
         Run(2);
@@ -131,7 +132,8 @@ TEST_F(Objects_Flight, ATrayCantBeTakenWhileSomethingFallsOntoIt)
     Base_Object* tray = Spawn_Object(Tray, table->m_Holder_Children.Get(), {0, 0.9f});
     Run(0.05f);
     cup->Get_Wrapper()->Set_Position({0, 1});
-    cup->Get_Motion().Set_Auto_Move(tray, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, {0, -2.2f}}, false, 0, Type_Anim_Character::None);
+    cup->Get_Motion().Set_Auto_Move(tray, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Top, {0, -2.2f}}, false, 0,
+                                    Type_Anim_Character::None);
     Run(0.2f);
     EXPECT_TRUE(tray->m_Is_Lock_Drag);
     Run(1);
@@ -269,8 +271,13 @@ TEST_F(Objects_Flight, ABinTakesWhatBelongsIntoItButNeverPeople)
     auto& bin = node.Add<Recycle_Bin_Controller>();
     auto& mouth = node.Add<Recycle_Bin_Collision>();
     using enum Type_Recycle_Bin;
-    struct Case { Type_Recycle_Bin bin, thing; bool goes; };
-    for (Case c : {Case{Normal, Normal, true}, {Normal, Blue, true}, {Red, Blue, false}, {Red, Red, true}, {Normal, Lock_Move_Into_Trash, false}}) {
+    struct Case
+    {
+        Type_Recycle_Bin bin, thing;
+        bool goes;
+    };
+    for (Case c :
+         {Case{Normal, Normal, true}, {Normal, Blue, true}, {Red, Blue, false}, {Red, Red, true}, {Normal, Lock_Move_Into_Trash, false}}) {
         bin.m_Type_Recycle_Bin = c.bin;
         cup->m_Target_Recycle_Bin = table->m_Target_Recycle_Bin = c.thing;
         EXPECT_EQ(mouth.Check_Is_Correct_Trash(*cup), c.goes) << Name_Of(c.bin) << " " << Name_Of(c.thing);
@@ -300,9 +307,15 @@ TEST_F(Objects_Flight, FurnitureThatGoesLeavesItsPeopleBehind)
 TEST_F(Objects_Flight, LongFramesChangeNoPlace)
 {
     auto fly = [this](Type_Direction from, Vec2 foot) {
-        cup->Get_Motion().Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {from, foot}, false, 0, Type_Anim_Character::None);
+        cup->Get_Motion().Set_Auto_Move(counter, Type_Auto_Moving::Auto_Move_Object_Normal, {from, foot}, false, 0,
+                                        Type_Anim_Character::None);
     };
-    struct Way { const char* name; Vec2 start, end; std::function<void(Vec2)> go; };
+    struct Way
+    {
+        const char* name;
+        Vec2 start, end;
+        std::function<void(Vec2)> go;
+    };
     const std::vector<Way> ways{
         {"an arc", {0, 1}, {5.3f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Left, end); }},
         {"a straight fall", {5.2f, 1}, {5.2f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Top, end); }},

@@ -34,7 +34,13 @@ TEST_F(Objects_Floor, EverythingFindsWhereItLands)
     Base_Object& person = *Spawn_Object(Somebody);
     person.Set_New_Key({Kinds::Character, 0, 0});
 
-    struct Case { const char* what; Base_Object* moved; Vec2 foot; Base_Object* lands; };
+    struct Case
+    {
+        const char* what;
+        Base_Object* moved;
+        Vec2 foot;
+        Base_Object* lands;
+    };
     for (const Case& c : {
              Case{"a thing on the first surface below it", &cup, {3, 2}, sofa},
              Case{"or above it", &cup, {-5, -1}, ledge},

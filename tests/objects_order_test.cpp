@@ -31,17 +31,29 @@ TEST_F(Objects_Order, ACupInABoxOnATableBehindACounter)
     EXPECT_EQ(Seen(), "Table Box Cup Box's front Counter");
 
     // In the air a thing is in front of everything, with what it holds.
-    struct Step { const char* what; Model_Key_Object moved, target; Vec2 place; const char *in_The_Air, *at_Rest; };
+    struct Step
+    {
+        const char* what;
+        Model_Key_Object moved, target;
+        Vec2 place;
+        const char *in_The_Air, *at_Rest;
+    };
     for (const Step& step : {
-             Step{"the box onto the counter", Box, Counter, {0.5f, -2.9f}, "Table Counter Box Cup Box's front", "Table Counter Box Cup Box's front"},
-             Step{"the cup out of it", Cup, Table, {-0.8f, -2.3f}, "Table Counter Box Box's front Cup", "Table Cup Counter Box Box's front"},
+             Step{"the box onto the counter",
+                  Box,
+                  Counter,
+                  {0.5f, -2.9f},
+                  "Table Counter Box Cup Box's front",
+                  "Table Counter Box Cup Box's front"},
+             Step{
+                 "the cup out of it", Cup, Table, {-0.8f, -2.3f}, "Table Counter Box Box's front Cup", "Table Cup Counter Box Box's front"},
              Step{"the box back", Box, Table, {0, -2.35f}, "Table Cup Counter Box Box's front", "Table Cup Box Box's front Counter"},
              Step{"the cup back into it", Cup, Box, {0, -2.2f}, "Table Box Box's front Counter Cup", "Table Box Cup Box's front Counter"},
          }) {
         SCOPED_TRACE(step.what);
         Base_Object& moved = *Objects_In_Room::Find(step.moved);
-        moved.Get_Motion().Set_Auto_Move(Objects_In_Room::Find(step.target), Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, step.place}, false,
-                            0, Type_Anim_Character::None);
+        moved.Get_Motion().Set_Auto_Move(Objects_In_Room::Find(step.target), Type_Auto_Moving::Auto_Move_Object_Normal,
+                                         {Type_Direction::Left, step.place}, false, 0, Type_Anim_Character::None);
         EXPECT_EQ(Seen(), step.in_The_Air);
         Run(1.5f);
         EXPECT_EQ(Seen(), step.at_Rest);
@@ -72,8 +84,8 @@ TEST_F(Objects_Order, ShelvesKeepTheirOrderWhicheverWasFilledLast)
 
     Base_Object &cup = *Objects_In_Room::Find(Cup), &shelf = *cup.Get_Obj_Parent();
     for (Base_Object* target : {m_Floor, &shelf}) {
-        cup.Get_Motion().Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Left, {0, target == m_Floor ? -3.8f : -2.9f}}, false, 0,
-                          Type_Anim_Character::None);
+        cup.Get_Motion().Set_Auto_Move(target, Type_Auto_Moving::Auto_Move_Object_Normal,
+                                       {Type_Direction::Left, {0, target == m_Floor ? -3.8f : -2.9f}}, false, 0, Type_Anim_Character::None);
         Run(1.5f);
     }
     EXPECT_EQ(Seen(), "Cupboard Cup Second Cupboard's front");

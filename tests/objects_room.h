@@ -20,8 +20,8 @@ struct Objects_Room : testing::Test
     Base_Object* m_Floor = nullptr;
     static constexpr uint16_t Shadow_Mark = 77; ///< by which its quads are known
 
-    static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0}, Gate{8, 0, 0},
-        Counter{2, 0, 1}, Second_Cup{4, 0, 1};
+    static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0},
+        Gate{8, 0, 0}, Counter{2, 0, 1}, Second_Cup{4, 0, 1};
     static constexpr Model_Key_Object Box{9, 0, 0};
 
     Objects_Room();

@@ -13,7 +13,8 @@ TEST_F(Saved_Test, whoever_is_deleted_leaves_everybody_else_alone_and_the_slot_e
 {
     constexpr auto User = Type_Character::User;
     const Json kinds = Json::parse(R"({"Goggles":{"id":10011002},"Dress":{"id":208}})");
-    const Json room = Json::parse(R"({"floors":[{"key":"1_0_0"}],"on_floor":[{"kind":"Goggles","at":[1,0]},{"kind":"Dress","variant":44,"at":[2,0]}]})");
+    const Json room = Json::parse(
+        R"({"floors":[{"key":"1_0_0"}],"on_floor":[{"kind":"Goggles","at":[1,0]},{"kind":"Dress","variant":44,"at":[2,0]}]})");
     const House beach = House::House_Beach_Floor_1;
     Default_Layouts::Set(beach, Default_Layouts::Read(room, kinds, beach));
     Start_Game();
@@ -42,5 +43,6 @@ TEST_F(Saved_Test, whoever_is_deleted_leaves_everybody_else_alone_and_the_slot_e
 
 TEST(Own_People, ALongerSwipeGoesFurther)
 {
-    for (auto [way, places] : {std::pair(0.5f, 1), {3.49f, 1}, {5.49f, 1}, {5.5f, 2}, {7.5f, 3}}) EXPECT_EQ(UI_Select_Character::Get_Number_Index_Jump(way), places) << way;
+    for (auto [way, places] : {std::pair(0.5f, 1), {3.49f, 1}, {5.49f, 1}, {5.5f, 2}, {7.5f, 3}})
+        EXPECT_EQ(UI_Select_Character::Get_Number_Index_Jump(way), places) << way;
 }

@@ -18,9 +18,14 @@ struct Painting_Test : Saved_Test
 
 TEST_F(Painting_Test, a_painting_is_as_large_as_its_frame_and_comes_back)
 {
-    struct { int width, height, frame, wide, high; } cases[] = {
-        {1024, 768, 0, 231, 173}, {1024, 768, 1, 231, 173}, {1024, 768, 2, 253, 190}, {1024, 768, 3, 341, 256},
-        {300, 200, 0, 260, 173}}; // halves go to the even number
+    struct
+    {
+        int width, height, frame, wide, high;
+    } cases[] = {{1024, 768, 0, 231, 173},
+                 {1024, 768, 1, 231, 173},
+                 {1024, 768, 2, 253, 190},
+                 {1024, 768, 3, 341, 256},
+                 {300, 200, 0, 260, 173}}; // halves go to the even number
     for (auto& c : cases) {
         Pixels board(c.width, c.height, White);
         for (int y = 0; y < c.height; ++y) std::fill_n(board.Row(y), c.width / 2, Red);
@@ -41,8 +46,14 @@ TEST_F(Painting_Test, a_damaged_file_is_no_picture_and_is_kept_aside)
     Painting_Files::Save("whole.json", Pixels(40, 30, Red));
     Painting_Files::Finish();
     const std::string whole = Read("whole.json");
-    std::string cases[] = {"", "{", "[]", "{\"base64Bytes\": 5}", "{\"base64Bytes\": \"*\"}", "{\"base64Bytes\": \"AAAA\"}",
-                           whole.substr(0, whole.size() / 2), whole.substr(0, whole.size() / 2) + "\"}"};
+    std::string cases[] = {"",
+                           "{",
+                           "[]",
+                           "{\"base64Bytes\": 5}",
+                           "{\"base64Bytes\": \"*\"}",
+                           "{\"base64Bytes\": \"AAAA\"}",
+                           whole.substr(0, whole.size() / 2),
+                           whole.substr(0, whole.size() / 2) + "\"}"};
     for (auto& text : cases) {
         ASSERT_TRUE(Write_File("DrawingBoard/drawingboard.json", text));
         EXPECT_FALSE(Painting_Files::Load(Painting_Files::Board)) << text;
@@ -127,7 +138,8 @@ TEST_F(Art_Room, a_stroke_is_painted_in_the_frame_of_the_finger_and_stays)
     Open();
     EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);
     EXPECT_EQ(Drawing_Board::Instance->Get_Picked(Draw_Choice::Color), 6);
-    EXPECT_EQ(Drawing_Board::Instance->Get_Pixels_For_Frame(0).all, Painting_Files::Load(Painting_Files::Board)->all) << "it doesn't get softer";
+    EXPECT_EQ(Drawing_Board::Instance->Get_Pixels_For_Frame(0).all, Painting_Files::Load(Painting_Files::Board)->all)
+        << "it doesn't get softer";
 
     Drag(Place_Of({60020, 0, 1600}), Sheet + Vec2{1, 1}); // a jar doesn't paint
     EXPECT_EQ(Colour_At(0.7f, 0.5f), blue);
@@ -152,6 +164,7 @@ TEST_F(Art_Room, prints_have_files_of_their_own_and_the_oldest_that_does_not_han
     }
     Painting_Files::Finish();
     int files = 0;
-    for (auto& file : std::filesystem::directory_iterator(Data_Folder() / "DrawingBoard")) files += file.path().filename() != Painting_Files::Board;
+    for (auto& file : std::filesystem::directory_iterator(Data_Folder() / "DrawingBoard"))
+        files += file.path().filename() != Painting_Files::Board;
     EXPECT_EQ(files, 8) << "the two on the wall were there before";
 }

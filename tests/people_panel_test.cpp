@@ -99,7 +99,7 @@ TEST_F(People_Panel, EverybodyIsEitherHereOrOfferedHoweverManyThereAre)
         auto offered = Get_Offered_People();
         EXPECT_EQ(int(offered.size()), wanted);
         size_t in_bodies = 0;
-        for (Tab tab : {Tab::Default_Body_Small, Tab::Default_Body_Medium, Tab::Default_Body_Huge}) 
+        for (Tab tab : {Tab::Default_Body_Small, Tab::Default_Body_Medium, Tab::Default_Body_Huge})
             for (auto& page : Get_Pages_Of_Tab(offered, tab)) {
                 EXPECT_LE(page.size(), 6u);
                 in_bodies += page.size();

@@ -5,8 +5,7 @@
 #include "game/saved/data_saved.h"
 #include "tests/gesture_room.h"
 
-namespace
-{
+namespace {
 /// The room as wide as two screens: the view's middle goes from -10 to 10.
 struct Room_Camera : Gesture
 {
@@ -52,7 +51,7 @@ struct Came_By_Elevator : RootManager
 {
     void Create() override { is_Change_Scenes_When_Click_Elevator = Become_Instance(); }
 };
-}
+} // namespace
 
 TEST_F(Room_Camera, TheWallStaysUnderTheFingerUpToTheEndsOfTheRoom)
 {

@@ -24,7 +24,8 @@ TEST_F(Room_People, AGarmentIsForWhomItIsHeldAgainst)
     auto people = room.Get_All_Character();
     ASSERT_GT(people.size(), 1u);
     for (auto& person : people)
-        for (Type_Object garment : {Kinds::Room_Normal_F2_Hat, Kinds::Room_Normal_F2_Shirt, Kinds::Room_Normal_F2_Pant, Kinds::Room_Normal_F2_Shoe})
+        for (Type_Object garment :
+             {Kinds::Room_Normal_F2_Hat, Kinds::Room_Normal_F2_Shirt, Kinds::Room_Normal_F2_Pant, Kinds::Room_Normal_F2_Shoe})
             EXPECT_EQ(room.Get_Character_Nearest(garment, person->Get_Position_Check_Clothes(garment)), person.Get());
 }
 
@@ -36,12 +37,14 @@ TEST_F(Room_People, ClothesReachABodyFromNearby)
         Type_Object garment;
         float far;
     };
-    for (auto [garment, far] : {Reach{Kinds::Room_Normal_F2_Hat, 1.5f}, {Kinds::Room_Normal_F2_Shirt, 1}, {Kinds::Room_Normal_F2_Pant, 1}}) {
+    for (auto [garment, far] :
+         {Reach{Kinds::Room_Normal_F2_Hat, 1.5f}, {Kinds::Room_Normal_F2_Shirt, 1}, {Kinds::Room_Normal_F2_Pant, 1}}) {
         Vec2 body = person.Get_Position_Check_Clothes(garment);
         EXPECT_TRUE(person.Check_Can_Change_Clothes(garment, body + Vec2{far - 0.01f, 0}));
         EXPECT_FALSE(person.Check_Can_Change_Clothes(garment, body + Vec2{far + 0.01f, 0}));
     }
-    EXPECT_FALSE(person.Check_Can_Change_Clothes(Kinds::Room_Normal_F2_Jacket, person.Get_Position_Check_Clothes(Kinds::Room_Normal_F2_Shirt)));
+    EXPECT_FALSE(
+        person.Check_Can_Change_Clothes(Kinds::Room_Normal_F2_Jacket, person.Get_Position_Check_Clothes(Kinds::Room_Normal_F2_Shirt)));
 }
 
 TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)

@@ -83,7 +83,8 @@ TEST_F(Salons, FacesAreMadeUpPartByPart)
 {
     Enter(Type_Scene::Room_Makeup_Salon_Floor_1);
     auto wear_Eye = [](int number) {
-        DataSaved_Skin_Character::Set_Part(Somebody().Get_Type_Character(), Somebody().Get_Type_Skin_Player(), &Model_Data_Skin_Character::m_Type_Eye, number);
+        DataSaved_Skin_Character::Set_Part(Somebody().Get_Type_Character(), Somebody().Get_Type_Skin_Player(),
+                                           &Model_Data_Skin_Character::m_Type_Eye, number);
     };
     // A lens has the shape of the eye, where there is one of it, and is used up.
     wear_Eye(4);
@@ -195,7 +196,8 @@ TEST_F(Salons, ATillAddsUpEachPassUntilACardPays)
     Enter(Type_Scene::Room_Makeup_Salon_Floor_1);
     Node& machine = Find("Room_Makeup_Salon_F1_Cash_Register").Get_Node();
     auto& till = *machine.Get_Component<CashRegisterMachine>();
-    Vec2 eye = machine.Get_Component<BarCodeScanner>()->m_Pos_BarCode.Position(), slot = machine.Get_Component<CardSwipeMachine>()->m_Pos_Card.Position();
+    Vec2 eye = machine.Get_Component<BarCodeScanner>()->m_Pos_BarCode.Position(),
+         slot = machine.Get_Component<CardSwipeMachine>()->m_Pos_Card.Position();
     constexpr Vec2 away{0, 5};
     Base_Object &mirror = Find("Room_Makeup_Salon_F1_Hand_Mirror"), &card = Find("Room_Makeup_Salon_F1_Card");
     struct Step
@@ -204,8 +206,13 @@ TEST_F(Salons, ATillAddsUpEachPassUntilACardPays)
         std::vector<Vec2> places;
         float total;
     };
-    for (auto& step : {Step{&mirror, {eye, eye}, 8}, {&mirror, {eye, away, eye}, 24}, {&mirror, {slot + away}, 24}, {&card, {eye}, 24},
-                       {&Somebody().Get_Base_Object(), {eye}, 24}, {&card, {slot}, 0}, {&card, {slot}, 0}}) {
+    for (auto& step : {Step{&mirror, {eye, eye}, 8},
+                       {&mirror, {eye, away, eye}, 24},
+                       {&mirror, {slot + away}, 24},
+                       {&card, {eye}, 24},
+                       {&Somebody().Get_Base_Object(), {eye}, 24},
+                       {&card, {slot}, 0},
+                       {&card, {slot}, 0}}) {
         Take(*step.carried);
         for (Vec2 place : step.places) {
             step.carried->Get_Wrapper()->Set_Position(place);

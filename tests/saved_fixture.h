@@ -42,8 +42,7 @@ protected:
             {"kind":"Shelf","at":[5,-2]}],"on_floor":[
             {"kind":"Somebody","at":[2,-3],"variant":4,"does":"Sit",
              "left_hand":{"kind":"Cup","at":[0,0],"variant":5},"wears":[{"kind":"Glasses","at":[0,0]}]}]})");
-        for (int house = 0; house < int(Type_House::Total); house++)
-            Default_Layouts::Set(Type_House(house), {});
+        for (int house = 0; house < int(Type_House::Total); house++) Default_Layouts::Set(Type_House(house), {});
         Default_Layouts::Set(Type_House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
         Set_All_Ad_Locked({{Shelf, {}, "Shelf"}});
     }
@@ -76,8 +75,7 @@ protected:
     }
     void Run(float seconds)
     {
-        for (; seconds > 0; seconds -= 0.02f)
-            Frame_Loop::Step(0.02f);
+        for (; seconds > 0; seconds -= 0.02f) Frame_Loop::Step(0.02f);
     }
 
     std::filesystem::path m_Folder;

@@ -19,10 +19,9 @@ TEST(Key_Text, reads_exactly_three_numbers)
         const char* text;
         std::optional<Model_Key_Object> key;
     };
-    for (const Case& c :
-         {Case{"11008_0_0", Model_Key_Object{11008, 0, 0}}, Case{"-1_0_-1", Model_Key_Object{-1, 0, -1}},
-          Case{"1_2_3_4", Model_Key_Object{1, 2, 3}}, Case{"5", {}}, Case{"", {}}, Case{"1_x_2", {}}, Case{"1__2", {}},
-          Case{"99999999999_0_0", {}}})
+    for (const Case& c : {Case{"11008_0_0", Model_Key_Object{11008, 0, 0}}, Case{"-1_0_-1", Model_Key_Object{-1, 0, -1}},
+                          Case{"1_2_3_4", Model_Key_Object{1, 2, 3}}, Case{"5", {}}, Case{"", {}}, Case{"1_x_2", {}}, Case{"1__2", {}},
+                          Case{"99999999999_0_0", {}}})
         EXPECT_EQ(To_Key(c.text), c.key) << c.text;
     EXPECT_EQ(To_Text(Model_Key_Object{-1, 0, -1}), "-1_0_-1");
 }
@@ -100,14 +99,14 @@ TEST(Texts, times_dates_and_colours)
     EXPECT_EQ(Get_TimeStamp_Not_Second(Wall_From_Date(1970, 1, 2, 15, 30)), 86'400);
     EXPECT_EQ(ToHex({1, 0, 0.5f, 1}), "FF0080FF");
     EXPECT_EQ(hexToColor("#FF000080"), (Color{1, 0, 0, 128 / 255.f}));
-    for (const char* wrong : {"", "FF00", "GG0000", "#-10000", "FF00000"})
-        EXPECT_EQ(hexToColor(wrong), std::nullopt) << wrong;
+    for (const char* wrong : {"", "FF00", "GG0000", "#-10000", "FF00000"}) EXPECT_EQ(hexToColor(wrong), std::nullopt) << wrong;
 }
 
 TEST(Record_Line, tells_a_record_and_is_read_again)
 {
     EXPECT_EQ(To_Line(Model_Full_Data_Object()), "0|0|0#1|1|1#0|0|0#0#0#Default#0#-1#");
-    const Model_Full_Data_Object thing{{1.5f, -2, 0}, {1, 1, 1}, {}, true, 3, "Window", -7, Status_Object::Off, Model_Key_Object{44, 0, -1}};
+    const Model_Full_Data_Object thing{
+        {1.5f, -2, 0}, {1, 1, 1}, {}, true, 3, "Window", -7, Status_Object::Off, Model_Key_Object{44, 0, -1}};
     EXPECT_EQ(From_Line<Model_Full_Data_Object>(To_Line(thing)), thing);
     EXPECT_EQ(From_Line<Model_Full_Data_Object>("###1#0#Default#0#-1#")->m_Scale, Vec3());
 
@@ -141,8 +140,7 @@ TEST(Default_Layout, is_made_from_a_room_of_the_content)
     EXPECT_EQ(things.Find("45_0_0")->m_Type_Object_Parent, std::nullopt);
     EXPECT_EQ(things.Find("43_0_1")->m_Type_Object_Parent, (Model_Key_Object{45, 2, 0}));
     EXPECT_EQ(things.Find("43_0_2")->m_Posision, (Vec3{3, -3, 0}));
-    EXPECT_THROW(Default_Layouts::Read(Json::parse(R"({"floors":[],"objects":[{"kind":"Ghost","at":[0,0]}]})"), kinds),
-                 Content_Error);
+    EXPECT_THROW(Default_Layouts::Read(Json::parse(R"({"floors":[],"objects":[{"kind":"Ghost","at":[0,0]}]})"), kinds), Content_Error);
 }
 
 /// The same cup upstairs and downstairs: what is remembered of one must not hold for the other.
@@ -152,6 +150,5 @@ TEST(Default_Layout, each_place_numbers_its_copies_itself_but_people_are_the_sam
     const Json room = Json::parse(R"({"floors":[{"key":"0_0_0"}],"on_floor":[
         {"kind":"Cup","at":[0,0]},{"kind":"Cup","at":[1,0]},{"kind":"Somebody","at":[0,0],"variant":4}]})");
     auto upstairs = Default_Layouts::Read(room, kinds, House::House_Normal_Floor_2).m_All_Data_Default;
-    EXPECT_EQ(upstairs.Find("0_0_0")->Get_Data_Children(),
-              (Model_Tile_Object::Children{"43_0_100", "43_0_101", "900000001_4_0"}));
+    EXPECT_EQ(upstairs.Find("0_0_0")->Get_Data_Children(), (Model_Tile_Object::Children{"43_0_100", "43_0_101", "900000001_4_0"}));
 }

@@ -41,8 +41,7 @@ static void Change_Everything(int state)
     auto& room = *Data_Manager::Instance;
     UtilGame::SetInt("state", state);
     Data_Global_Manager::Instance->Set_Coin_Amount(state);
-    for (int copy = 0; copy < 50; copy++)
-        room.Set_Object_Order_In_Layer({43, 1, copy}, state, Data_Manager::If_Missing::Add);
+    for (int copy = 0; copy < 50; copy++) room.Set_Object_Order_In_Layer({43, 1, copy}, state, Data_Manager::If_Missing::Add);
 }
 
 /// A game that changes its world without a pause, says which state is stored, and is killed at any moment. The next one
@@ -70,8 +69,7 @@ TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
         int confirmed = last_State;
         bool has_Begun = read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed;
         Kill_After(game, 1 + random() % 200);
-        while (read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed) {
-        }
+        while (read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed) {}
         close(report[0]);
         ASSERT_TRUE(has_Begun) << "round " << round;
 

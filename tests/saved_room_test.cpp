@@ -72,8 +72,7 @@ TEST_F(Saved_Test, full_disk_says_nothing_is_saved_until_it_is)
 {
     Start_Game();
     Open_Room();
-    for (int copy = 0; copy < 200; copy++)
-        Data_Manager::Instance->Set_Object_Color({43, 1, copy}, 5, Data_Manager::If_Missing::Add);
+    for (int copy = 0; copy < 200; copy++) Data_Manager::Instance->Set_Object_Color({43, 1, copy}, 5, Data_Manager::If_Missing::Add);
     {
         Full_Disk full(40'000);
         Run(1.5f);
@@ -137,8 +136,7 @@ TEST_F(Saved_Test, what_is_carried_comes_along_with_all_it_holds)
     Open_Room();
     auto& room = *Data_Manager::Instance;
     room.Add_Object_To_All_Children(Cup, Table); // a damaged world: a circle
-    room.Save_Model_Tile_Object_Multi_House(Table, *room.Get_Data_Model_Tile_Object(Table),
-                                            {House::House_Normal_Floor_2});
+    room.Save_Model_Tile_Object_Multi_House(Table, *room.Get_Data_Model_Tile_Object(Table), {House::House_Normal_Floor_2});
     Object_Map& upstairs = House_Maps::Get(House::House_Normal_Floor_2);
     ASSERT_TRUE(upstairs.Has(To_Text(Table)) && upstairs.Has(To_Text(Cup)));
     room.Set_Object_All_Children(Table, {});
@@ -198,7 +196,8 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
     }
     Objects::Clear_Data_Object(Cup);
     auto count_Left = [](const Model_Key_Object& key) {
-        return Objects::Check_Has_Key_Type_Color_Hex(key) + (Objects::Get_Type_Color(key, Type_Water_Color::None) != Type_Water_Color::None) +
+        return Objects::Check_Has_Key_Type_Color_Hex(key) +
+               (Objects::Get_Type_Color(key, Type_Water_Color::None) != Type_Water_Color::None) +
                (Objects::Get_Status_Food(key) == Status_Food::Cooked) + (Objects::Get_Count_Piece_Food(key, 6) == 2) +
                (Objects::Get_Info_Cake_Merge(key).filling == 3) + (Objects::Get_Object_Float(key) > 0) +
                (Objects::Get_Data_Float(Town::House_Normal, key, 0) > 0);
@@ -324,8 +323,7 @@ TEST_F(Saved_Test, dress_of_the_beach_is_back_when_all_of_its_kind_are_gone)
     const std::string one = "208_43_1300", other = "208_43_1301";
     Start_Game();
     House_Maps::Get(House::School_Yard).Set(one, *House_Maps::Get(beach).Find(one)); // carried there
-    for (auto& key : {one, other})
-        House_Maps::Get(beach).Remove(key);
+    for (auto& key : {one, other}) House_Maps::Get(beach).Remove(key);
 
     DataSaved_Object::Put_Back_Worn(Kinds::Room_Normal_F2_Dress, 43);
     EXPECT_TRUE(House_Maps::Get(beach).Has(other));

@@ -111,8 +111,7 @@ TEST_F(Saved_Test, looks_of_older_versions_are_taken_over)
     EXPECT_EQ(Skins::Get_Color_Makeup_Character(Type_Character::Default, 4, Type_Tab_Make_Up::Tab_Hair_After), 6);
     EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hat, 12));
     EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair, 1005));
-    for (auto& [key, value] : Saved_World::Get_Store().All())
-        EXPECT_FALSE(key.starts_with("KEY_")) << key;
+    for (auto& [key, value] : Saved_World::Get_Store().All()) EXPECT_FALSE(key.starts_with("KEY_")) << key;
 }
 
 TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
@@ -139,29 +138,22 @@ TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
          [] { return DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up::Tab_Hat); }},
         {"badge of an item", [] { DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6, true); },
          [] { return DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6); }},
-        {"first opening", [] { DataSaved::Set_Is_First_Open_Scene("a"); },
-         [] { return DataSaved::Get_Is_First_Open_Scene("a"); }},
+        {"first opening", [] { DataSaved::Set_Is_First_Open_Scene("a"); }, [] { return DataSaved::Get_Is_First_Open_Scene("a"); }},
         {"emotion", [] { Objects::Set_Data_Emote_Character_Start_Game(Town::School, Lamp, Type_Anim_Character::Love); },
          [] { return Objects::Get_Data_Emote_Character_Start_Game(Town::School, Lamp) == Type_Anim_Character::Love; }},
         {"drink", [] { Objects::Set_Type_Color(Cup, Type_Water_Color::Pink); },
          [] { return Objects::Get_Type_Color(Cup, Type_Water_Color::None) == Type_Water_Color::Pink; }},
         {"things of a room", [] { Objects::Set_Total_Object_Load_In_House(House::School_Yard, 8); },
          [] { return Objects::Get_Total_Object_Load_In_House(House::School_Yard, 0) == 8; }},
-        {"toy",
-         [] {
-             Objects::Set_Info_Toy_Merge(Table, {2, 5});
-         },
-         [] { return Objects::Get_Info_Toy_Merge(Table)->model == 5; }},
+        {"toy", [] { Objects::Set_Info_Toy_Merge(Table, {2, 5}); }, [] { return Objects::Get_Info_Toy_Merge(Table)->model == 5; }},
         {"mission", [=] { global()->Set_Complete_Mission(Type_Mission::Shoping, true); },
          [=] { return global()->Get_Complete_Mission(Type_Mission::Shoping); }},
     };
     Start_Game();
-    for (auto& c : cases)
-        c.set();
+    for (auto& c : cases) c.set();
     Saved_World::Save();
     Kill_And_Start();
-    for (auto& c : cases)
-        EXPECT_TRUE(c.is_Kept()) << c.what;
+    for (auto& c : cases) EXPECT_TRUE(c.is_Kept()) << c.what;
 }
 
 TEST_F(Saved_Test, records_come_back_after_a_restart)
@@ -229,8 +221,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     EXPECT_EQ(DataSaved_Object::Get_Object_Float(Cup), -0.1f);
     EXPECT_EQ(DataSaved_Object::Get_Data_Float(Town::House_Mall, Lamp, 0), 1.5f); // one for all places
     EXPECT_EQ(after.Get_Coin_Amount(), 77);
-    EXPECT_EQ(after.Get_Accessory(Data_Global_Manager::Accessory::Glass, Type_Character::User, 3),
-              (Model_Key_Object{10011002, 0, 0}));
+    EXPECT_EQ(after.Get_Accessory(Data_Global_Manager::Accessory::Glass, Type_Character::User, 3), (Model_Key_Object{10011002, 0, 0}));
     EXPECT_EQ(after.Get_Data_All_Missions(Type_Main_Mission::Mission_Daily), (std::vector{4, 8}));
     EXPECT_EQ(after.Get_Data_Mission_Ready(Type_Main_Mission::Mission_Daily), (std::vector{false, true}));
     EXPECT_EQ(after.Get_Info_Mission(Type_Mission::Find_Toy), mission);
@@ -238,8 +229,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     EXPECT_EQ(after.Get_Step_Plant_Tree(Cup), Step_Plant_Tree::Step_4);
     EXPECT_EQ(after.Get_Data_Status_Object(sofa, Status_Object::On), Status_Object::Status_3);
     EXPECT_EQ(after.Get_Data_House_Float(sofa, 0), 0.3f);
-    EXPECT_EQ(after.Get_Type_Tile_Wall(House::Build_House_2, Type_Area_Paint::Area_C, Type_Tile_Wall::None),
-              Type_Tile_Wall::PW003);
+    EXPECT_EQ(after.Get_Type_Tile_Wall(House::Build_House_2, Type_Area_Paint::Area_C, Type_Tile_Wall::None), Type_Tile_Wall::PW003);
     EXPECT_TRUE(after.Get_Egg_Is_Open(Cup));
     EXPECT_EQ(after.Get_Data_Info_Incubator_Egg_Mall_F2(Cup)->time_Incubate, 600);
     EXPECT_TRUE(after.Get_Status_Emotion_Character_Start_Game(Lamp));
@@ -285,8 +275,7 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
             {"Ear_Character", R"({"0_3":{"m_Type_Object":10012001,"m_Type_Sub_Object":0,"m_Type_Sub_Object_2":0}})"},
             {"Data_Main_Missions",
              R"({"0":{"m_Is_Joining_Mission":false,"m_Time_Start_Joint_Mission":0,"m_Index_Mission_Ready":0,"all_Missions":[8],"data_Mission_Ready":[false]}})"},
-            {"Data_String",
-             R"("Status_Food_House_Haunted_Floor_1":"{\"House_Haunted_Floor_1\":{\"11008_0_0\":{\"a\":1,\"b\":true}}}")"},
+            {"Data_String", R"("Status_Food_House_Haunted_Floor_1":"{\"House_Haunted_Floor_1\":{\"11008_0_0\":{\"a\":1,\"b\":true}}}")"},
             {"Data_String",
              R"("Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":{\"m_Step\":2,\"m_Type\":0,\"m_Key_Grown\":null,\"m_Max_Step\":4}}}")"},
             {"Data_String",
@@ -382,8 +371,7 @@ TEST_F(Saved_Test, cleared_places_are_as_at_first_but_built_houses_empty)
         House_Maps::Clear(house);
         return House_Maps::Get(house).Count();
     };
-    EXPECT_EQ(things_After(House::House_Normal_Floor_1),
-              Default_Layouts::Get(House::House_Normal_Floor_1).m_All_Data_Default.Count());
+    EXPECT_EQ(things_After(House::House_Normal_Floor_1), Default_Layouts::Get(House::House_Normal_Floor_1).m_All_Data_Default.Count());
     EXPECT_EQ(things_After(House::Build_House_1), 0u);
 }
 

@@ -25,8 +25,18 @@ TEST(School_Games, NearTheGoalMoreShotsGoIn)
         Vec2 from;
         int rate;
     };
-    for (auto& shot : {Shot{Left, {0, 0}, 1}, {Left, {-1.5f, 0}, 2}, {Left, {-2.5f, 0}, 3}, {Right, {2.5f, 0}, 4}, {Left, {-3.9f, 0}, 8}, {Left, {-3.5f, 0}, 9},
-                       {Left, {-3.5f, 0.3f}, 8}, {Right, {3.5f, 0.1f}, 9}, {Left, {-4.5f, 0}, 0}, {Right, {4.5f, 0}, 0}, {Left, {-6, 0}, 8}, {Right, {-2, 0}, 1}})
+    for (auto& shot : {Shot{Left, {0, 0}, 1},
+                       {Left, {-1.5f, 0}, 2},
+                       {Left, {-2.5f, 0}, 3},
+                       {Right, {2.5f, 0}, 4},
+                       {Left, {-3.9f, 0}, 8},
+                       {Left, {-3.5f, 0}, 9},
+                       {Left, {-3.5f, 0.3f}, 8},
+                       {Right, {3.5f, 0.1f}, 9},
+                       {Left, {-4.5f, 0}, 0},
+                       {Right, {4.5f, 0}, 0},
+                       {Left, {-6, 0}, 8},
+                       {Right, {-2, 0}, 1}})
         EXPECT_EQ(pitch.Get_Goal_Rate(shot.way, shot.from), shot.rate) << Name_Of(shot.way) << " from " << shot.from.x;
     node.Destroy();
 }
@@ -52,6 +62,8 @@ TEST(School_Games, TwoTeamsNeverShowTheSameColours)
     {
         int theme, by, other, count, next;
     };
-    for (auto& [theme, by, other, count, next] : {Step{3, 1, 0, 4, 1}, {0, -1, 2, 3, 1}, {0, 1, 2, 4, 1}, {1, -1, 0, 4, 3}, {0, 1, 1, 2, 0}})
-        EXPECT_EQ(Gymnasium_Theme_Controller::Get_Theme_After(theme, by, other, count), next) << theme << " by " << by << " beside " << other;
+    for (auto& [theme, by, other, count, next] :
+         {Step{3, 1, 0, 4, 1}, {0, -1, 2, 3, 1}, {0, 1, 2, 4, 1}, {1, -1, 0, 4, 3}, {0, 1, 1, 2, 0}})
+        EXPECT_EQ(Gymnasium_Theme_Controller::Get_Theme_After(theme, by, other, count), next)
+            << theme << " by " << by << " beside " << other;
 }

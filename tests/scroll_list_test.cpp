@@ -193,7 +193,8 @@ TEST_F(Lists, ATextFieldTakesWhatTheKeyboardTypes)
     EXPECT_EQ(field.Get_Text(), "Lan\xe1\xba\xa1");
     Report_Text("\xf0\x9f\x90\xb1\xd0\x96"); // a cat and a letter that the font lacks
     Report_Text("abc");
-    EXPECT_EQ(field.Get_Text(), "Lan\xe1\xba\xa1" "a");
+    EXPECT_EQ(field.Get_Text(), "Lan\xe1\xba\xa1"
+                                "a");
     Report_Erase();
     Report_Erase();
     EXPECT_EQ(field.Get_Text(), "Lan");
@@ -209,8 +210,8 @@ struct Many_Operations : Component
     int m_Sum = 0;
     void A() { m_Sum += 1; }
     void B() { m_Sum += 10; }
-    CONTENT_OPERATIONS(Many_Operations, Component, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A,
-                       A, A, A, A, A, A, A, A, B)
+    CONTENT_OPERATIONS(Many_Operations, Component, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A, A,
+                       A, A, A, A, A, A, A, A, A, B)
 };
 
 TEST_F(Lists, AScreenHasAsManyOperationsAsItNeeds)

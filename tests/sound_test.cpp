@@ -109,12 +109,11 @@ TEST(Sound_Recipes, A_Score_Becomes_Notes)
     for (auto& note : Write_Notes(Read_Score(s_Score, "s", errors), length))
         notes += Join(note.voice, ":", note.key, " at ", note.start, " for ", note.length, "\n");
     EXPECT_EQ(length, 8);
-    EXPECT_EQ(notes,
-              "0:72 at 0 for 2\n0:74 at 2 for 0.5\n0:76 at 2.5 for 0.5\n"
-              "0:72 at 4 for 2\n0:74 at 6 for 0.5\n0:76 at 6.5 for 0.5\n"
+    EXPECT_EQ(notes, "0:72 at 0 for 2\n0:74 at 2 for 0.5\n0:76 at 2.5 for 0.5\n"
+                     "0:72 at 4 for 2\n0:74 at 6 for 0.5\n0:76 at 6.5 for 0.5\n"
               // the chord F around G3, its lowest note, the bass; then C7, near the chord before, over E
-              "1:53 at 0 for 1\n1:57 at 0 for 1\n1:60 at 0 for 1\n1:53 at 1 for 1\n1:41 at 3 for 1\n"
-              "1:52 at 4 for 1\n1:55 at 4 for 1\n1:58 at 4 for 1\n1:60 at 4 for 1\n1:52 at 5 for 1\n1:40 at 7 for 1\n");
+                     "1:53 at 0 for 1\n1:57 at 0 for 1\n1:60 at 0 for 1\n1:53 at 1 for 1\n1:41 at 3 for 1\n"
+                     "1:52 at 4 for 1\n1:55 at 4 for 1\n1:58 at 4 for 1\n1:60 at 4 for 1\n1:52 at 5 for 1\n1:40 at 7 for 1\n");
 }
 
 TEST_F(Sounds, Loops_Keep_Their_Length_And_Have_No_Seam)
@@ -125,8 +124,7 @@ TEST_F(Sounds, Loops_Keep_Their_Length_And_Have_No_Seam)
     ASSERT_TRUE(rain);
     EXPECT_EQ(rain->frames, Sound_Rate / 2);
     Samples samples(rain->samples.begin(), rain->samples.end());
-    for (double& sample : samples)
-        sample /= 32768;
+    for (double& sample : samples) sample /= 32768;
     EXPECT_LT(Seam(samples), 6);
     EXPECT_NEAR(Loudest(samples), -29, 1);
 
@@ -151,10 +149,8 @@ TEST_F(Sounds, Only_What_Changed_Is_Rendered)
         Bake();
         ADD_FAILURE() << "wrong recipes were baked";
     } catch (const Sound_Errors& errors) {
-        EXPECT_NE(std::string(errors.what()).find("effects.txt:9: unknown source 'wod'"), std::string::npos)
-            << errors.what();
-        EXPECT_NE(std::string(errors.what()).find("effects.txt:7: 'Song' is already"), std::string::npos)
-            << errors.what();
+        EXPECT_NE(std::string(errors.what()).find("effects.txt:9: unknown source 'wod'"), std::string::npos) << errors.what();
+        EXPECT_NE(std::string(errors.what()).find("effects.txt:7: 'Song' is already"), std::string::npos) << errors.what();
     }
     Write("effects.txt", s_Effects);
     Bake();
@@ -171,8 +167,7 @@ TEST_F(Sounds, Playing_Follows_The_Games_Time)
         ASSERT_TRUE(device.Get_Bank().Load(Baked()));
         if (heard) device.Open();
         auto pass = [&](float seconds) {
-            for (int i = 0; i < std::lround(seconds * 60); ++i)
-                device.Update(1 / 60.f);
+            for (int i = 0; i < std::lround(seconds * 60); ++i) device.Update(1 / 60.f);
         };
         Sound_Source clock, rain, music(Sound_Group::Music);
 

@@ -38,7 +38,8 @@ struct Spawning : Objects_Room
     {
         std::vector<int> copies;
         for (int copy = 0; copy < 3000; ++copy)
-            if (Objects_In_Room::Find({Cup.m_Type_Object, 0, copy})) copies.push_back(copy - Get_First_Copy_In_Play(Type_House::Build_House_1));
+            if (Objects_In_Room::Find({Cup.m_Type_Object, 0, copy}))
+                copies.push_back(copy - Get_First_Copy_In_Play(Type_House::Build_House_1));
         return copies;
     }
 };

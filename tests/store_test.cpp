@@ -37,8 +37,7 @@ protected:
     size_t Count_Files(const std::string& part)
     {
         size_t count = 0;
-        for (auto& entry : fs::directory_iterator(m_Folder))
-            count += entry.path().filename().string().starts_with(part);
+        for (auto& entry : fs::directory_iterator(m_Folder)) count += entry.path().filename().string().starts_with(part);
         return count;
     }
 
@@ -143,8 +142,7 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
     std::mt19937 random(1);
     auto fill = [&](Store& store, const std::string& state) {
         Store::Together together(store);
-        for (int i = 0; i < 60; i++)
-            store.Set("key" + std::to_string(i), state + std::string(i * 40, 'x'));
+        for (int i = 0; i < 60; i++) store.Set("key" + std::to_string(i), state + std::string(i * 40, 'x'));
     };
     {
         Store store(m_Folder);
@@ -160,13 +158,11 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
     for (int round = 0; round < 90; round++) {
         fs::copy_file(whole, file, fs::copy_options::overwrite_existing);
         size_t files_Before = Count_Files("world-damaged");
-        if (round % 3 == 0)
-            fs::resize_file(file, random() % size);
+        if (round % 3 == 0) fs::resize_file(file, random() % size);
         else {
             std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
             bytes.seekp(random() % size);
-            for (int i = round % 3 == 1 ? 1 : 600; i > 0; i--)
-                bytes.put(char(random()));
+            for (int i = round % 3 == 1 ? 1 : 600; i > 0; i--) bytes.put(char(random()));
         }
         Store store(m_Folder);
         std::string state = Text_Of(store, "key0");
@@ -271,8 +267,7 @@ TEST_F(Store_Test, killed_while_the_file_is_made)
             Store store(folder);
             {
                 Store::Together together(store);
-                for (int i = 0; i < 20; i++)
-                    store.Set(std::to_string(i), i);
+                for (int i = 0; i < 20; i++) store.Set(std::to_string(i), i);
             }
             _exit(0);
         }
@@ -356,8 +351,7 @@ TEST(Json_Text, writes_fields_in_order_by_letter_or_name)
 {
     Outer record{false, 0.1f, "say \"a\"\n", Inner{-3}, {true, false}};
     std::string letters = R"({"a":false,"b":0.1,"c":"say \"a\"\n","d":{"a":-3},"e":[true,false]})";
-    std::string full =
-        R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_Number":-3},"m_Flags":[true,false]})";
+    std::string full = R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_Number":-3},"m_Flags":[true,false]})";
     EXPECT_EQ(To_Json(record), letters);
     EXPECT_EQ(To_Json(record, Field_Names::Full), full);
     Outer read;
@@ -368,8 +362,7 @@ TEST(Json_Text, writes_fields_in_order_by_letter_or_name)
 TEST(Json_Text, reads_what_others_may_have_written)
 {
     Outer read;
-    EXPECT_TRUE(From_Json(
-        R"( { "e" : [ ] , "z" : {"x":[1,{"y":null}],"w":"\\"}, "b":-1.5e1, "c":"\u00e0\ud83d\ude00" } )", read));
+    EXPECT_TRUE(From_Json(R"( { "e" : [ ] , "z" : {"x":[1,{"y":null}],"w":"\\"}, "b":-1.5e1, "c":"\u00e0\ud83d\ude00" } )", read));
     EXPECT_EQ(read, (Outer{false, -15, "\xC3\xA0\xF0\x9F\x98\x80", {}, {}})); // what is missing is 0, none or empty
 }
 
@@ -377,10 +370,9 @@ TEST(Json_Text, damaged_text_is_refused)
 {
     const std::string good = R"({"a":false,"b":0.1,"c":"name","d":{"a":-3},"e":[true,false]})";
     Outer read;
-    for (size_t length = 0; length < good.size(); length++)
-        EXPECT_FALSE(From_Json(good.substr(0, length), read)) << length;
-    for (const char* text : {"null", "[]", R"({"a":1})", R"({"b":nan})", R"({"b":1e99})", R"({"c":"\q"})",
-                             R"({"c":"\u12"})", R"({"a":true}x)", R"({"a" true})", R"({"d":{"a":99999999999}})"})
+    for (size_t length = 0; length < good.size(); length++) EXPECT_FALSE(From_Json(good.substr(0, length), read)) << length;
+    for (const char* text : {"null", "[]", R"({"a":1})", R"({"b":nan})", R"({"b":1e99})", R"({"c":"\q"})", R"({"c":"\u12"})",
+                             R"({"a":true}x)", R"({"a" true})", R"({"d":{"a":99999999999}})"})
         EXPECT_FALSE(From_Json(text, read)) << text;
     EXPECT_FALSE(From_Json("{\"z\":" + std::string(100'000, '['), read));
 }

@@ -35,8 +35,15 @@ TEST_F(Taps, LeadFromOneStateToTheNext)
     auto& plain = Give<Base_Click>(Cup);
     auto& four = Give<Base_Multi_State_On_Click>(Cup, [](auto& click) { click.m_Max_Sprite = 4; });
     auto& staged = Give<Base_Rig_Multi_On_Click>(Cup, [](auto& click) { click.m_Name_Anim_Stage = {"still", "slow", "fast"}; });
-    struct { Base_Click& click; Status_Object from; std::vector<Status_Object> then; } cases[] = {
-        {plain, On, {Off, On, Off}}, {plain, Status_3, {Status_3}}, {four, On, {Off, Status_1, Status_2, On}}, {staged, On, {Off, Status_1, On}}};
+    struct
+    {
+        Base_Click& click;
+        Status_Object from;
+        std::vector<Status_Object> then;
+    } cases[] = {{plain, On, {Off, On, Off}},
+                 {plain, Status_3, {Status_3}},
+                 {four, On, {Off, Status_1, Status_2, On}},
+                 {staged, On, {Off, Status_1, On}}};
     for (auto& c : cases) {
         c.click.Set_Status_Object(c.from);
         for (Status_Object next : c.then) {
@@ -102,7 +109,12 @@ TEST_F(Taps, LetLightsTakeTurns)
 /// Notes come out of a radio as long as it plays, also after a visit elsewhere; a present bursts open only once.
 TEST_F(Taps, LetSomethingFly)
 {
-    struct { Model_Key_Object thing; const char* effect; bool restored; } cases[] = {{Cup, "Notes", true}, {Second_Cup, "Spark", false}};
+    struct
+    {
+        Model_Key_Object thing;
+        const char* effect;
+        bool restored;
+    } cases[] = {{Cup, "Notes", true}, {Second_Cup, "Spark", false}};
     for (auto& c : cases) {
         auto& click = Give<Base_Multi_State_On_Click>(c.thing, [&](auto& it) { it.m_Effect = c.effect; });
         auto flies = [&] {

@@ -7,7 +7,8 @@
 struct Unseen_Game : testing::Test
 {
     std::filesystem::path save = std::filesystem::temp_directory_path() / ("unseen_game_" + std::to_string(getpid()));
-    std::unique_ptr<App> app = std::make_unique<App>(App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
+    std::unique_ptr<App> app = std::make_unique<App>(
+        App::Settings{.baked = App::Default_Baked(), .save = save, .is_seen = false, .is_heard = false});
 
     ~Unseen_Game() override
     {

@@ -8,7 +8,8 @@ TEST_F(Saved_Test, a_designed_person_is_collected_only_where_there_is_an_address
     auto fields = UI_Upload_Character::Get_Model_Upload_Character("Ann & Bob", 2);
     ASSERT_EQ(fields.size(), 17u);
     std::vector<bool> answers;
-    for (auto address : {"", "https://forms.example.org/1", "designs.txt"}) Send_Web_Form(address, fields, [&](bool success) { answers.push_back(success); });
+    for (auto address : {"", "https://forms.example.org/1", "designs.txt"})
+        Send_Web_Form(address, fields, [&](bool success) { answers.push_back(success); });
     EXPECT_TRUE(answers.empty()) << "never inside the call";
     for (int i = 0; i < 60; ++i) Frame_Loop::Step(1 / 60.f);
     EXPECT_EQ(answers, (std::vector<bool>{false, false, true}));

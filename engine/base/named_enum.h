@@ -19,23 +19,17 @@ std::vector<Enum_Entry> Read_Enum_Names(std::string_view declaration);
 std::string_view Find_Enum_Name(const std::vector<Enum_Entry>& entries, int value); ///< "" for a value without a name
 const Enum_Entry* Find_Enum_Entry(const std::vector<Enum_Entry>& entries, std::string_view name);
 
-#define NAMED_ENUM(Type, ...)                                                                                          \
-    enum class Type : int                                                                                              \
-    {                                                                                                                  \
-        __VA_ARGS__                                                                                                    \
-    };                                                                                                                 \
-    inline const std::vector<Enum_Entry>& Names_Of(Type)                                                               \
-    {                                                                                                                  \
-        static const std::vector<Enum_Entry> entries = Read_Enum_Names(#__VA_ARGS__);                                  \
-        return entries;                                                                                                \
-    }                                                                                                                  \
-    inline std::string Name_Of(Type value)                                                                             \
-    {                                                                                                                  \
-        return std::string(Find_Enum_Name(Names_Of(value), int(value)));                                               \
-    }                                                                                                                  \
-    inline bool Enum_From_Text(std::string_view text, Type& value)                                                     \
-    {                                                                                                                  \
-        const Enum_Entry* entry = Find_Enum_Entry(Names_Of(value), text);                                              \
-        if (entry) value = Type(entry->value);                                                                         \
-        return entry != nullptr;                                                                                       \
+#define NAMED_ENUM(Type, ...)                                                                                                              \
+    enum class Type : int { __VA_ARGS__ };                                                                                                 \
+    inline const std::vector<Enum_Entry>& Names_Of(Type)                                                                                   \
+    {                                                                                                                                      \
+        static const std::vector<Enum_Entry> entries = Read_Enum_Names(#__VA_ARGS__);                                                      \
+        return entries;                                                                                                                    \
+    }                                                                                                                                      \
+    inline std::string Name_Of(Type value) { return std::string(Find_Enum_Name(Names_Of(value), int(value))); }                            \
+    inline bool Enum_From_Text(std::string_view text, Type& value)                                                                         \
+    {                                                                                                                                      \
+        const Enum_Entry* entry = Find_Enum_Entry(Names_Of(value), text);                                                                  \
+        if (entry) value = Type(entry->value);                                                                                             \
+        return entry != nullptr;                                                                                                           \
     }

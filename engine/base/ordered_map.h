@@ -14,8 +14,7 @@ public:
     Ordered_Map() = default;
     Ordered_Map(const Ordered_Map& other)
     {
-        for (auto& [key, value] : other)
-            Set(key, value);
+        for (auto& [key, value] : other) Set(key, value);
     }
     Ordered_Map(Ordered_Map&&) = default;
     Ordered_Map& operator=(Ordered_Map other)

@@ -57,8 +57,7 @@ public:
     template <class U>
         requires(std::is_base_of_v<T, U> && !std::is_same_v<T, U>)
     Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get()))
-    {
-    }
+    {}
 
     T* Get() const { return m_Target && Referable::s_Generations[m_Slot] == m_Generation ? m_Target : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }

@@ -45,10 +45,7 @@ struct Color
     bool operator==(const Color&) const = default;
 };
 
-inline Color Lerp(Color a, Color b, float t)
-{
-    return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
-}
+inline Color Lerp(Color a, Color b, float t) { return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)}; }
 
 struct Rect
 {
@@ -57,10 +54,7 @@ struct Rect
     Vec2 Size() const { return max - min; }
     Vec2 Centre() const { return (min + max) / 2; }
     bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
-    bool Touches(const Rect& o) const
-    {
-        return min.x <= o.max.x && o.min.x <= max.x && min.y <= o.max.y && o.min.y <= max.y;
-    }
+    bool Touches(const Rect& o) const { return min.x <= o.max.x && o.min.x <= max.x && min.y <= o.max.y && o.min.y <= max.y; }
     void Add(Vec2 p)
     {
         min = {std::min(min.x, p.x), std::min(min.y, p.y)};
@@ -86,8 +80,7 @@ struct Affine
     Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
     Affine operator*(const Affine& o) const
     {
-        return {a * o.a + c * o.b, b * o.a + d * o.b, a * o.c + c * o.d, b * o.c + d * o.d,
-                a * o.x + c * o.y + x, b * o.x + d * o.y + y};
+        return {a * o.a + c * o.b, b * o.a + d * o.b, a * o.c + c * o.d, b * o.c + d * o.d, a * o.x + c * o.y + x, b * o.x + d * o.y + y};
     }
     float Determinant() const { return a * d - b * c; }
     Affine Inverse() const

@@ -51,10 +51,7 @@ class Field_Reader
 public:
     Field_Reader(const Json& values, Name_Resolver& names) : m_Values(values), m_Names(names) {}
 
-    template <class... Fields> void Read(std::string_view names, Fields&... fields)
-    {
-        (Read_One(Next_Name(names), fields), ...);
-    }
+    template <class... Fields> void Read(std::string_view names, Fields&... fields) { (Read_One(Next_Name(names), fields), ...); }
     /// Names in the content that no Read asked for.
     std::vector<std::string> Unknown() const;
     /// Names that a Read asked for.
@@ -121,11 +118,11 @@ private:
     std::vector<std::string> m_Known;
 };
 
-#define CONTENT_FIELDS(Base, ...)                                                                                       \
-    void Read_Fields(Field_Reader& reader) override                                                                    \
-    {                                                                                                                   \
-        Base::Read_Fields(reader);                                                                                      \
-        __VA_OPT__(reader.Read(#__VA_ARGS__, __VA_ARGS__);)                                                             \
+#define CONTENT_FIELDS(Base, ...)                                                                                                          \
+    void Read_Fields(Field_Reader& reader) override                                                                                        \
+    {                                                                                                                                      \
+        Base::Read_Fields(reader);                                                                                                         \
+        __VA_OPT__(reader.Read(#__VA_ARGS__, __VA_ARGS__);)                                                                                \
     }
 
 // ---- classes by name ----
@@ -137,9 +134,8 @@ Component_Maker Find_Component_Maker(std::string_view name); ///< null when no c
 std::vector<std::string> Component_Names();
 
 /// In the class's own source file, so that content can name it.
-#define REGISTER_COMPONENT(Type)                                                                                        \
-    static const bool Type##_Is_Registered =                                                                            \
-        Register_Component(#Type, [](Node& node) -> Component& { return node.Attach<Type>(); });
+#define REGISTER_COMPONENT(Type)                                                                                                           \
+    static const bool Type##_Is_Registered = Register_Component(#Type, [](Node& node) -> Component& { return node.Attach<Type>(); });
 
 // ---- operations by name ----
 
@@ -158,13 +154,13 @@ template <class Class> void Call_With_Text(Class& self, void (Class::*call)(cons
 }
 
 /// The operations that content may call in its events: CONTENT_OPERATIONS(Door_Click, Base_Click, Play_Anim_Open, Close)
-#define CONTENT_OPERATIONS(Class, Base, ...)                                                                            \
-    bool Call_Operation(std::string_view name, const std::string& argument) override                                   \
-    {                                                                                                                   \
-        EACH(CONTENT_OPERATION, Class, __VA_ARGS__)                                                                     \
-        return Base::Call_Operation(name, argument);                                                                    \
+#define CONTENT_OPERATIONS(Class, Base, ...)                                                                                               \
+    bool Call_Operation(std::string_view name, const std::string& argument) override                                                       \
+    {                                                                                                                                      \
+        EACH(CONTENT_OPERATION, Class, __VA_ARGS__)                                                                                        \
+        return Base::Call_Operation(name, argument);                                                                                       \
     }
-#define CONTENT_OPERATION(Class, Operation)                                                                             \
+#define CONTENT_OPERATION(Class, Operation)                                                                                                \
     if (name == #Operation) return Call_With_Text<Class>(*this, &Class::Operation, argument), true;
 
 #define EACH(macro, fixed, ...) __VA_OPT__(EACH_EXPAND(EACH_STEP(macro, fixed, __VA_ARGS__)))

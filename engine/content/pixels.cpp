@@ -72,7 +72,8 @@ static Pixels Halve(const Pixels& from)
             // Two of the four parts at a time.
             auto sum = [&](int shift) {
                 constexpr uint32_t parts = 0x00FF00FF;
-                return (above[x * 2] >> shift & parts) + (above[x * 2 + 1] >> shift & parts) + (below[x * 2] >> shift & parts) + (below[x * 2 + 1] >> shift & parts);
+                return (above[x * 2] >> shift & parts) + (above[x * 2 + 1] >> shift & parts) + (below[x * 2] >> shift & parts) +
+                       (below[x * 2 + 1] >> shift & parts);
             };
             constexpr uint32_t half = 0x00020002;
             to.Row(y)[x] = ((sum(0) + half) >> 2 & 0x00FF00FF) | ((sum(8) + half) >> 2 & 0x00FF00FF) << 8;
@@ -95,7 +96,8 @@ Pixels Unpack_Pixels(const Image& image)
     image.Unpack(levels);
     Pixels pixels(image.width, image.height, 0);
     const int stride = image.Columns() * Image::Grid;
-    for (int y = 0; y < pixels.height; ++y) std::copy_n(levels.data() + (y + Image::Rim) * stride + Image::Rim, pixels.width, pixels.Row(y));
+    for (int y = 0; y < pixels.height; ++y)
+        std::copy_n(levels.data() + (y + Image::Rim) * stride + Image::Rim, pixels.width, pixels.Row(y));
     return pixels;
 }
 

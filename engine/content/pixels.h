@@ -30,7 +30,10 @@ struct Painted_Image : Image
     std::vector<uint32_t> all;         ///< the first level with its rim
 
     Painted_Image() { packed = std::string_view(Open); }
-    static const Painted_Image* Get(const Image& image) { return image.packed.data() == Open ? static_cast<const Painted_Image*>(&image) : nullptr; }
+    static const Painted_Image* Get(const Image& image)
+    {
+        return image.packed.data() == Open ? static_cast<const Painted_Image*>(&image) : nullptr;
+    }
 };
 
 /// Makes the other levels of an image behind the first one.

@@ -21,7 +21,7 @@ void Stop_Typing()
 bool Is_Typing() { return s_Typing.has_value(); }
 
 /// A copy is called: the field may stop typing in the middle of its own call.
-template <class... Said> static void Tell(std::function<void(Said...)> Typing::*what, const std::type_identity_t<Said>&... said)
+template <class... Said> static void Tell(std::function<void(Said...)> Typing::* what, const std::type_identity_t<Said>&... said)
 {
     auto call = s_Typing ? (*s_Typing).*what : nullptr;
     if (call) call(said...);

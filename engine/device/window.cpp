@@ -183,10 +183,7 @@ static void Report_Key(const SDL_Keysym& key)
 }
 
 /// From parts of the whole window.
-static Vec2 Pixel_At(float x, float y)
-{
-    return {x * (s_Size.x + 2 * float(s_Bar)) - float(s_Bar), y * s_Size.y};
-}
+static Vec2 Pixel_At(float x, float y) { return {x * (s_Size.x + 2 * float(s_Bar)) - float(s_Bar), y * s_Size.y}; }
 
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {

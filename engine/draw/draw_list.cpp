@@ -2,10 +2,7 @@
 
 #include <bit>
 
-uint64_t Draw_Key::Rank(int layer, int order)
-{
-    return uint64_t(uint32_t(layer) ^ 0x80000000u) << 32 | (uint32_t(order) ^ 0x80000000u);
-}
+uint64_t Draw_Key::Rank(int layer, int order) { return uint64_t(uint32_t(layer) ^ 0x80000000u) << 32 | (uint32_t(order) ^ 0x80000000u); }
 
 Draw_Key::Draw_Key(int layer, int order, float at_depth, uint32_t age) : rank(Rank(layer, order))
 {

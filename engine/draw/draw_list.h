@@ -13,10 +13,7 @@ struct Draw_Key
     static uint64_t Rank(int layer, int order);
 
     bool operator==(const Draw_Key&) const = default;
-    bool operator<(const Draw_Key& other) const
-    {
-        return rank != other.rank ? rank < other.rank : depth < other.depth;
-    }
+    bool operator<(const Draw_Key& other) const { return rank != other.rank ? rank < other.rank : depth < other.depth; }
 };
 
 /// What one sorting group holds, or the scene outside all groups.

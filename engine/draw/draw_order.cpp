@@ -223,8 +223,9 @@ void Draw_Order::Walk(Draw_List& list, bool in_group)
         mask->m_Sequence_Index = int(s_All.size());
         s_All.push_back(mask);
         if (in_group || !mask->m_Limits) spans.push_back({0, ~0ull - 1});
-        else spans.push_back({Draw_Key::Rank(mask->m_Limits->first.layer, mask->m_Limits->first.order),
-                              Draw_Key::Rank(mask->m_Limits->second.layer, mask->m_Limits->second.order)});
+        else
+            spans.push_back({Draw_Key::Rank(mask->m_Limits->first.layer, mask->m_Limits->first.order),
+                             Draw_Key::Rank(mask->m_Limits->second.layer, mask->m_Limits->second.order)});
     }
     std::vector<uint64_t> borders = Borders(spans);
     size_t next_border = 0;

@@ -79,5 +79,6 @@ void Save_Picture(const std::string& path)
 
     stbi_write_png_compression_level = 4;
     const uint8_t* top_row = pixels.data() + size_t(height - 1) * size_t(width) * 4; // the driver starts at the bottom
-    if (!stbi_write_png(path.c_str(), width, height, 4, top_row, -width * 4)) throw std::runtime_error("the picture can't be written: " + path);
+    if (!stbi_write_png(path.c_str(), width, height, 4, top_row, -width * 4))
+        throw std::runtime_error("the picture can't be written: " + path);
 }

@@ -38,7 +38,8 @@ Pixels Painted_Picture::Get_Pixels() const
 Vec2 Painted_Picture::To_Pixel(Vec2 point) const
 {
     const Vec2 size = m_Picture.area.Size();
-    return {(point.x - m_Picture.area.min.x) / size.x * float(m_Image.width), (m_Picture.area.max.y - point.y) / size.y * float(m_Image.height)};
+    return {(point.x - m_Picture.area.min.x) / size.x * float(m_Image.width),
+            (m_Picture.area.max.y - point.y) / size.y * float(m_Image.height)};
 }
 
 /// Smoothing reads beyond the edge: it finds there what is at the edge.
@@ -50,7 +51,9 @@ void Painted_Picture::Fill_Rim()
         std::fill(row, row + Image::Rim, row[Image::Rim]);
         std::fill(row + right, row + m_Stride, row[right - 1]);
     }
-    auto copy = [this](int from, int to) { std::copy_n(m_Image.all.data() + size_t(from) * size_t(m_Stride), m_Stride, m_Image.all.data() + size_t(to) * size_t(m_Stride)); };
+    auto copy = [this](int from, int to) {
+        std::copy_n(m_Image.all.data() + size_t(from) * size_t(m_Stride), m_Stride, m_Image.all.data() + size_t(to) * size_t(m_Stride));
+    };
     for (int y = 0; y < Image::Rim; ++y) copy(Image::Rim, y);
     for (int y = bottom; y < rows; ++y) copy(bottom - 1, y);
 }
@@ -91,7 +94,8 @@ void Painted_Picture::Put_On(const Picture& picture)
 {
     const Vec2 from = To_Pixel({picture.area.min.x, picture.area.max.y}), to = To_Pixel({picture.area.max.x, picture.area.min.y});
     const int x = int(std::lround(from.x)), y = int(std::lround(from.y));
-    const Pixels scaled = Unpack_Pixels(*picture.image).Scaled(std::max(int(std::lround(to.x)) - x, 1), std::max(int(std::lround(to.y)) - y, 1));
+    const Pixels scaled =
+        Unpack_Pixels(*picture.image).Scaled(std::max(int(std::lround(to.x)) - x, 1), std::max(int(std::lround(to.y)) - y, 1));
     const int left = std::max(x, 0), right = std::min(x + scaled.width, int(m_Image.width));
     for (int line = std::max(y, 0); line < std::min(y + scaled.height, int(m_Image.height)); ++line)
         for (int column = left; column < right; ++column) {

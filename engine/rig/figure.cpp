@@ -31,12 +31,17 @@ static Figure::Limb Limb_Of(std::string_view slot)
     bool right = Is_Right(slot);
     for (auto name : {"arm_", "sleeve_", "hand_"})
         if (slot.starts_with(name)) return right ? Figure::Arm_R : Figure::Arm_L;
-    if (slot.starts_with("foot_") || slot.starts_with("shoe_") || ((slot.starts_with("leg_") || slot.starts_with("trouser_")) && slot.ends_with("_lower")))
+    if (slot.starts_with("foot_") || slot.starts_with("shoe_") ||
+        ((slot.starts_with("leg_") || slot.starts_with("trouser_")) && slot.ends_with("_lower")))
         return right ? Figure::Leg_R : Figure::Leg_L;
     return Figure::No_Limb;
 }
 
-Figure::Figure(Find_Drawing find) : m_Find(std::move(find)), m_Drawing(m_Find("figure")), m_Clips(Body_Channels()), m_Ball_Ways({{"ball", {0, 0, 0}, 0, 0b101}})
+Figure::Figure(Find_Drawing find)
+    : m_Find(std::move(find)),
+      m_Drawing(m_Find("figure")),
+      m_Clips(Body_Channels()),
+      m_Ball_Ways({{"ball", {0, 0, 0}, 0, 0b101}})
 {
     if (!m_Drawing) throw std::runtime_error("the content has no character");
     for (auto& part : m_Drawing->parts) {
@@ -102,7 +107,8 @@ void Figure::Read_Joints()
         return *mark;
     };
     auto side = [&](const std::string& end) {
-        return Joints::Side{need("shoulder" + end), need("elbow" + end), need("hand" + end), need("hip" + end), need("knee" + end), need("ankle" + end)};
+        return Joints::Side{need("shoulder" + end), need("elbow" + end), need("hand" + end),
+                            need("hip" + end),      need("knee" + end),  need("ankle" + end)};
     };
     auto point = [&](std::string_view name) { return Mark(name).value_or(Vec2()); };
     m_Joints = {need("neck"), side("_l"), side("_r"), point("head"), point("mouth_point"), point("seat"), point("foot_l"), point("foot_r")};
@@ -112,8 +118,8 @@ void Figure::Read_Joints()
 /// "point Guitar body body -92,-100,64,1.7 arm_l arm_r": what it follows and turns with; place, turn, size; what lies over it.
 void Figure::Read_Held_Points()
 {
-    static constexpr std::pair<std::string_view, Bone> bones[] = {
-        {"body", Bone::Body}, {"head", Bone::Head}, {"face", Bone::Face}, {"hand_l", Bone::Hand_L}, {"hand_r", Bone::Hand_R}, {"-", Bone::Figure}};
+    static constexpr std::pair<std::string_view, Bone> bones[] = {{"body", Bone::Body},     {"head", Bone::Head},     {"face", Bone::Face},
+                                                                  {"hand_l", Bone::Hand_L}, {"hand_r", Bone::Hand_R}, {"-", Bone::Figure}};
     auto text = m_Drawing->attributes.find("held");
     if (text == m_Drawing->attributes.end()) return;
     std::string ways;
@@ -135,7 +141,7 @@ void Figure::Read_Held_Points()
         numbers.resize(4, 1);
         auto over = [&](std::string_view name) { return std::ranges::count(words, name) > 0; };
         m_Held_Points[std::string(words[1])] = {bone(words[2]), bone(words[3]), words[3] == "-", {numbers[0], numbers[1]},
-                                               numbers[2],     numbers[3],     over("arm_l"),   over("arm_r")};
+                                                numbers[2],     numbers[3],     over("arm_l"),   over("arm_r")};
     }
     m_Ball_Ways.Read(ways);
 }

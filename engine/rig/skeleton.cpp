@@ -24,7 +24,11 @@ std::vector<Channel> Body_Channels()
         {"hand_r", {89, -127, 0, 0, 0}, 0.05f, 0b101, Front_Of_Hand},
         {"foot_l", {-25, 0, 0, 0, 0}, 0, 0b101, Front_Of_Foot},
         {"foot_r", {25, 0, 0, 0, 0}, 0, 0b101, Front_Of_Foot},
-        {"eyes", {}}, {"mouth", {}}, {"cheeks", {}}, {"palm_l", {}}, {"palm_r", {}},
+        {"eyes", {}},
+        {"mouth", {}},
+        {"cheeks", {}},
+        {"palm_l", {}},
+        {"palm_r", {}},
     };
 }
 
@@ -47,8 +51,12 @@ static Affine Reach(Vec2 a, Vec2 b, Vec2 rest_a, Vec2 rest_b)
 {
     Vec2 v = b - a, w = rest_b - rest_a;
     float length = 1 / Dot(w, w), width = 1 / std::sqrt(std::max(Dot(v, v), 1e-12f) * Dot(w, w));
-    Affine turned{v.x * w.x * length + v.y * w.y * width, v.y * w.x * length - v.x * w.y * width,
-                  v.x * w.y * length - v.y * w.x * width, v.y * w.y * length + v.x * w.x * width, 0, 0};
+    Affine turned{v.x * w.x * length + v.y * w.y * width,
+                  v.y * w.x * length - v.x * w.y * width,
+                  v.x * w.y * length - v.y * w.x * width,
+                  v.y * w.y * length + v.x * w.x * width,
+                  0,
+                  0};
     return Shift(a) * turned * Shift(-rest_a);
 }
 
@@ -99,7 +107,8 @@ Bones Place_Bones(const Body_Pose& p, const Joints& joints, Build build)
 
         bones.all[size_t(first)] = Reach(a, elbow, rest.shoulder, rest.elbow);
         bones.all[size_t(first) + 1] = Reach(elbow, b, rest.elbow, rest.hand);
-        bones.all[size_t(first) + 2] = Shift(b) * Turn(Between(Unit(rest.hand - rest.elbow), Unit(b - elbow))) * Turn(hand.turn) * Shift(-rest.hand);
+        bones.all[size_t(first) + 2] = Shift(b) * Turn(Between(Unit(rest.hand - rest.elbow), Unit(b - elbow))) * Turn(hand.turn) *
+                                       Shift(-rest.hand);
     };
     place_arm(p.hand_l, joints.left, -1, Bone::Arm_L);
     place_arm(p.hand_r, joints.right, 1, Bone::Arm_R);

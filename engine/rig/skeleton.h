@@ -41,18 +41,34 @@ struct Body_Pose
     }
 };
 /// The same by number, then the pictures of face and hands.
-namespace Body_Channel
-{
+namespace Body_Channel {
 enum { At, Turn, Swing, Squash, Hips, Body, Head, Hair, Face, Look, Brows, Hand_L, Hand_R, Foot_L, Foot_R };
 enum { Eyes, Mouth, Cheeks, Palm_L, Palm_R };
-}
+} // namespace Body_Channel
 std::vector<Channel> Body_Channels();
 
-enum class Bone : uint8_t
-{
-    Figure, Body, Head, Face, Iris, Brow_L, Brow_R, Hair_Front, Hair_Back,
-    Arm_L, Fore_L, Hand_L, Thigh_L, Shin_L, Foot_L,
-    Arm_R, Fore_R, Hand_R, Thigh_R, Shin_R, Foot_R,
+enum class Bone : uint8_t {
+    Figure,
+    Body,
+    Head,
+    Face,
+    Iris,
+    Brow_L,
+    Brow_R,
+    Hair_Front,
+    Hair_Back,
+    Arm_L,
+    Fore_L,
+    Hand_L,
+    Thigh_L,
+    Shin_L,
+    Foot_L,
+    Arm_R,
+    Fore_R,
+    Hand_R,
+    Thigh_R,
+    Shin_R,
+    Foot_R,
     Count
 };
 

@@ -123,10 +123,7 @@ void Frame_Loop::Run_Between_Frames()
 
 void Frame_Loop::Delete_Later(Node& node) { s_Destroyed_Nodes.push_back(&node); }
 
-void Frame_Loop::Delete_Later(std::unique_ptr<Component> component)
-{
-    s_Destroyed_Components.push_back(std::move(component));
-}
+void Frame_Loop::Delete_Later(std::unique_ptr<Component> component) { s_Destroyed_Components.push_back(std::move(component)); }
 
 void Frame_Loop::Delete_Destroyed()
 {

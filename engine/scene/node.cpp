@@ -33,10 +33,7 @@ Node& Node::New(std::string_view name, Node* parent, Vec2 local_position)
 Node& Node::Scene_Root() { return Frame_Loop::Scene_Root(); }
 Node& Node::Persistent_Root() { return Frame_Loop::Persistent_Root(); }
 
-Node* Node::Child(int index) const
-{
-    return index >= 0 && index < Child_Count() ? m_Children[size_t(index)] : nullptr;
-}
+Node* Node::Child(int index) const { return index >= 0 && index < Child_Count() ? m_Children[size_t(index)] : nullptr; }
 
 bool Node::Is_Inside(const Node& ancestor) const
 {
@@ -244,8 +241,8 @@ void Node::Renew_Turned_World(const Affine& above) const
     Vec2 scale = m_Local_Scale;
     float sine = std::sin(m_Local_Angle * Degrees), cosine = std::cos(m_Local_Angle * Degrees);
     float width = std::cos(m_Local_Turn * Degrees);
-    m_World = above * Affine{width * cosine * scale.x, sine * scale.x, -width * sine * scale.y, cosine * scale.y,
-                             m_Local_Position.x, m_Local_Position.y};
+    m_World = above * Affine{width * cosine * scale.x, sine * scale.x,     -width * sine * scale.y,
+                             cosine * scale.y,         m_Local_Position.x, m_Local_Position.y};
 }
 
 void Node::World_Changed()

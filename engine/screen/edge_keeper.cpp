@@ -16,8 +16,12 @@ void Edge_Keeper::Enable() { Keep_To_Edges(); }
 void Edge_Keeper::Keep_To_Edges()
 {
     Rect safe = Safe_View();
-    Vec2 shift{m_Edges.x < 0 ? safe.min.x + Drawn_View.x / 2 : m_Edges.x > 0 ? safe.max.x - Drawn_View.x / 2 : 0,
-               m_Edges.y < 0 ? safe.min.y + Drawn_View.y / 2 : m_Edges.y > 0 ? safe.max.y - Drawn_View.y / 2 : 0};
+    Vec2 shift{m_Edges.x < 0   ? safe.min.x + Drawn_View.x / 2
+               : m_Edges.x > 0 ? safe.max.x - Drawn_View.x / 2
+                               : 0,
+               m_Edges.y < 0   ? safe.min.y + Drawn_View.y / 2
+               : m_Edges.y > 0 ? safe.max.y - Drawn_View.y / 2
+                               : 0};
     Get_Node().Set_Local_Position(Get_Node().Local_Position() + shift - m_Shift);
     m_Shift = shift;
 }

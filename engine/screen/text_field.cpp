@@ -82,9 +82,10 @@ void Text_Field::Select()
         .on_erase = [this] { Erase(); },
         .on_select_all = [this] { Select_All(true); },
         .on_compose = [this](const std::string& text) { Compose(text); },
-        .on_done = [this] {
-            if (m_On_Done) m_On_Done();
-        },
+        .on_done =
+            [this] {
+        if (m_On_Done) m_On_Done();
+    },
     });
     Blink();
     m_Tween_Blink = Call_Every(*this, 0.5f, [this] { Blink(); }, Follows::Real_Time);

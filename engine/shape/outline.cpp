@@ -22,10 +22,7 @@ void Outline::Leave(Outline& other)
     if (other.m_On_Exit && (other.m_Hears & m_Layers)) Guarded("outline exit", [&] { other.m_On_Exit(*this); });
 }
 
-bool Outline::Contains(Vec2 world) const
-{
-    return Is_Active() && m_Polygon.Contains(Get_Node().To_Local(world));
-}
+bool Outline::Contains(Vec2 world) const { return Is_Active() && m_Polygon.Contains(Get_Node().To_Local(world)); }
 
 bool Outline::Overlaps(const Outline& other) const
 {

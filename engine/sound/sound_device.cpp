@@ -22,8 +22,7 @@ Sound_Device::~Sound_Device()
 
 void Sound_Device::Close_Output()
 {
-    for (auto& voice : m_Voices)
-        voice->heard.reset();
+    for (auto& voice : m_Voices) voice->heard.reset();
     m_Output.reset();
 }
 
@@ -48,10 +47,8 @@ static void Move_On(Sound_Voice& voice, float seconds)
     if (std::exchange(voice.is_new, false) || voice.paused || voice.over) return;
     voice.position += seconds * voice.pitch;
     if (voice.position < voice.sound->Seconds()) return;
-    if (voice.loop)
-        voice.position = std::fmod(voice.position, voice.sound->Seconds());
-    else
-        voice.over = true;
+    if (voice.loop) voice.position = std::fmod(voice.position, voice.sound->Seconds());
+    else voice.over = true;
 }
 
 void Sound_Device::Update(float seconds)
@@ -65,8 +62,7 @@ void Sound_Device::Update(float seconds)
     }
     if (m_Output) m_Output->Start_Together();
     std::erase_if(m_Voices, [](auto& voice) {
-        bool gone = (voice->stopped && voice->fade <= 0) ||
-                    ((voice->over || voice->stopped) && (!voice->heard || voice->heard->Is_Done()));
+        bool gone = (voice->stopped && voice->fade <= 0) || ((voice->over || voice->stopped) && (!voice->heard || voice->heard->Is_Done()));
         if (gone) voice->heard.reset();
         return gone;
     });

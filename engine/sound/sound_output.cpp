@@ -11,10 +11,7 @@
 static constexpr int s_Music_Buffers = 16, s_Buffer_Frames = 4096; // a second and a half in store
 static constexpr int s_Buffers_A_Frame = 2;
 
-static ALenum Format(int channels)
-{
-    return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
-}
+static ALenum Format(int channels) { return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16; }
 
 std::unique_ptr<Sound_Output> Sound_Output::Open()
 {
@@ -31,8 +28,7 @@ std::unique_ptr<Sound_Output> Sound_Output::Open()
 
 Sound_Output::~Sound_Output()
 {
-    for (auto& [sound, buffer] : m_Buffers)
-        alDeleteBuffers(1, &buffer);
+    for (auto& [sound, buffer] : m_Buffers) alDeleteBuffers(1, &buffer);
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(m_Context);
     alcCloseDevice(m_Device);
@@ -47,10 +43,8 @@ bool Sound_Output::Is_Connected() const
 
 void Sound_Output::Pause(bool paused)
 {
-    if (paused)
-        alcDevicePauseSOFT(m_Device);
-    else
-        alcDeviceResumeSOFT(m_Device);
+    if (paused) alcDevicePauseSOFT(m_Device);
+    else alcDeviceResumeSOFT(m_Device);
 }
 
 ALuint Sound_Output::Buffer_Of(const Sound& sound)
@@ -58,8 +52,7 @@ ALuint Sound_Output::Buffer_Of(const Sound& sound)
     auto [found, is_new] = m_Buffers.try_emplace(&sound, 0);
     if (is_new) {
         alGenBuffers(1, &found->second);
-        alBufferData(found->second, Format(sound.channels), sound.samples.data(), ALsizei(sound.samples.size() * 2),
-                     sound.rate);
+        alBufferData(found->second, Format(sound.channels), sound.samples.data(), ALsizei(sound.samples.size() * 2), sound.rate);
     }
     return found->second;
 }
@@ -124,10 +117,8 @@ void Heard_Voice::Set_Paused(bool paused)
 {
     if (paused == m_Paused) return;
     m_Paused = paused;
-    if (paused)
-        alSourcePause(m_Source);
-    else
-        alSourcePlay(m_Source);
+    if (paused) alSourcePause(m_Source);
+    else alSourcePlay(m_Source);
 }
 
 bool Heard_Voice::Fill(ALuint buffer, bool loop)

@@ -14,10 +14,7 @@ bool Sound_Source::Play(std::string_view name, bool loop)
     return true;
 }
 
-bool Sound_Source::Play()
-{
-    return !m_Clip.empty() && Play(std::string(m_Clip), m_Loop);
-}
+bool Sound_Source::Play() { return !m_Clip.empty() && Play(std::string(m_Clip), m_Loop); }
 
 void Sound_Source::Set_Clip(std::string_view name, bool loop)
 {
@@ -44,15 +41,9 @@ void Sound_Source::Resume()
     if (m_Voice) m_Voice->paused = false;
 }
 
-bool Sound_Source::Is_Playing() const
-{
-    return m_Voice && !m_Voice->over && !m_Voice->paused;
-}
+bool Sound_Source::Is_Playing() const { return m_Voice && !m_Voice->over && !m_Voice->paused; }
 
-float Sound_Source::Get_Position() const
-{
-    return m_Voice && !m_Voice->over ? float(m_Voice->position) : 0;
-}
+float Sound_Source::Get_Position() const { return m_Voice && !m_Voice->over ? float(m_Voice->position) : 0; }
 
 void Sound_Source::Set_Volume(float volume)
 {

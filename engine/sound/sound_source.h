@@ -3,11 +3,7 @@
 #include <string>
 #include <string_view>
 
-enum class Sound_Group
-{
-    Music,
-    Effects
-};
+enum class Sound_Group { Music, Effects };
 
 struct Sound_Voice;
 

@@ -37,15 +37,12 @@ void Json_Writer::Write(std::string_view value)
 {
     m_Text += '"';
     for (char c : value) {
-        if (c == '"' || c == '\\')
-            (m_Text += '\\') += c;
-        else if (c == '\n')
-            m_Text += "\\n";
+        if (c == '"' || c == '\\') (m_Text += '\\') += c;
+        else if (c == '\n') m_Text += "\\n";
         else if ((unsigned char)c < 0x20) {
             char escaped[8];
             m_Text.append(escaped, std::snprintf(escaped, sizeof escaped, "\\u%04x", c));
-        } else
-            m_Text += c;
+        } else m_Text += c;
     }
     m_Text += '"';
 }
@@ -63,8 +60,7 @@ void Json_Writer::Write(const Vec3& value)
 
 void Json_Reader::Space()
 {
-    while (!m_Text.empty() && std::string_view(" \t\r\n").find(m_Text[0]) != std::string_view::npos)
-        m_Text.remove_prefix(1);
+    while (!m_Text.empty() && std::string_view(" \t\r\n").find(m_Text[0]) != std::string_view::npos) m_Text.remove_prefix(1);
 }
 
 bool Json_Reader::Take(std::string_view expected)
@@ -114,15 +110,12 @@ void Json_Reader::Read(float& value)
 
 static void Append_Utf8(std::string& text, uint32_t code)
 {
-    if (code < 0x80)
-        text += char(code);
-    else if (code < 0x800)
-        (text += char(0xC0 | code >> 6)) += char(0x80 | (code & 0x3F));
-    else if (code < 0x10000)
-        ((text += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 0x3F))) += char(0x80 | (code & 0x3F));
+    if (code < 0x80) text += char(code);
+    else if (code < 0x800) (text += char(0xC0 | code >> 6)) += char(0x80 | (code & 0x3F));
+    else if (code < 0x10000) ((text += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 0x3F))) += char(0x80 | (code & 0x3F));
     else
-        (((text += char(0xF0 | code >> 18)) += char(0x80 | (code >> 12 & 0x3F))) += char(0x80 | (code >> 6 & 0x3F))) +=
-            char(0x80 | (code & 0x3F));
+        (((text += char(0xF0 | code >> 18)) += char(0x80 | (code >> 12 & 0x3F))) += char(0x80 | (code >> 6 & 0x3F))) += char(0x80 |
+                                                                                                                             (code & 0x3F));
 }
 
 static uint32_t Read_Four_Digits(std::string_view& text)
@@ -150,8 +143,7 @@ void Json_Reader::Read(std::string& value)
         char escaped = m_Text.empty() ? 0 : m_Text[0];
         m_Text.remove_prefix(!m_Text.empty());
         static constexpr std::string_view names = "\"\\/bfnrt", meanings = "\"\\/\b\f\n\r\t";
-        if (size_t index = names.find(escaped); index != names.npos)
-            value += meanings[index];
+        if (size_t index = names.find(escaped); index != names.npos) value += meanings[index];
         else if (escaped == 'u') {
             uint32_t code = Read_Four_Digits(m_Text);
             if (code >= 0xD800 && code < 0xDC00 && m_Text.starts_with("\\u")) { // half of a rare sign
@@ -159,8 +151,7 @@ void Json_Reader::Read(std::string& value)
                 code = 0x10000 + ((code - 0xD800) << 10) + (Read_Four_Digits(m_Text) & 0x3FF);
             }
             Append_Utf8(value, code);
-        } else
-            throw Damaged("unknown escape");
+        } else throw Damaged("unknown escape");
     }
 }
 
@@ -168,14 +159,10 @@ void Json_Reader::Read(Vec3& value)
 {
     value = {};
     Each_Member([&](const std::string& name) {
-        if (name == "x")
-            Read(value.x);
-        else if (name == "y")
-            Read(value.y);
-        else if (name == "z")
-            Read(value.z);
-        else
-            Skip();
+        if (name == "x") Read(value.x);
+        else if (name == "y") Read(value.y);
+        else if (name == "z") Read(value.z);
+        else Skip();
     });
 }
 
@@ -185,18 +172,14 @@ void Json_Reader::Skip(int depth)
     std::string text;
     float number;
     Space();
-    if (m_Text.starts_with('"'))
-        Read(text);
-    else if (m_Text.starts_with('{'))
-        Each_Member([&](const std::string&) { Skip(depth + 1); });
+    if (m_Text.starts_with('"')) Read(text);
+    else if (m_Text.starts_with('{')) Each_Member([&](const std::string&) { Skip(depth + 1); });
     else if (Take("[")) {
         if (Take("]")) return;
-        do
-            Skip(depth + 1);
+        do Skip(depth + 1);
         while (Take(","));
         Need(']');
-    } else if (!Take("true") && !Take("false") && !Take("null"))
-        Read_Number(m_Text, number);
+    } else if (!Take("true") && !Take("false") && !Take("null")) Read_Number(m_Text, number);
 }
 
 // ---- dates ----
@@ -212,9 +195,8 @@ std::string To_Text(const Saved_Date& date)
     year_month_day day{midnight};
     hh_mm_ss time{moment - midnight};
     char text[40];
-    std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d", int(day.year()), unsigned(day.month()),
-                  unsigned(day.day()), int(time.hours().count()), int(time.minutes().count()),
-                  int(time.seconds().count()));
+    std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d", int(day.year()), unsigned(day.month()), unsigned(day.day()),
+                  int(time.hours().count()), int(time.minutes().count()), int(time.seconds().count()));
     return text;
 }
 

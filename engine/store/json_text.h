@@ -22,17 +22,10 @@
 ///
 /// The text has them in that order; with Field_Names::Letters they are called "a", "b", "c" ... there. A field that the
 /// text doesn't have reads as 0, false, none or empty.
-enum class Field_Names
-{
-    Full,
-    Letters
-};
+enum class Field_Names { Full, Letters };
 
-#define SAVED_FIELDS(...)                                                                                              \
-    template <class Visitor> void Each_Field(Visitor&& visitor)                                                        \
-    {                                                                                                                  \
-        visitor(#__VA_ARGS__, __VA_ARGS__);                                                                            \
-    }
+#define SAVED_FIELDS(...)                                                                                                                  \
+    template <class Visitor> void Each_Field(Visitor&& visitor) { visitor(#__VA_ARGS__, __VA_ARGS__); }
 
 template <class T> std::string To_Json(const T& value, Field_Names names = Field_Names::Letters);
 /// False when the text is damaged.
@@ -48,10 +41,7 @@ std::string To_Text(const Saved_Date& date); ///< "2026-03-01T09:30:00"; never i
 std::optional<Saved_Date> To_Date(std::string_view text);
 
 template <class T>
-concept Saved_Record = requires(T& record)
-{
-    record.Each_Field([](std::string_view, auto&...) {});
-};
+concept Saved_Record = requires(T& record) { record.Each_Field([](std::string_view, auto&...) {}); };
 
 /// The next name of a list like "m_Type, m_Color".
 std::string_view Next_Field_Name(std::string_view& names);
@@ -71,14 +61,15 @@ public:
     void Write(const Vec3& value);
 
     template <class T>
-    requires std::is_enum_v<T>
-    void Write(T value) { Write(int(value)); }
+        requires std::is_enum_v<T>
+    void Write(T value)
+    {
+        Write(int(value));
+    }
     template <class T> void Write(const std::optional<T>& value)
     {
-        if (value)
-            Write(*value);
-        else
-            m_Text += "null";
+        if (value) Write(*value);
+        else m_Text += "null";
     }
     template <class T> void Write(const std::shared_ptr<T>& value) { Write(*value); }
     template <class T> void Write(const std::vector<T>& values)
@@ -93,8 +84,7 @@ public:
     template <class T> void Write(const Ordered_Map<T>& map)
     {
         m_Text += '{';
-        for (auto& [key, value] : map)
-            Write_Member(key, value);
+        for (auto& [key, value] : map) Write_Member(key, value);
         m_Text += '}';
     }
     template <Saved_Record T> void Write(const T& record)
@@ -102,10 +92,8 @@ public:
         m_Text += '{';
         const_cast<T&>(record).Each_Field([this](std::string_view names, const auto&... fields) {
             char letter = 'a';
-            if (m_Names == Field_Names::Letters)
-                ((Write_Member(std::string_view(&letter, 1), fields), ++letter), ...);
-            else
-                (Write_Member(Next_Field_Name(names), fields), ...);
+            if (m_Names == Field_Names::Letters) ((Write_Member(std::string_view(&letter, 1), fields), ++letter), ...);
+            else (Write_Member(Next_Field_Name(names), fields), ...);
         });
         m_Text += '}';
     }
@@ -140,7 +128,7 @@ public:
     void Expect_End();
 
     template <class T>
-    requires std::is_enum_v<T>
+        requires std::is_enum_v<T>
     void Read(T& value)
     {
         int number;
@@ -149,10 +137,8 @@ public:
     }
     template <class T> void Read(std::optional<T>& value)
     {
-        if (Take("null"))
-            value.reset();
-        else
-            Read(value.emplace());
+        if (Take("null")) value.reset();
+        else Read(value.emplace());
     }
     template <class T> void Read(std::shared_ptr<T>& value) { Read(*(value = std::make_shared<T>())); }
     template <class T> void Read(std::vector<T>& values)
@@ -185,8 +171,7 @@ public:
                 if (m_Names == Field_Names::Letters) {
                     int index = name.size() == 1 ? name[0] - 'a' : -1;
                     ((index-- == 0 ? (Read(fields), found = true) : false), ...);
-                } else
-                    ((Next_Field_Name(names) == name ? (Read(fields), found = true) : false), ...);
+                } else ((Next_Field_Name(names) == name ? (Read(fields), found = true) : false), ...);
             });
             if (!found) Skip();
         });

@@ -4,30 +4,24 @@
 
 namespace fs = std::filesystem;
 
-static const char *const File_Name = "world.db", *const Copy_Name = "world-copy.db",
-                         *const Older_Copy_Name = "world-copy-2.db";
+static const char *const File_Name = "world.db", *const Copy_Name = "world-copy.db", *const Older_Copy_Name = "world-copy-2.db";
 
 /// SQLite keeps what it has just written in a second file beside the first.
 static void Move_Away(const fs::path& path, const fs::path& to)
 {
     std::error_code ignored;
-    for (const char* end : {"", "-wal"})
-        fs::rename(path.string() + end, to.string() + end, ignored);
+    for (const char* end : {"", "-wal"}) fs::rename(path.string() + end, to.string() + end, ignored);
 }
 
 static fs::path Free_Name(const fs::path& folder)
 {
     int number = 1;
     auto name = [&] { return folder / ("world-damaged-" + std::to_string(number) + ".db"); };
-    while (fs::exists(name()))
-        number++;
+    while (fs::exists(name())) number++;
     return name();
 }
 
-Store::Store(const fs::path& folder) : m_Folder(folder)
-{
-    Open();
-}
+Store::Store(const fs::path& folder) : m_Folder(folder) { Open(); }
 
 Store::~Store()
 {
@@ -39,8 +33,7 @@ Store::~Store()
 static Store_Entries Read_First_Good(const fs::path& folder, std::initializer_list<const char*> names)
 {
     for (const char* name : names)
-        if (Store_File file(folder / name, Store_File::Use::Read); file.Get_State() == Store_File::State::Good)
-            return file.Read();
+        if (Store_File file(folder / name, Store_File::Use::Read); file.Get_State() == Store_File::State::Good) return file.Read();
     return {};
 }
 
@@ -50,14 +43,12 @@ static bool Build_File(const fs::path& path, const Store_Entries& entries)
     const fs::path unfinished = path.string() + ".new";
     std::error_code failure;
     auto remove_Unfinished = [&] {
-        for (const char* end : {"", "-wal"})
-            fs::remove(unfinished.string() + end, failure);
+        for (const char* end : {"", "-wal"}) fs::remove(unfinished.string() + end, failure);
     };
     auto write = [&] {
         Store_File file(unfinished);
         std::unordered_set<std::string> keys;
-        for (auto& [key, value] : entries)
-            keys.insert(key);
+        for (auto& [key, value] : entries) keys.insert(key);
         return file.Write(keys, entries) && file.Sync();
     };
     remove_Unfinished();
@@ -98,10 +89,8 @@ void Store::Open()
         m_File = std::make_unique<Store_File>(path);
         Log_Error("The saved world is damaged: ", why, ". The file is now called ", kept.filename().string(),
                   ", and the last good copy is used.");
-    } else
-        Log_Error("The saved world is gone. The last good copy is used.");
-    for (auto& [key, value] : m_Entries)
-        m_Unwritten.insert(key);
+    } else Log_Error("The saved world is gone. The last good copy is used.");
+    for (auto& [key, value] : m_Entries) m_Unwritten.insert(key);
     Write();
 }
 
@@ -144,8 +133,7 @@ void Store::Delete(const std::string& key)
 
 void Store::Delete_All()
 {
-    for (auto& [key, value] : m_Entries)
-        m_Unwritten.insert(key);
+    for (auto& [key, value] : m_Entries) m_Unwritten.insert(key);
     m_Entries.clear();
     Write();
 }

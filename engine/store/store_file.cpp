@@ -10,8 +10,7 @@ struct Checksum
 
     void Add(const void* data, size_t size)
     {
-        for (size_t i = 0; i < size; i++)
-            sum = (sum ^ static_cast<const uint8_t*>(data)[i]) * 1099511628211ull;
+        for (size_t i = 0; i < size; i++) sum = (sum ^ static_cast<const uint8_t*>(data)[i]) * 1099511628211ull;
     }
 };
 
@@ -21,12 +20,9 @@ int64_t Sum_Of(const std::string& key, const Store_Value& value)
     uint8_t kind = uint8_t(value.index());
     checksum.Add(key.data(), key.size());
     checksum.Add(&kind, 1);
-    if (auto* text = std::get_if<std::string>(&value))
-        checksum.Add(text->data(), text->size());
-    else if (auto* number = std::get_if<int>(&value))
-        checksum.Add(number, sizeof *number);
-    else
-        checksum.Add(&std::get<float>(value), sizeof(float));
+    if (auto* text = std::get_if<std::string>(&value)) checksum.Add(text->data(), text->size());
+    else if (auto* number = std::get_if<int>(&value)) checksum.Add(number, sizeof *number);
+    else checksum.Add(&std::get<float>(value), sizeof(float));
     return int64_t(checksum.sum);
 }
 } // namespace
@@ -45,10 +41,7 @@ struct Store_File::Statement
         sqlite3_reset(statement);
         return is_Done;
     }
-    void Bind(int place, const std::string& text)
-    {
-        sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_STATIC);
-    }
+    void Bind(int place, const std::string& text) { sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_STATIC); }
     void Bind(int place, int64_t number) { sqlite3_bind_int64(statement, place, number); }
     void Bind(int place, int number) { sqlite3_bind_int64(statement, place, number); }
     void Bind(int place, float number) { sqlite3_bind_double(statement, place, number); }
@@ -61,12 +54,9 @@ struct Store_File::Statement
     Store_Value Value(int column)
     {
         switch (sqlite3_column_type(statement, column)) {
-        case SQLITE_INTEGER:
-            return sqlite3_column_int(statement, column);
-        case SQLITE_FLOAT:
-            return float(sqlite3_column_double(statement, column));
-        default:
-            return Text(column);
+        case SQLITE_INTEGER: return sqlite3_column_int(statement, column);
+        case SQLITE_FLOAT: return float(sqlite3_column_double(statement, column));
+        default: return Text(column);
         }
     }
 };
@@ -75,18 +65,15 @@ struct Store_File::Statement
 static std::string Address_Of(const std::filesystem::path& path)
 {
     std::string address = "file:";
-    for (char c : path.string())
-        address += c == '%' ? "%25" : c == '?' ? "%3f" : c == '#' ? "%23" : std::string(1, c);
+    for (char c : path.string()) address += c == '%' ? "%25" : c == '?' ? "%3f" : c == '#' ? "%23" : std::string(1, c);
     return address;
 }
 
 Store_File::Store_File(const std::filesystem::path& path, Use use) : m_Path(path)
 {
     std::error_code missing;
-    if (auto size = std::filesystem::file_size(path, missing); missing || size == 0)
-        m_State = State::New;
-    else if (!Open(use))
-        m_State = Fail();
+    if (auto size = std::filesystem::file_size(path, missing); missing || size == 0) m_State = State::New;
+    else if (!Open(use)) m_State = Fail();
     else {
         Statement pages(m_File, "PRAGMA page_count");
         bool is_Empty = pages.Next() && pages.Integer(0) <= 1; // the game ended before it wrote anything
@@ -125,10 +112,7 @@ Store_File::State Store_File::Fail()
     return is_Damaged ? State::Damaged : State::Unusable;
 }
 
-bool Store_File::Run(const char* sql)
-{
-    return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
-}
+bool Store_File::Run(const char* sql) { return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
 
 /// Also of a damaged file all entries that are still right are there afterwards.
 void Store_File::Load()
@@ -139,10 +123,8 @@ void Store_File::Load()
     };
     {
         Statement check(m_File, "PRAGMA quick_check(1)");
-        if (!check.Next())
-            m_State = Fail();
-        else if (check.Text(0) != "ok")
-            damaged("its pages don't fit together");
+        if (!check.Next()) m_State = Fail();
+        else if (check.Text(0) != "ok") damaged("its pages don't fit together");
     }
     Statement rows(m_File, "SELECT key, value, sum FROM entries");
     while (rows.Next()) {
@@ -160,10 +142,8 @@ void Store_File::Load()
     if (m_State != State::Good) return;
 
     Statement whole(m_File, "SELECT sum FROM whole");
-    if (!whole.Next())
-        damaged("it is not finished");
-    else if (whole.Integer(0) != m_Sum)
-        damaged("entries are missing");
+    if (!whole.Next()) damaged("it is not finished");
+    else if (whole.Integer(0) != m_Sum) damaged("entries are missing");
 }
 
 bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
@@ -213,8 +193,7 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
         return false;
     }
     m_State = State::Good;
-    for (const std::string& key : keys)
-        m_Sums.erase(key);
+    for (const std::string& key : keys) m_Sums.erase(key);
     m_Sums.merge(sums);
     m_Sum = whole_Sum;
     return true;
@@ -222,7 +201,4 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
 
 /// What is written next goes over what was written before: its room stays taken, so that a disk that others have filled
 /// meanwhile still has some for us.
-bool Store_File::Sync()
-{
-    return m_State == State::New || Run("PRAGMA wal_checkpoint(RESTART)");
-}
+bool Store_File::Sync() { return m_State == State::New || Run("PRAGMA wal_checkpoint(RESTART)"); }

@@ -15,15 +15,13 @@ using Store_Entries = std::unordered_map<std::string, Store_Value>;
 class Store_File
 {
 public:
-    enum class State
-    {
+    enum class State {
         Good,
         New, ///< made by the first write that finds room for it
         Damaged,
         Unusable ///< says nothing about what is in it: the folder can't be written to, or another game has the file
     };
-    enum class Use
-    {
+    enum class Use {
         Read,
         Write,
         Write_If_Free ///< doesn't wait for another game

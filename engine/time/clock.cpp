@@ -63,12 +63,6 @@ void Use_Real_Wall_Clock() { s_Wall_Is_Set = false; }
 
 void Seed_Random(uint64_t seed) { s_Random.seed(seed); }
 
-int Random_Int(int from, int below)
-{
-    return below <= from ? from : std::uniform_int_distribution<int>(from, below - 1)(s_Random);
-}
+int Random_Int(int from, int below) { return below <= from ? from : std::uniform_int_distribution<int>(from, below - 1)(s_Random); }
 
-float Random_Float(float from, float to)
-{
-    return from + (to - from) * std::uniform_real_distribution<float>(0, 1)(s_Random);
-}
+float Random_Float(float from, float to) { return from + (to - from) * std::uniform_real_distribution<float>(0, 1)(s_Random); }

@@ -15,10 +15,7 @@ static float Bounce(float t)
 }
 
 /// An ease for both ends from one for the start.
-template <class In> static float Both_Ends(float t, In in)
-{
-    return t < .5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
-}
+template <class In> static float Both_Ends(float t, In in) { return t < .5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; }
 
 float Apply_Ease(Ease ease, float t)
 {
@@ -46,8 +43,7 @@ float Apply_Ease(Ease ease, float t)
     case Ease::In_Back: return back(t);
     case Ease::Out_Back: return 1 - back(1 - t);
     case Ease::In_Out_Back: return Both_Ends(t, big_back);
-    case Ease::Out_Elastic:
-        return t <= 0 ? 0 : t >= 1 ? 1 : std::pow(2.f, -10 * t) * std::sin((t * 10 - .75f) * 2 * Pi / 3) + 1;
+    case Ease::Out_Elastic: return t <= 0 ? 0 : t >= 1 ? 1 : std::pow(2.f, -10 * t) * std::sin((t * 10 - .75f) * 2 * Pi / 3) + 1;
     case Ease::Out_Bounce: return Bounce(t);
     }
     return t;

@@ -19,11 +19,22 @@
 /// It runs at once up to its first wait, also on an inactive node, and ends silently with its owner. Write routines as
 /// member or free functions: a lambda's captures are gone after its first wait.
 
-struct Next_Frame {};
-struct End_Of_Frame {};             ///< after destroyed nodes have gone; asked for there, it means the next frame's end
-struct Seconds { float seconds; };  ///< game time; 0 still lets a frame pass
-struct Real_Seconds { float seconds; };
-struct Until { std::function<bool()> true_now; }; ///< asked once a frame
+struct Next_Frame
+{};
+struct End_Of_Frame
+{};             ///< after destroyed nodes have gone; asked for there, it means the next frame's end
+struct Seconds
+{
+    float seconds;
+};  ///< game time; 0 still lets a frame pass
+struct Real_Seconds
+{
+    float seconds;
+};
+struct Until
+{
+    std::function<bool()> true_now;
+}; ///< asked once a frame
 
 class Routine
 {

@@ -31,8 +31,8 @@ Tween Start_Tween(Ref<Referable> owner, float duration, std::function<void(float
 {
     Tween handle;
     handle.m_Id = ++s_Last_Id;
-    s_Tweens.push_back(std::make_unique<Running_Tween>(Running_Tween{
-        handle.m_Id, owner, bool(owner), std::max(duration, 0.f), std::move(apply), std::move(settings)}));
+    s_Tweens.push_back(std::make_unique<Running_Tween>(
+        Running_Tween{handle.m_Id, owner, bool(owner), std::max(duration, 0.f), std::move(apply), std::move(settings)}));
     return handle;
 }
 
@@ -127,11 +127,10 @@ static Tween Tween_Node(Node& node, Value to, float duration, Tween_Settings set
     return Start_Tween(node, duration, std::move(apply), std::move(settings));
 }
 
-#define NODE_TWEEN(Name, Value, read, write)                                                                            \
-    Tween Name(Node& node, Value to, float duration, Tween_Settings settings)                                          \
-    {                                                                                                                   \
-        return Tween_Node(node, to, duration, std::move(settings), [](Node& n) { return read; },                       \
-                          [](Node& n, Value v) { write; });                                                            \
+#define NODE_TWEEN(Name, Value, read, write)                                                                                               \
+    Tween Name(Node& node, Value to, float duration, Tween_Settings settings)                                                              \
+    {                                                                                                                                      \
+        return Tween_Node(node, to, duration, std::move(settings), [](Node& n) { return read; }, [](Node& n, Value v) { write; });         \
     }
 
 NODE_TWEEN(Move, Vec2, n.Position(), n.Set_Position(v))

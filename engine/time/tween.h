@@ -55,8 +55,7 @@ Tween Call_Later(Ref<Referable> owner, float seconds, std::function<void()> call
 /// First after `seconds`, then again each time they have passed.
 Tween Call_Every(Ref<Referable> owner, float seconds, std::function<void()> call, Follows time = Follows::Game_Time);
 
-Tween Tween_Value(Ref<Referable> owner, float from, float to, float duration, std::function<void(float)> set,
-                  Tween_Settings settings = {});
+Tween Tween_Value(Ref<Referable> owner, float from, float to, float duration, std::function<void(float)> set, Tween_Settings settings = {});
 
 /// Starting values are read when the movement sets out, after its delay.
 Tween Move(Node& node, Vec2 to, float duration, Tween_Settings settings = {});

@@ -111,8 +111,10 @@ std::vector<AdManager::Turn> AdManager::Get_Turns_Between_Places() const
     if (!_adAdmodManager->Is_Check_InitDataAdmod()) return {};
     if (!_adAdmodManager->Is_OnMonet_Native()) return {{.first = Ad::Mediation, .is_marked = false}};
     switch (_dataJsonMonet.native_ad_config) {
-    case 1: return {{.first = Ad::Mediation, .is_covered = true, .follow_up = Ad::Native_1}, {.first = Ad::Native_1}, {.first = Ad::Native_2}};
-    case 2: return {{.first = Ad::Native_1, .is_covered = true, .follow_up = Ad::Native_2, .only_if_shown = true}, {.first = Ad::Mediation}};
+    case 1:
+        return {{.first = Ad::Mediation, .is_covered = true, .follow_up = Ad::Native_1}, {.first = Ad::Native_1}, {.first = Ad::Native_2}};
+    case 2:
+        return {{.first = Ad::Native_1, .is_covered = true, .follow_up = Ad::Native_2, .only_if_shown = true}, {.first = Ad::Mediation}};
     default: return {{.first = Ad::Mediation}, {.first = Ad::Native_1}, {.first = Ad::Native_2}};
     }
 }

@@ -17,7 +17,8 @@ void Ads_House_Manager::First_Frame()
 {
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) {
         for (auto& thing : Get_All_Ad_Locked())
-            if (Base_Object* object = Objects_In_Room::Find(thing.key); object && DataSaved::Check_Is_Locked_By_Ads(thing.key)) Lock(*object, thing);
+            if (Base_Object* object = Objects_In_Room::Find(thing.key); object && DataSaved::Check_Is_Locked_By_Ads(thing.key))
+                Lock(*object, thing);
     });
 }
 

@@ -25,7 +25,10 @@ void AdManager::Create()
 
 static AdManager* Get() { return AdManager::Instance.Get(); }
 
-int AdManager::Get_Latest_Version() { return Get() && Get()->m_Is_Get_Data_Version_Success ? Get()->VERSION_APP_LASTEST : App_Version_Code(); }
+int AdManager::Get_Latest_Version()
+{
+    return Get() && Get()->m_Is_Get_Data_Version_Success ? Get()->VERSION_APP_LASTEST : App_Version_Code();
+}
 
 static bool Is_Off(std::initializer_list<Type_Off_Inter> values)
 {
@@ -50,7 +53,7 @@ float AdManager::Get_TIME_DELAY_LOADING_INTER()
 struct Number_Setting
 {
     const char* key;
-    int AdManager::*field;
+    int AdManager::* field;
 };
 static constexpr Number_Setting Number_Settings[] = {
     {"KEY_Time_Resume_Inter_Ads", &AdManager::Timer_Ad_Inter_Show},
@@ -104,7 +107,8 @@ void AdManager::Read_Numbers(const Remote_Settings& remote)
     Is_Can_Resume = read(Resume_Key, Is_Can_Resume) == 1;
     for (auto [key, field] : Number_Settings) this->*field = read(key, this->*field);
     m_Is_Get_Data_Version_Success = true;
-    if (DataSaved::Get_Time_Start_Show_Rate_App() != Time_Start_Show_Rate_App) DataSaved::Set_Time_Start_Show_Rate_App(Time_Start_Show_Rate_App);
+    if (DataSaved::Get_Time_Start_Show_Rate_App() != Time_Start_Show_Rate_App)
+        DataSaved::Set_Time_Start_Show_Rate_App(Time_Start_Show_Rate_App);
     if (m_Cool_Down.Is_Running()) UpdateTimerCanShowADIntertitial(); // with the length that holds now
 }
 

@@ -33,14 +33,20 @@ void LogAdjustEvent(AD_TYPER_KPZ moment)
     Services::Current->attribution.Track(token);
 }
 
-static void Count_First_Network(double revenue, const std::string& network, const std::string& unit, const std::string& placement, const std::string& currency)
+static void Count_First_Network(double revenue, const std::string& network, const std::string& unit, const std::string& placement,
+                                const std::string& currency)
 {
     if (revenue >= Outlier) {
         Log_Event("REV_BIG_IRONSOURCE");
         return Log_Event("REV_BIG_IR_" + Upper(network) + "_" + Upper(placement));
     }
     Services::Current->attribution.Track_Revenue({"ironsource_sdk", {revenue, currency}, network, unit, placement});
-    Log_Event("ad_impression", {{"ad_platform", "ironSource"}, {"ad_source", network}, {"ad_unit_name", unit}, {"ad_format", placement}, {"currency", "USD"}, {"value", revenue}});
+    Log_Event("ad_impression", {{"ad_platform", "ironSource"},
+                                {"ad_source", network},
+                                {"ad_unit_name", unit},
+                                {"ad_format", placement},
+                                {"currency", "USD"},
+                                {"value", revenue}});
     LogRevenueAdjustEvent(TyperAds::Get_Name_AdUnit_IronSource(unit), revenue, "USD");
     LogRevenueAdjustEvent(TYPE_REV_AD::AD_REV_IMPRESSION, revenue, "USD");
 }

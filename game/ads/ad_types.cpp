@@ -20,9 +20,15 @@ template <class Key> static std::string Token(const std::map<Key, const char*>& 
 std::string TyperAds::Get_Key_Revenue_AD(TYPE_REV_AD type)
 {
     static const std::map<TYPE_REV_AD, const char*> tokens{
-        {AD_REV_IMPRESSION, "q3mrtk"},        {AD_REV_AOA_ADMOD, "w7hxpa"},         {AD_REV_MREC_ADMOD, "k2vjse"},
-        {AD_REV_NATIVE_BANNER, "z5bnqd"},     {AD_REV_NATIVE_COLLAPSE, "t9fwgc"},   {AD_REV_NATIVE_INTER, "r4pkxm"},
-        {AD_REV_BANNER_IRONSOURCE, "j6sqbw"}, {AD_REV_INTER_IRONSOURCE, "n1cvyh"},  {AD_REV_VIDEOREWARD_IRONSOURCE, "g8dzmu"},
+        {AD_REV_IMPRESSION, "q3mrtk"},
+        {AD_REV_AOA_ADMOD, "w7hxpa"},
+        {AD_REV_MREC_ADMOD, "k2vjse"},
+        {AD_REV_NATIVE_BANNER, "z5bnqd"},
+        {AD_REV_NATIVE_COLLAPSE, "t9fwgc"},
+        {AD_REV_NATIVE_INTER, "r4pkxm"},
+        {AD_REV_BANNER_IRONSOURCE, "j6sqbw"},
+        {AD_REV_INTER_IRONSOURCE, "n1cvyh"},
+        {AD_REV_VIDEOREWARD_IRONSOURCE, "g8dzmu"},
         {AD_REV_AUDIO, "x0lbfe"},
     };
     return Token(tokens, type);

@@ -7,8 +7,8 @@ NAMED_ENUM(TYPE_REV_AD, AD_REV_IMPRESSION, AD_REV_AOA_ADMOD, AD_REV_COLLAP_ADMOD
            AD_REV_BANNER_IRONSOURCE, AD_REV_INTER_IRONSOURCE, AD_REV_VIDEOREWARD_IRONSOURCE, AD_REV_AUDIO, NONE)
 
 /// Moments that the attribution account knows.
-NAMED_ENUM(AD_TYPER_KPZ, AD_VIDEO_LOAD, AD_INTERSTITIAL_CLOSE, AD_INTERSTITIAL_LOAD, AD_INTERSTITIAL_SHOW, AD_VIDEO_REWARD,
-           AD_VIDEO_SHOW, DRESS_CHARACTER = 8, HOME_TAP, NODE)
+NAMED_ENUM(AD_TYPER_KPZ, AD_VIDEO_LOAD, AD_INTERSTITIAL_CLOSE, AD_INTERSTITIAL_LOAD, AD_INTERSTITIAL_SHOW, AD_VIDEO_REWARD, AD_VIDEO_SHOW,
+           DRESS_CHARACTER = 8, HOME_TAP, NODE)
 
 /// Who pays for it.
 NAMED_ENUM(AD_NETWORK, ADMOD, MAX_APPLOVIN, IRONSOURCE, AUDIO)
@@ -36,6 +36,6 @@ public:
     virtual void AdClose(TYPE_REV_AD type) = 0;
     virtual void AdOnRewarded(TYPE_REV_AD) {}
     /// The second network counts in millionths, the others in whole units of money.
-    virtual void OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& adNetWork, const std::string& adUnit,
-                               const std::string& adPlacement, const std::string& currencyCode) = 0;
+    virtual void OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& adNetWork,
+                               const std::string& adUnit, const std::string& adPlacement, const std::string& currencyCode) = 0;
 };

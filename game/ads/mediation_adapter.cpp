@@ -28,7 +28,8 @@ void AdISManager::Enable()
     };
     Network().m_On_Impression = [self = Ref<AdISManager>(this)](const Ad_Impression& ad) {
         if (self && self->_eventAdManager && ad.revenue)
-            self->_eventAdManager->OnPaidNetwork(AD_NETWORK::IRONSOURCE, TYPE_REV_AD::NONE, *ad.revenue, ad.network, ad.unit, ad.placement, "USD");
+            self->_eventAdManager->OnPaidNetwork(AD_NETWORK::IRONSOURCE, TYPE_REV_AD::NONE, *ad.revenue, ad.network, ad.unit, ad.placement,
+                                                 "USD");
     };
 }
 

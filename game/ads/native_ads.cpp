@@ -36,7 +36,10 @@ void Native_Ad_Bridge::OnAdPaidEvent(const std::string& message)
 
 // ---- banner ----
 
-void NativeBanner::Init(IEventAdManager& eventAdManager, const std::string& nativeKeys) { Begin("NativeBanner", eventAdManager, nativeKeys); }
+void NativeBanner::Init(IEventAdManager& eventAdManager, const std::string& nativeKeys)
+{
+    Begin("NativeBanner", eventAdManager, nativeKeys);
+}
 
 void NativeBanner::ShowNativeBanner()
 {
@@ -58,7 +61,8 @@ void NativeInterstitial::Init(IEventAdManager& manager, Ref<Node> background, co
     Begin("NativeFullScreen", manager, nativeKeys);
 }
 
-void NativeInterstitial::SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos, const std::string& closeButtonSize)
+void NativeInterstitial::SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos,
+                                          const std::string& closeButtonSize)
 {
     Call("setControlParams", {zone_1, zone_2, zone_3, ctaPos});
     Call("setCloseButtonSize", {closeButtonSize});

@@ -22,7 +22,8 @@ public:
     /// "1500|USD": millionths and the currency.
     void OnAdPaidEvent(const std::string& message);
 
-    CONTENT_OPERATIONS(Native_Ad_Bridge, Component, onAdLoading, onLoadSuccess, onLoadFail, onAdShow, onAdClicked, onAdShowFailed, onAdClosed, OnAdPaidEvent)
+    CONTENT_OPERATIONS(Native_Ad_Bridge, Component, onAdLoading, onLoadSuccess, onLoadFail, onAdShow, onAdClicked, onAdShowFailed,
+                       onAdClosed, OnAdPaidEvent)
 
 protected:
     /// Throws when the library has no such class.
@@ -92,7 +93,10 @@ class NativeCollap : public Native_Ad_Bridge
 public:
     void Init(IEventAdManager& eventAd, const std::string& nativeKeys);
     void LoadNativeCollap() { Call("loadCollapse", {Get_Node().m_Name}); }
-    void SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos) { Call("setControlParams", {zone_1, zone_2, zone_3, ctaPos}); }
+    void SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos)
+    {
+        Call("setControlParams", {zone_1, zone_2, zone_3, ctaPos});
+    }
     void setControlTimeShow(bool autoshow, int seconds);
     bool IsNativeCollapLoaded() const { return Ask("isNativeCollapseLoaded"); }
     void ShowNativeCollap(std::function<void()> then);

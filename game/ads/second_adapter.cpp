@@ -33,7 +33,8 @@ void OpenAppAD::LoadAppOpen()
             if (self) self->On_Event(event);
         };
         ad->m_On_Paid = [self](double millionths, const std::string& currency) {
-            if (self) self->_eventAdManager->OnPaidNetwork(AD_NETWORK::ADMOD, TYPE_REV_AD::AD_REV_AOA_ADMOD, millionths, "", "", "", currency);
+            if (self)
+                self->_eventAdManager->OnPaidNetwork(AD_NETWORK::ADMOD, TYPE_REV_AD::AD_REV_AOA_ADMOD, millionths, "", "", "", currency);
         };
         self->_appOpenAd = std::move(ad);
     });
@@ -123,7 +124,9 @@ void AdAdmodManager::Create()
     Network().Pause_App_While_Showing(true);
     Network().Raise_Events_On_Main_Thread(true);
     // The library of native ads answers by these names.
-    auto make = [this](auto& field, const std::string& name) { field = Node::New(name, &Get_Node()).Add<std::remove_reference_t<decltype(*field)>>(); };
+    auto make = [this](auto& field, const std::string& name) {
+        field = Node::New(name, &Get_Node()).Add<std::remove_reference_t<decltype(*field)>>();
+    };
     make(_openAppAD, "open_app_ad");
     for (int which : {0, 1}) {
         make(_mBanner[which], "native_banner_" + std::to_string(which + 1));
@@ -150,17 +153,20 @@ void AdAdmodManager::InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bgAo
     _dataJsonMonet = data;
     if (!IsNotVietnam() || !data.monet_open) return;
     // One that can't be made leaves the others as they are.
-    for (int which : {0, 1}) Guarded("native banner", [&] {
-        const BannerData& settings = which == 0 ? data.mData_Banner01 : data.mData_Banner02;
-        _mBanner[which]->Init(*_eventAdManager, units.banner[which]);
-        _mBanner[which]->SetAutoReload(settings.auto_show);
-        _mBanner[which]->SetTimeReloadBanner(std::to_string(settings.time_reload * 1000));
-    });
-    for (int which : {0, 1}) Guarded("native full-screen ad", [&] {
-        const FullScreenData& settings = which == 0 ? data.mData_Full01 : data.mData_Full02;
-        _mFull[which]->Init(*_eventAdManager, bgAoa, units.fullscreen[which]);
-        _mFull[which]->SetControlParram(settings.content_zone_01, settings.content_zone_02, settings.content_zone_03, settings.native_Position, settings.size_Button);
-    });
+    for (int which : {0, 1})
+        Guarded("native banner", [&] {
+            const BannerData& settings = which == 0 ? data.mData_Banner01 : data.mData_Banner02;
+            _mBanner[which]->Init(*_eventAdManager, units.banner[which]);
+            _mBanner[which]->SetAutoReload(settings.auto_show);
+            _mBanner[which]->SetTimeReloadBanner(std::to_string(settings.time_reload * 1000));
+        });
+    for (int which : {0, 1})
+        Guarded("native full-screen ad", [&] {
+            const FullScreenData& settings = which == 0 ? data.mData_Full01 : data.mData_Full02;
+            _mFull[which]->Init(*_eventAdManager, bgAoa, units.fullscreen[which]);
+            _mFull[which]->SetControlParram(settings.content_zone_01, settings.content_zone_02, settings.content_zone_03,
+                                            settings.native_Position, settings.size_Button);
+        });
 }
 
 bool AdAdmodManager::IsNotVietnam() const { return isAllShowLanguage || System_Language() != "vi"; }

@@ -82,7 +82,8 @@ void Build_House_Manager::Read_Scenery()
         ground.min.y -= To_Front, ground.max.y += To_Wall;
         bool is_outside = true;
         for (const Rect& room : m_All_Room) {
-            Rect part{{std::max(room.min.x - To_Side, ground.min.x), ground.min.y}, {std::min(room.max.x + To_Side, ground.max.x), ground.max.y}};
+            Rect part{{std::max(room.min.x - To_Side, ground.min.x), ground.min.y},
+                      {std::min(room.max.x + To_Side, ground.max.x), ground.max.y}};
             if (part.min.x >= part.max.x) continue;
             m_All_Ground.push_back(part);
             is_outside = false;
@@ -117,7 +118,8 @@ static bool Is_Within(const Rect& inner, const Rect& outer) { return outer.Conta
 static bool Is_Overlapping(const Rect& a, const Rect& b)
 {
     constexpr float touching = 0.05f;
-    return std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x) > touching && std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y) > touching;
+    return std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x) > touching &&
+           std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y) > touching;
 }
 
 bool Build_House_Manager::Check_Is_Inside(const Info_Build_Object& piece) const
@@ -156,8 +158,8 @@ bool Build_House_Manager::Is_In_Doorway(const Rect& print) const
 static bool Is_Hiding(const Rect& front, const Rect& behind)
 {
     constexpr float most = 0.7f;
-    Vec2 shared = Vec2{std::min(front.max.x, behind.max.x), std::min(front.max.y, behind.max.y)}
-                - Vec2{std::max(front.min.x, behind.min.x), std::max(front.min.y, behind.min.y)};
+    Vec2 shared = Vec2{std::min(front.max.x, behind.max.x), std::min(front.max.y, behind.max.y)} -
+                  Vec2{std::max(front.min.x, behind.min.x), std::max(front.min.y, behind.min.y)};
     return shared.x > 0 && shared.y > 0 && shared.x * shared.y > most * behind.Size().x * behind.Size().y;
 }
 

@@ -52,7 +52,8 @@ int Build_House_Manager::Check_Is_Inside_Floor(Vec2 point) const { return Find_A
 
 static void Paint(const std::vector<Ref<Paint_Area>>& areas, int area, int tile, int id_Color)
 {
-    if (area >= 0 && area < int(areas.size())) areas[size_t(area)]->Start_Change(tile, id_Color, Camera::Main()->To_World(Last_Touch_Pixel()));
+    if (area >= 0 && area < int(areas.size()))
+        areas[size_t(area)]->Start_Change(tile, id_Color, Camera::Main()->To_World(Last_Touch_Pixel()));
 }
 void Build_House_Manager::Paiting_Wallpaper_No_Color(int area, Type_Object item)
 {

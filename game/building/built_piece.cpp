@@ -16,13 +16,13 @@ void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
     float duration = std::abs(wrapper.Position().y - point.y) / 9;
     if (Build_Panel::Instance) Build_Panel::Instance->Set_Lock_Click_Tick(duration + 0.45f);
     Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [&piece] {
-               Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, piece, nullptr, true,
-                                                                           piece.m_Is_Skip_Check_On_Mouse_Up,
-                                                                           piece.m_Is_Check_Y_Below_After_Create_New);
-               piece.Set_Is_Lock_Drag(false);
-               piece.Re_Update_Layer_V2(false);
-               piece.Save_Data();
-           }});
+        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, piece, nullptr, true,
+                                                                    piece.m_Is_Skip_Check_On_Mouse_Up,
+                                                                    piece.m_Is_Check_Y_Below_After_Create_New);
+        piece.Set_Is_Lock_Drag(false);
+        piece.Re_Update_Layer_V2(false);
+        piece.Save_Data();
+    }});
 }
 
 // ---- people on a piece that goes ----

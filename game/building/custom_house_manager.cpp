@@ -64,7 +64,8 @@ static std::vector<Vec2> Get_Places_To_Try(const Info_Build_Object& piece, Vec2 
     std::vector<std::pair<float, Vec2>> places;
     for (float away = 0; away < half_view; away += step)
         for (float x : {centre.x - away, centre.x + away})
-            for (size_t row = 0; row < rows->second.size(); ++row) places.push_back({away + float(row) * row_counts, {x, rows->second[row]}});
+            for (size_t row = 0; row < rows->second.size(); ++row)
+                places.push_back({away + float(row) * row_counts, {x, rows->second[row]}});
     std::ranges::stable_sort(places, {}, &std::pair<float, Vec2>::first);
     std::vector<Vec2> sorted;
     for (auto& [distance, place] : places) sorted.push_back(place);
@@ -78,8 +79,8 @@ static float Get_Free_X(const Base_Object& object)
     const float x = object.Get_Pos_Cent().x, step = std::max(object.Get_Width(), 0.3f);
     auto is_free = [&](float there) {
         return std::ranges::none_of(Base_Object::Get_All(), [&](Base_Object* other) {
-            return other != &object && other->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !other->Get_Is_Static_Object()
-                && !other->Is_Gone() && other->Get_Node().Is_Active() && std::abs(other->Get_Pos_Cent().x - there) < may_overlap * step;
+            return other != &object && other->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !other->Get_Is_Static_Object() &&
+                   !other->Is_Gone() && other->Get_Node().Is_Active() && std::abs(other->Get_Pos_Cent().x - there) < may_overlap * step;
         });
     };
     for (float away = 0; away < reach; away += step)
@@ -131,8 +132,9 @@ void Custom_House_Manager::Place_New(Base_Object& object)
     const float half_view = camera.Get_Component<Camera>()->View_Size().x / 2;
     const Vec2 centre = camera.Get_Node().Position();
     auto is_covered = [&](const Rect& bounds) {
-        return bounds.min.x < centre.x - half_view || bounds.max.x > centre.x + half_view
-            || (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() && Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
+        return bounds.min.x < centre.x - half_view || bounds.max.x > centre.x + half_view ||
+               (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() &&
+                Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
     };
     if (Put_Near(*piece, centre, half_view, is_covered)) return object.Do_Gravity();
     object.Get_Wrapper()->Set_Position(centre);
@@ -148,7 +150,8 @@ void Custom_House_Manager::Put_Apart()
         Node& wrapper = *piece->Get_Base_Object().Get_Wrapper();
         const Vec2 place = wrapper.Position();
         piece->Check_Valid_Move();
-        if (!piece->Get_Is_Valid_Move_Bool() && !Put_Near(*piece, place, whole_house, [](const Rect&) { return false; })) wrapper.Set_Position(place);
+        if (!piece->Get_Is_Valid_Move_Bool() && !Put_Near(*piece, place, whole_house, [](const Rect&) { return false; }))
+            wrapper.Set_Position(place);
     }
 }
 

@@ -53,5 +53,6 @@ void Flip_Button::_Btn_Flip_OnClick()
 void Flip_Button::Leave()
 {
     if (std::exchange(m_Is_Leaving, true)) return;
-    Scale_To(Get_Node(), {0, 0}, Seconds, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] { Get_Node().Destroy(); }});
+    Scale_To(Get_Node(), {0, 0}, Seconds,
+             {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] { Get_Node().Destroy(); }});
 }

@@ -29,13 +29,15 @@ void Info_Build_Object::Init_Create_Data()
 {
     Base_Object& object = Get_Base_Object();
     Base_Object* holder = object.Get_Obj_Parent();
-    if (holder && Get_Is_Static_In_Spawn_Order() && object.Get_Sorting_Layer_Name() != holder->Get_Sorting_Layer_Name()) Check_Layer_In_Wall(object);
+    if (holder && Get_Is_Static_In_Spawn_Order() && object.Get_Sorting_Layer_Name() != holder->Get_Sorting_Layer_Name())
+        Check_Layer_In_Wall(object);
 }
 
 void Info_Build_Object::Start_Spawn_Item_In_Child()
 {
     auto key = m_Key_Spawn && m_Pos_Spawn ? DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Spawn), 0) : std::nullopt;
-    Base_Object* child = key ? House_Controller::Instance->Add_New_Item(*key, m_Pos_Spawn.Position(), New_Item_By::Foot, New_Item_Then::Stays) : nullptr;
+    Base_Object* child =
+        key ? House_Controller::Instance->Add_New_Item(*key, m_Pos_Spawn.Position(), New_Item_By::Foot, New_Item_Then::Stays) : nullptr;
     if (!child) return;
     Base_Object& object = Get_Base_Object();
     const auto slots = object.Get_All_Obj_Sub();

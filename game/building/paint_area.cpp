@@ -37,7 +37,8 @@ void Paint_Area::Dress(Sprite& sprite, const Piece& piece, int tile, int id_Colo
     bool is_designed = drawn && origin;
     sprite.Set_Picture(is_designed ? &drawn->picture : piece.plain);
     sprite.Set_Color(is_designed ? Color{} : Catalogue::Get_Color_Paint_Wall(id_Color));
-    sprite.Get_Node().Set_Local_Position(is_designed ? piece.place + piece.plain->area.Centre() - origin->picture.area.Centre() : piece.place);
+    sprite.Get_Node().Set_Local_Position(is_designed ? piece.place + piece.plain->area.Centre() - origin->picture.area.Centre()
+                                                     : piece.place);
 }
 
 // ---- what is remembered ----

@@ -11,7 +11,12 @@ public:
     enum class Kind { Wall, Floor };
     static constexpr int Plain = 10000; ///< instead of the number of a design: the colour counts
 
-    Paint_Area(Kind kind, Type_House house, Type_Area_Paint area, int tile_Default) : m_Kind(kind), m_House(house), m_Area(area), m_Type_Tile_Default(tile_Default) {}
+    Paint_Area(Kind kind, Type_House house, Type_Area_Paint area, int tile_Default)
+        : m_Kind(kind),
+          m_House(house),
+          m_Area(area),
+          m_Type_Tile_Default(tile_Default)
+    {}
     /// A picture of the scenery that is a part of it: "loop", "center" ... as the drawings of all designs call it.
     void Add_Piece(Sprite& drawn, const std::string& part);
     void First_Frame() override { Show_Remembered(); }

@@ -54,7 +54,8 @@ void Piece_Outline::Draw(Quads& quads) const
         if (length == 0) continue;
         Vec2 along = (to - from) / length;
         // The middle of the dot is stretched along the line.
-        quads.Add_Part(*m_Dot, {{0.5f, 0}, {0.5f, 1}}, {{0, -Width / 2}, {length, Width / 2}}, {along.x, along.y, -along.y, along.x, from.x, from.y}, tint);
+        quads.Add_Part(*m_Dot, {{0.5f, 0}, {0.5f, 1}}, {{0, -Width / 2}, {length, Width / 2}},
+                       {along.x, along.y, -along.y, along.x, from.x, from.y}, tint);
         quads.Add(*m_Dot, {{-Width / 2, -Width / 2}, {Width / 2, Width / 2}}, {1, 0, 0, 1, from.x, from.y}, tint);
     }
 }

@@ -61,7 +61,8 @@ void Tile_Painting_Dragging::Loop_Check_Is_Can_Paint()
 {
     const Build_House_Manager* house = Build_House_Manager::Instance.Get();
     const Vec2 place = Get_Node().Position();
-    const bool is_Wallpaper = Catalogue::Get_Type_Tile_Wall(m_Type_Object) >= 0, is_Tile = Catalogue::Get_Type_Tile_Floor(m_Type_Object) >= 0;
+    const bool is_Wallpaper = Catalogue::Get_Type_Tile_Wall(m_Type_Object) >= 0,
+               is_Tile = Catalogue::Get_Type_Tile_Floor(m_Type_Object) >= 0;
     const bool is_Covered = Build_Panel::Instance && Build_Panel::Instance->Get_Is_Overlap(place);
     m_Id_Valid = -1;
     if (house && !is_Covered) {
@@ -103,5 +104,6 @@ void Tile_Painting_Dragging::On_Data_Drag_Change(bool is_Down)
 void Tile_Painting_Dragging::Leave()
 {
     if (std::exchange(m_Is_Leaving, true)) return;
-    Scale_To(Get_Node(), {0, 0}, 0.25f, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] { Get_Node().Destroy(); }});
+    Scale_To(Get_Node(), {0, 0}, 0.25f,
+             {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [this] { Get_Node().Destroy(); }});
 }

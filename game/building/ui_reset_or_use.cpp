@@ -12,7 +12,8 @@ static constexpr float Seconds_To_Fade = 0.35f, Dim = 0.9f;
 
 void UI_Reset_Or_Use::Fade(float from, float to, std::function<void()> then)
 {
-    m_Tween_Fade = Tween_Value(*this, from, to, Seconds_To_Fade, [this](float alpha) { m_Bg_UI->Set_Alpha(alpha); }, {.on_complete = std::move(then)});
+    m_Tween_Fade = Tween_Value(*this, from, to, Seconds_To_Fade, [this](float alpha) { m_Bg_UI->Set_Alpha(alpha); },
+                               {.on_complete = std::move(then)});
 }
 
 void UI_Reset_Or_Use::OnReadyOpenUI()

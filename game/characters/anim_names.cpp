@@ -2,9 +2,9 @@
 
 /// Feelings, in order of their numbers.
 static constexpr std::string_view Emotions[] = {
-    "happy", "angry", "naughty", "eat_happy", "disappointed", "crying",  "shy",       "suprised", "love",     "cold",  "frighten",
-    "smile", "asleep", "sad",    "vomit",     "laugh",        "burp",    "confused",  "dead",     "determined", "excited", "fawning",
-    "hooray", "idea",  "just-right", "scared", "shrug",       "sweat",   "thinking",  "tired",    "tongue-out", "heart", "wave"};
+    "happy",  "angry",  "naughty",    "eat_happy", "disappointed", "crying", "shy",      "suprised", "love",       "cold",    "frighten",
+    "smile",  "asleep", "sad",        "vomit",     "laugh",        "burp",   "confused", "dead",     "determined", "excited", "fawning",
+    "hooray", "idea",   "just-right", "scared",    "shrug",        "sweat",  "thinking", "tired",    "tongue-out", "heart",   "wave"};
 
 /// From Idle on.
 static constexpr std::string_view Clips[] = {"idle",
@@ -97,10 +97,10 @@ Place_Anim_World Get_Place_Anim_World(int action)
         int counts_from;
     };
     static constexpr Block blocks[] = {
-        {50, 55, Character_Default_2, 50},         {101, 105, Character_With_Ball, 101},     {200, 201, Character_Goal_Keeper, 200},
-        {250, 253, Character_Default_Sit_0, 250},  {300, 303, Character_Default_Sit_1, 300}, {350, 354, Character_With_Basketball, 350},
-        {400, 403, Character_With_Pom_Pom, 0},     {450, 455, Character_With_Guitar, 450},   {500, 501, Character_With_Trumpet, 0},
-        {550, 551, Character_With_Violin, 0},      {600, 601, Character_With_Triangle, 0},
+        {50, 55, Character_Default_2, 50},        {101, 105, Character_With_Ball, 101},     {200, 201, Character_Goal_Keeper, 200},
+        {250, 253, Character_Default_Sit_0, 250}, {300, 303, Character_Default_Sit_1, 300}, {350, 354, Character_With_Basketball, 350},
+        {400, 403, Character_With_Pom_Pom, 0},    {450, 455, Character_With_Guitar, 450},   {500, 501, Character_With_Trumpet, 0},
+        {550, 551, Character_With_Violin, 0},     {600, 601, Character_With_Triangle, 0},
     };
     for (auto& block : blocks)
         if (action >= block.first && action <= block.last) return {block.group, action - block.counts_from};

@@ -45,7 +45,8 @@ void Base_Object_Character::Make_Room_On_Seat()
     if (!seat || !seat->m_Collider_Can_Move) return;
     float back = seat->m_Collider_Can_Move->Bounds().max.y;
     for (Base_Object* other : seat->Get_Children()) {
-        bool is_in_the_way = Get_Pos_Top_Right().x > other->Get_Pos_Bottom_Left().x && Get_Pos_Bottom_Left().x < other->Get_Pos_Top_Right().x;
+        bool is_in_the_way = Get_Pos_Top_Right().x > other->Get_Pos_Bottom_Left().x &&
+                             Get_Pos_Bottom_Left().x < other->Get_Pos_Top_Right().x;
         Vec2 foot = other->Get_Pos_Foot();
         if (!is_in_the_way || other->Get_Is_Character() || foot.y >= back) continue;
         other->Get_Node().Set_Depth(back);

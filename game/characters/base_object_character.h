@@ -8,7 +8,6 @@ class Tile_Character;
 class Base_Object_Character : public Base_Object_Move
 {
 public:
-
     Tile_Character& Get_Tile_Character() const;
 
     void Create() override;

@@ -9,11 +9,12 @@ REGISTER_COMPONENT(Bed_Controller)
 void Bed_Controller::First_Frame()
 {
     Base_Object_Holder_Special_Object::First_Frame();
-    if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_In_Custom_House.Listen(*this, [this](bool is_building) {
-        if (is_building && m_Sleep_Effect) m_Sleep_Effect->Stop();
-        if (is_building) return;
-        for (Base_Object* sleeper : Get_All_Character()) Fall_Asleep(*sleeper);
-    });
+    if (RootGlobal::Instance)
+        RootGlobal::Instance->m_Live_Data_In_Custom_House.Listen(*this, [this](bool is_building) {
+            if (is_building && m_Sleep_Effect) m_Sleep_Effect->Stop();
+            if (is_building) return;
+            for (Base_Object* sleeper : Get_All_Character()) Fall_Asleep(*sleeper);
+        });
 }
 
 std::optional<Vec2> Bed_Controller::Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving) const

@@ -21,10 +21,10 @@ struct Part
 {
     Type_Tab_Make_Up tab;
     const char *word, *folder; ///< in content/looks, and among the skins
-    int Look::*number;
+    int Look::* number;
     int first = 0;
     bool is_Needed = false; ///< without one the usual one is worn
-    int Model_Makeup_Character::*in_Salon = nullptr; ///< what a salon made of it
+    int Model_Makeup_Character::* in_Salon = nullptr; ///< what a salon made of it
 };
 
 /// Later ones lie over earlier ones.
@@ -77,7 +77,8 @@ std::string Get_Name(const Part& part, const Look& look, const Model_Makeup_Char
 
     bool is_Face = part.tab == Tab_Eye || part.tab == Tab_Mouth || part.tab == Tab_Cheek;
     if (is_Face && number >= First_Emotion && number <= Last_Emotion)
-        return "emotion/" + Get_Name_Anim_Character(Type_Anim_Character(number - First_Emotion), false).substr(std::string("emote/").size());
+        return "emotion/" +
+               Get_Name_Anim_Character(Type_Anim_Character(number - First_Emotion), false).substr(std::string("emote/").size());
     std::string name = Get_Name(part.folder, My_Utils::Get_Style(number - part.first).index);
     return name.empty() ? "empty" : name;
 }
@@ -112,7 +113,10 @@ std::vector<int> Character_Looks::Get_All_Numbers(Type_Tab_Make_Up tab)
     return all;
 }
 
-static std::vector<std::string> Names_In_Salon(Type_Tab_Make_Up tab) { return Figure::Get()->Skin_Names(std::string(Part_Of(tab).folder) + "/Salon"); }
+static std::vector<std::string> Names_In_Salon(Type_Tab_Make_Up tab)
+{
+    return Figure::Get()->Skin_Names(std::string(Part_Of(tab).folder) + "/Salon");
+}
 
 int Character_Looks::Find_Number_In_Salon(Type_Tab_Make_Up tab, const std::string& name)
 {

@@ -24,10 +24,7 @@ Tile_Character* Data_Manager::Get_Character_Nearest(Type_Object garment, Vec2 po
 
 // ---- while the room is furnished ----
 
-static void Puff(const Tile_Character& character)
-{
-    Show_Effect("Smoke_Clothes", character.m_Pos_Sit.Position(), 2);
-}
+static void Puff(const Tile_Character& character) { Show_Effect("Smoke_Clothes", character.m_Pos_Sit.Position(), 2); }
 
 void Data_Manager::Hide_All_Character_In_Build_House()
 {
@@ -46,8 +43,7 @@ void Data_Manager::Show_All_Character_In_Build_House()
         Base_Object& body = character->Get_Base_Object();
         body.Set_Active_Object(true);
         body.Re_Check_Flip_Obj();
-        if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent()))
-            character->Set_Type_Direction_Anim(bed->Get_Type_Direction());
+        if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent())) character->Set_Type_Direction_Anim(bed->Get_Type_Direction());
         Puff(*character);
     }
 }

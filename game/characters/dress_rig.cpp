@@ -41,7 +41,8 @@ Type_Body Dress_Rig(Rig& rig, const Character_Look& look, const std::vector<std:
     paint("hair_front", Type_Tab_Make_Up::Tab_Hair);
     paint("hair_back", Type_Tab_Make_Up::Tab_Hair_After);
     paint("brows", Type_Tab_Make_Up::Tab_Eyebrow);
-    for (auto& slot : rig.Slots_Of_Skin(Character_Looks::Get_Name_Skin(look.parts, Type_Tab_Make_Up::Tab_Shirt))) paint(slot, Type_Tab_Make_Up::Tab_Shirt);
+    for (auto& slot : rig.Slots_Of_Skin(Character_Looks::Get_Name_Skin(look.parts, Type_Tab_Make_Up::Tab_Shirt)))
+        paint(slot, Type_Tab_Make_Up::Tab_Shirt);
 
     auto body = Type_Body(std::clamp(look.parts.m_Type_Body, 0, int(Type_Body::High)));
     rig.Set_Build(Build(body));
@@ -52,8 +53,8 @@ Type_Body Dress_Rig(Rig& rig, Type_Character type, Type_Skin_Player skin)
 {
     Character_Look look = Character_Looks::Get(type, skin);
     std::vector<std::string> over;
-    for (auto& cover : {Character_Looks::Get_Name_Skin_Bear(type, skin),
-                        Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House())})
+    for (auto& cover :
+         {Character_Looks::Get_Name_Skin_Bear(type, skin), Character_Looks::Get_Name_Skin_Cover(look.salon, DataSaved::Get_Curr_House())})
         if (!cover.empty()) over.push_back(cover);
     Add_Accessories(over, type, skin);
     return Dress_Rig(rig, look, over);

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
 
-enum class Type_Collection_Color
-{
+enum class Type_Collection_Color {
     Default, ///< the plain colours of hair
     Collection_Skin,
     Collection_Eye,

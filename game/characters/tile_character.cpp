@@ -19,10 +19,7 @@ Type_Character Tile_Character::Get_Type_Character() const
     return My_Utils::Get_Type_Character(Get_Base_Object().Get_Key().m_Type_Object);
 }
 
-float Tile_Character::Get_Scale_Character_World() const
-{
-    return Get_Scale_Of_Body(m_Type_Body);
-}
+float Tile_Character::Get_Scale_Character_World() const { return Get_Scale_Of_Body(m_Type_Body); }
 
 void Tile_Character::Create()
 {

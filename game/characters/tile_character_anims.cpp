@@ -12,7 +12,8 @@ struct Next_Anim
 {
     Type_Anim_Character anim, next;
 };
-static constexpr Next_Anim Ending[] = {{Put_Down, None}, {Idle_To_Sit, Sit}, {Idle_To_Lie, Lie}, {Eat, None}, {Slide_To_Idle, None}, {Play_Ball, None}};
+static constexpr Next_Anim Ending[] = {{Put_Down, None}, {Idle_To_Sit, Sit},    {Idle_To_Lie, Lie},
+                                       {Eat, None},      {Slide_To_Idle, None}, {Play_Ball, None}};
 
 /// How somebody rests after it; None changes nothing.
 static Type_Anim_Character Get_Rest_After(Type_Anim_Character anim)
@@ -59,7 +60,8 @@ void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
     bool ends = ending != std::end(Ending);
     std::string name = Get_Name_Anim_Character(type, Get_Is_Sitting());
     if (type == Eat && Get_Is_Sitting()) name = Get_Name_Anim_Character(Eat_Sit, true);
-    if (type == Sit && Get_Anim_Umbrella() != None) name = Get_Name_Anim_Character(Get_Anim_Umbrella(), true) + "-sit"; // not before the face
+    if (type == Sit && Get_Anim_Umbrella() != None)
+        name = Get_Name_Anim_Character(Get_Anim_Umbrella(), true) + "-sit"; // not before the face
     auto& entry = m_Rig->Play(name, !ends);
     if (ends)
         entry.on_complete = [this, next = ending->next] {
@@ -137,6 +139,7 @@ Routine Tile_Character::Swing()
 void Tile_Character::Listen_To_Rig(const std::string& event)
 {
     if (event == "slap") Set_Is_Eated();
-    else if (auto* actions = Get_Component<Character_Object_Anim_World>(); actions && (event == "kick" || event == "throw")) actions->Shoot_Ball();
+    else if (auto* actions = Get_Component<Character_Object_Anim_World>(); actions && (event == "kick" || event == "throw"))
+        actions->Shoot_Ball();
     else if (event == "sound_basketball") Play_Sound("Beach_Volleyball");
 }

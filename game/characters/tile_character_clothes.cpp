@@ -21,7 +21,7 @@ using enum Data_Global_Manager::Accessory;
 struct Worn_Part
 {
     Type_Object kind;
-    int Look::*number;
+    int Look::* number;
 };
 static constexpr Worn_Part Hat{Kinds::Room_Normal_F2_Hat, &Look::m_Type_Hat}, Shirt{Kinds::Room_Normal_F2_Shirt, &Look::m_Type_Shirt},
     Pant{Kinds::Room_Normal_F2_Pant, &Look::m_Type_Pant}, Dress{Kinds::Room_Normal_F2_Dress, &Look::m_Type_Dress},
@@ -31,7 +31,7 @@ static constexpr Worn_Part Hat{Kinds::Room_Normal_F2_Hat, &Look::m_Type_Hat}, Sh
 struct Cover
 {
     Type_Object kind;
-    int Model_Makeup_Character::*number;
+    int Model_Makeup_Character::* number;
     Type_House_In_Town place;
 };
 static constexpr Cover Covers[] = {
@@ -81,7 +81,8 @@ bool Tile_Character::Check_Can_Change_Clothes(Type_Object kind, Vec2 point) cons
     if (kind == Hat.kind) return is_Near(place, 1.5f);
     if (kind == Shoe.kind) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Foot_R));
     if (kind == Dress.kind || Find_Cover(kind)) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Hips));
-    bool is_Garment = kind == Shirt.kind || kind == Pant.kind || My_Utils::Check_Is_Glass_Object(kind) || My_Utils::Check_Is_Buoy_Object(kind);
+    bool is_Garment = kind == Shirt.kind || kind == Pant.kind || My_Utils::Check_Is_Glass_Object(kind) ||
+                      My_Utils::Check_Is_Buoy_Object(kind);
     return is_Garment && is_Near(place);
 }
 
@@ -92,7 +93,8 @@ class Tile_Character::Undressing
 {
 public:
     explicit Undressing(Tile_Character& person)
-        : look(Skins::Get_Full_Data_Skin_Character(person.Get_Type_Character(), person.Get_Type_Skin_Player())), m_Person(person)
+        : look(Skins::Get_Full_Data_Skin_Character(person.Get_Type_Character(), person.Get_Type_Skin_Player())),
+          m_Person(person)
     {
         constexpr float beside = 0.5f;
         m_Place = person.Get_Base_Object().Get_Pos_Foot();
@@ -106,7 +108,8 @@ public:
         if (part.kind == Shoe.kind && worn < 0) worn = 0; // nobody goes barefoot
         Type_Tab_Make_Up tab = My_Utils::Get_Type_Tab_Make_Up(part.kind);
         if (Is_Worn(worn))
-            Lay_Down(part.kind, worn, Skins::Get_Color_Makeup_Character(m_Person.Get_Type_Character(), m_Person.Get_Type_Skin_Player(), tab));
+            Lay_Down(part.kind, worn,
+                     Skins::Get_Color_Makeup_Character(m_Person.Get_Type_Character(), m_Person.Get_Type_Skin_Player(), tab));
     }
     void Take_Off(Data_Global_Manager::Accessory kind)
     {

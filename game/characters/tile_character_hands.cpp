@@ -146,11 +146,11 @@ void Tile_Character::Take_In_Hand(Base_Object& object, Type_Hand hand)
     object.Re_Update_Layer_V2(false);
     object.Save_Data();
 
-    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] =
-        Move_Local(wrapper, -object.Get_Local_Pos_In_Hand_Character(false), 0.3f,
-                   {.ease = Ease::Linear, .on_complete = [this, hand, held = Ref<Base_Object>(object)] {
-                        if (held && held.Get() == Get_Object_In_Hand(hand)) Object_Has_Arrived(*held, hand);
-                    }});
+    m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(
+        wrapper, -object.Get_Local_Pos_In_Hand_Character(false), 0.3f,
+        {.ease = Ease::Linear, .on_complete = [this, hand, held = Ref<Base_Object>(object)] {
+        if (held && held.Get() == Get_Object_In_Hand(hand)) Object_Has_Arrived(*held, hand);
+    }});
 }
 
 void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
@@ -247,8 +247,8 @@ void Tile_Character::Let_Fly(Base_Object& held)
 void Tile_Character::Let_Go(Base_Object& held)
 {
     Take_Out_Of_Hand(held);
-    Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, held, &Get_Base_Object(), true,
-                                                                true, true);
+    Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, held, &Get_Base_Object(),
+                                                                true, true, true);
 }
 
 // ---- remembering ----
@@ -262,7 +262,8 @@ void Tile_Character::Recheck_Hands()
         Base_Object* held = Get_Object_In_Hand(hand);
         auto known = Skins::Get_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand);
         if (!held && known) Skins::Set_Null_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand);
-        if (held && known != held->Get_Key()) Skins::Set_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand, held->Get_Key());
+        if (held && known != held->Get_Key())
+            Skins::Set_Object_In_Hand(house, Get_Type_Character(), Get_Type_Skin_Player(), hand, held->Get_Key());
     }
     Update_Fingers();
 }

@@ -6,16 +6,10 @@
 #include <algorithm>
 
 namespace {
-bool Is_One_Of(int value, std::initializer_list<int> values)
-{
-    return std::ranges::find(values, value) != values.end();
-}
+bool Is_One_Of(int value, std::initializer_list<int> values) { return std::ranges::find(values, value) != values.end(); }
 
 /// The number inside a block of kinds, -1 outside.
-int Index_In(Type_Object kind, Type_Object first, int count)
-{
-    return kind >= first && kind < first + count ? kind - first : -1;
-}
+int Index_In(Type_Object kind, Type_Object first, int count) { return kind >= first && kind < first + count ? kind - first : -1; }
 
 struct Garment
 {
@@ -50,16 +44,12 @@ Type_Scene Convert_Type_House_To_Type_Scene(Type_House house)
     return place ? place->scene : Type_Scene::Home;
 }
 
-Type_House_In_Town Convert_Type_House_In_Town(Type_House house)
-{
-    return Get_House_And_Floor(house).house;
-}
+Type_House_In_Town Convert_Type_House_In_Town(Type_House house) { return Get_House_And_Floor(house).house; }
 
 House_And_Floor Get_House_And_Floor(Type_House house)
 {
     const Place* place = Find_Place(house);
-    return place ? House_And_Floor{place->town, place->floor}
-                 : House_And_Floor{Type_House_In_Town::House_Normal, Type_Floor::Floor_1};
+    return place ? House_And_Floor{place->town, place->floor} : House_And_Floor{Type_House_In_Town::House_Normal, Type_Floor::Floor_1};
 }
 
 Type_House Get_Type_House(Type_House_In_Town house, Type_Floor floor)
@@ -93,10 +83,7 @@ Type_Character Get_Type_Character(Type_Object kind)
     return kind == Kinds::Character ? Type_Character::User : Type_Character::Default;
 }
 
-Model_Key_Object Get_Key_Character(Type_Character type, Type_Skin_Player skin)
-{
-    return {Get_Type_Object(type), skin, 0};
-}
+Model_Key_Object Get_Key_Character(Type_Character type, Type_Skin_Player skin) { return {Get_Type_Object(type), skin, 0}; }
 
 Style Get_Style(int variant)
 {
@@ -106,36 +93,17 @@ Style Get_Style(int variant)
     return {Basic, variant};
 }
 
-int Convert_To_Type_Buoy(Type_Object kind)
-{
-    return Index_In(kind, 10010000, 4);
-}
-int Convert_To_Type_Glass(Type_Object kind)
-{
-    return Index_In(kind, 10011000, 13);
-}
-int Convert_To_Type_Ear(Type_Object kind)
-{
-    return Index_In(kind, 10012000, 4);
-}
-bool Check_Is_Buoy_Object(Type_Object kind)
-{
-    return Convert_To_Type_Buoy(kind) >= 0;
-}
-bool Check_Is_Glass_Object(Type_Object kind)
-{
-    return Convert_To_Type_Glass(kind) >= 0;
-}
-bool Check_Is_Earing_Object(Type_Object kind)
-{
-    return Convert_To_Type_Ear(kind) >= 0;
-}
+int Convert_To_Type_Buoy(Type_Object kind) { return Index_In(kind, 10010000, 4); }
+int Convert_To_Type_Glass(Type_Object kind) { return Index_In(kind, 10011000, 13); }
+int Convert_To_Type_Ear(Type_Object kind) { return Index_In(kind, 10012000, 4); }
+bool Check_Is_Buoy_Object(Type_Object kind) { return Convert_To_Type_Buoy(kind) >= 0; }
+bool Check_Is_Glass_Object(Type_Object kind) { return Convert_To_Type_Glass(kind) >= 0; }
+bool Check_Is_Earing_Object(Type_Object kind) { return Convert_To_Type_Ear(kind) >= 0; }
 
 bool Check_Is_Clothes(Type_Object kind)
 {
     return (kind >= Kinds::Room_Normal_F2_Hat && kind <= Kinds::Room_Normal_F2_Jacket) ||
-           (kind >= Kinds::Room_Normal_F2_Shirt_Hanging && kind <= Kinds::Room_Normal_F2_Jacket_Hanging) ||
-           Check_Is_Glass_Object(kind);
+           (kind >= Kinds::Room_Normal_F2_Shirt_Hanging && kind <= Kinds::Room_Normal_F2_Jacket_Hanging) || Check_Is_Glass_Object(kind);
 }
 
 Type_Tab_Make_Up Get_Type_Tab_Make_Up(Type_Object kind)
@@ -157,21 +125,12 @@ Type_Object Convert_Hanging_To_Type_Clother_Normal(Type_Object kind)
     return garment ? garment->normal : -1;
 }
 
-bool Check_Hat_Is_Glasses(int hat)
-{
-    return Is_One_Of(hat, {5, 13, 14, 38, 46, 51, 54});
-}
-bool Check_Is_Jumpsuit_Beach(int dress)
-{
-    return dress >= 42 && dress <= 50;
-}
+bool Check_Hat_Is_Glasses(int hat) { return Is_One_Of(hat, {5, 13, 14, 38, 46, 51, 54}); }
+bool Check_Is_Jumpsuit_Beach(int dress) { return dress >= 42 && dress <= 50; }
 bool Check_Shirt_Has_Canh_Tay(int shirt)
 {
     return shirt >= 0 && shirt <= 37 && !Is_One_Of(shirt, {3, 5, 10, 11, 22, 24, 31, 32, 33, 34, 35});
 }
 
-bool Check_Is_Toilet_Paper(Type_Object kind)
-{
-    return Is_One_Of(kind, {656, 14074});
-}
+bool Check_Is_Toilet_Paper(Type_Object kind) { return Is_One_Of(kind, {656, 14074}); }
 } // namespace My_Utils

@@ -19,14 +19,8 @@ Type_House Get_Type_House(Type_House_In_Town house, Type_Floor floor); ///< None
 /// The place that a kind belongs to, wherever the thing is now. Kinds of no place belong to the home's ground floor.
 Type_House Get_Type_House(Type_Object kind);
 
-constexpr bool Is_School(Type_House house)
-{
-    return house >= Type_House::School_Yard && house <= Type_House::School_Gymnasium;
-}
-constexpr bool Check_Is_House_Build(Type_House house)
-{
-    return house >= Type_House::Build_House_1 && house <= Type_House::Build_House_5;
-}
+constexpr bool Is_School(Type_House house) { return house >= Type_House::School_Yard && house <= Type_House::School_Gymnasium; }
+constexpr bool Check_Is_House_Build(Type_House house) { return house >= Type_House::Build_House_1 && house <= Type_House::Build_House_5; }
 constexpr bool Check_Is_House_Build(Type_House_In_Town house)
 {
     return house >= Type_House_In_Town::Build_House_1 && house <= Type_House_In_Town::Build_House_5;
@@ -41,13 +35,7 @@ Model_Key_Object Get_Key_Character(Type_Character type, Type_Skin_Player skin);
 
 // ==== clothes ========================================================================================================
 
-enum class Type_Material_Object
-{
-    Basic,
-    Polite,
-    Colorful,
-    Troll
-};
+enum class Type_Material_Object { Basic, Polite, Colorful, Troll };
 struct Style
 {
     Type_Material_Object material;

@@ -16,10 +16,10 @@ static constexpr Place Places[] = {
      "Haunted_House_Ver*_Front_Yard_Interact", "Haunted_House_Ver*_Frontyard_Back"},
     {House::House_Haunted_Floor_1, Scene::Room_Haunted_F1, Town::House_Haunted, Floor::Floor_1, "haunted1", 11000, 11146,
      "Haunted_House_Ver*_First_Interact", "Haunted_House_Ver*_First_Back"},
-    {House::House_Haunted_Floor_1_Backyard, Scene::Room_Haunted_Backyard_F1, Town::House_Haunted, Floor::Floor_1_Backyard, "haunted_backyard", 12000, 12022,
-     "Haunted_House_Ver*_Back_Yard_Interact", "Haunted_House_Ver*_Backyard_Back"},
-    {House::House_Haunted_Floor_1_Basement, Scene::Room_Haunted_Basement_F1, Town::House_Haunted, Floor::Floor_1_Basement, "haunted_basement", 13000, 13087,
-     nullptr, "Haunted_House_Ver*_Basement_Back"},
+    {House::House_Haunted_Floor_1_Backyard, Scene::Room_Haunted_Backyard_F1, Town::House_Haunted, Floor::Floor_1_Backyard,
+     "haunted_backyard", 12000, 12022, "Haunted_House_Ver*_Back_Yard_Interact", "Haunted_House_Ver*_Backyard_Back"},
+    {House::House_Haunted_Floor_1_Basement, Scene::Room_Haunted_Basement_F1, Town::House_Haunted, Floor::Floor_1_Basement,
+     "haunted_basement", 13000, 13087, nullptr, "Haunted_House_Ver*_Basement_Back"},
     {House::House_Haunted_Floor_2, Scene::Room_Haunted_F2, Town::House_Haunted, Floor::Floor_2, "haunted2", 14000, 14124,
      "Haunted_House_Ver*_Second_Interact", "Haunted_House_Ver*_Second_Back"},
     {House::House_Mall_Floor_1, Scene::Room_Mall_Floor_1, Town::House_Mall, Floor::Floor_1, "mall1", 15000, 15150,
@@ -30,8 +30,8 @@ static constexpr Place Places[] = {
      "Mall_House_Ver*_Third_Interact", "Mall_House_Ver*_Third_Back"},
     {House::House_Noel_Floor_1, Scene::Room_Noel_Floor_1, Town::House_Noel, Floor::Floor_1, "noel", 18000, 18205,
      "Noel_House_Ver*_First_Interact", "Noel_House_Ver*_First_Back"},
-    {House::House_Makeup_Salon_Floor_1, Scene::Room_Makeup_Salon_Floor_1, Town::House_Makeup_Salon, Floor::Floor_1, "makeup_salon", 19000, 19077,
-     "Makeup_Salon_House_Ver*_First_Interact", "Makeup_Salon_House_Ver*_First_Back"},
+    {House::House_Makeup_Salon_Floor_1, Scene::Room_Makeup_Salon_Floor_1, Town::House_Makeup_Salon, Floor::Floor_1, "makeup_salon", 19000,
+     19077, "Makeup_Salon_House_Ver*_First_Interact", "Makeup_Salon_House_Ver*_First_Back"},
     {House::House_Hair_Salon_Floor_1, Scene::Room_Hair_Salon_Floor_1, Town::House_Hair_Salon, Floor::Floor_1, "hair_salon", 20000, 20071,
      "Hair_Salon_House_Ver*_First_Interact", "Hair_Salon_House_Ver*_First_Back"},
     {House::House_Beach_Floor_1, Scene::Room_Beach_Floor_1, Town::House_Beach, Floor::Floor_1, "beach", 30000, 30189,
@@ -56,22 +56,19 @@ static constexpr Place Places[] = {
      "Build_House_4_Ver*_First_Interact", "House_Build_Normal_4_Ver*_Back"},
     {House::Build_House_5, Scene::Build_House_5, Town::Build_House_5, Floor::Floor_1, "build", 130000, 130000,
      "Build_House_5_Ver*_First_Interact", "House_Build_Normal_5_Ver*_Back"},
-    {House::House_Hospital_Floor_1, Scene::Room_Hospital_F1, Town::House_Hospital, Floor::Floor_1, "hospital1", 150000, 150000, nullptr, nullptr},
-    {House::House_Hospital_Floor_2, Scene::Room_Hospital_F2, Town::House_Hospital, Floor::Floor_2, "hospital2", 160000, 160000, nullptr, nullptr},
-    {House::House_Hospital_Floor_3, Scene::Room_Hospital_F3, Town::House_Hospital, Floor::Floor_3, "hospital3", 170000, 170000, nullptr, nullptr},
+    {House::House_Hospital_Floor_1, Scene::Room_Hospital_F1, Town::House_Hospital, Floor::Floor_1, "hospital1", 150000, 150000, nullptr,
+     nullptr},
+    {House::House_Hospital_Floor_2, Scene::Room_Hospital_F2, Town::House_Hospital, Floor::Floor_2, "hospital2", 160000, 160000, nullptr,
+     nullptr},
+    {House::House_Hospital_Floor_3, Scene::Room_Hospital_F3, Town::House_Hospital, Floor::Floor_3, "hospital3", 170000, 170000, nullptr,
+     nullptr},
 };
 static_assert(std::size(Places) == size_t(Type_House::Total));
 static_assert(std::ranges::is_sorted(Places, {}, &Place::house));
 
-std::span<const Place> All_Places()
-{
-    return Places;
-}
+std::span<const Place> All_Places() { return Places; }
 
-const Place* Find_Place(Type_House house)
-{
-    return house > Type_House::None && house < Type_House::Total ? &Places[int(house)] : nullptr;
-}
+const Place* Find_Place(Type_House house) { return house > Type_House::None && house < Type_House::Total ? &Places[int(house)] : nullptr; }
 
 const Place* Find_Place(Type_Scene scene)
 {
@@ -83,9 +80,9 @@ Type_Action_Change_Scene Get_Action_To(Type_House_In_Town town)
 {
     using enum Type_Action_Change_Scene;
     static constexpr Type_Action_Change_Scene Actions[] = {
-        Home_To_Room_Normal, Home_To_House_Haunted, Home_To_House_Mall, Home_To_House_Noel, Home_To_House_Makeup_Salon,
-        Home_To_House_Hair_Salon, Home_To_House_Beach, Home_To_School, Home_To_Build_House_1, Home_To_Build_House_2,
-        Home_To_Build_House_3, Home_To_Build_House_4, Home_To_Build_House_5,
+        Home_To_Room_Normal,      Home_To_House_Haunted, Home_To_House_Mall,    Home_To_House_Noel,    Home_To_House_Makeup_Salon,
+        Home_To_House_Hair_Salon, Home_To_House_Beach,   Home_To_School,        Home_To_Build_House_1, Home_To_Build_House_2,
+        Home_To_Build_House_3,    Home_To_Build_House_4, Home_To_Build_House_5,
     };
     return size_t(town) < std::size(Actions) ? Actions[size_t(town)] : Home_To_Room_Normal; // the hospital's rooms have none of their own
 }

@@ -20,10 +20,8 @@ protected:
     /// False when there is one already: this one is being destroyed then.
     bool Become_Instance()
     {
-        if (!Instance)
-            Instance = static_cast<T*>(this);
-        else if (!Is_Instance())
-            Get_Node().Destroy();
+        if (!Instance) Instance = static_cast<T*>(this);
+        else if (!Is_Instance()) Get_Node().Destroy();
         return Is_Instance();
     }
 };

@@ -53,7 +53,12 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     // So far hands reach out beyond a body. A large toy may touch one with its foot, unless that stands on something.
     const Vec2 middle = start.Get_Pos_Cent(), foot = start.Get_Pos_Foot();
     const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
-    struct Reach { Vec2 from; float beside; bool only_At_Hand; };
+    struct Reach
+    {
+        Vec2 from;
+        float beside;
+        bool only_At_Hand;
+    };
     for (auto [from, beside, only_At_Hand] : {Reach{middle, 0.22f, false}, {middle, 0.42f, true}, {foot, 0.22f, true}}) {
         if (is_To_Wear || (only_At_Hand && stands)) continue;
         for (float side : {-beside, beside})
@@ -115,7 +120,8 @@ bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
     if (!start.Get_Is_Clothes()) return false;
     // Who puts it into an open drawer doesn't mean the hooks above.
     auto is_Drawer = [&](Base_Object* holder) {
-        return holder->m_Obj_Door_Owner && holder->Get_Has_Children(true) && !holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+        return holder->m_Obj_Door_Owner && holder->Get_Has_Children(true) &&
+               !holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
     };
     if (std::ranges::any_of(Holders_At(start.Get_Pos_Foot()), is_Drawer)) return false;
     // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
@@ -146,8 +152,8 @@ bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& char
     if (start.Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
     if (!character.Get_Is_Character() || start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y) return false;
 
-    bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Pool() && !start.Get_Is_Character()
-                 && !Check_Is_Lock_Move(start, character);
+    bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Pool() && !start.Get_Is_Character() &&
+                    !Check_Is_Lock_Move(start, character);
     if (!takes_it) return Drop_Before_Character(start, character, parent);
     for (Object_Companion* companion : start.Get_Companions())
         if (companion->Handle_Drop(&character, false)) return true;

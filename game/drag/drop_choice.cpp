@@ -2,8 +2,7 @@
 
 using Drop = Type_Target_Check_Drop;
 
-namespace
-{
+namespace {
 Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
 {
     bool is_last = i + 1 == list.size();
@@ -15,7 +14,9 @@ Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
 void Highest_First(Drop_List& list)
 {
     constexpr float as_high = 0.1f;
-    auto rank = [](auto* pair) { return std::tuple(std::round(pair->cand.foot.y / as_high), pair->cand.can_be_dragged && pair->cand.is_holder, pair->cand.foot.y); };
+    auto rank = [](auto* pair) {
+        return std::tuple(std::round(pair->cand.foot.y / as_high), pair->cand.can_be_dragged && pair->cand.is_holder, pair->cand.foot.y);
+    };
     std::stable_sort(list.begin(), list.end(), [=](auto* a, auto* b) { return rank(a) > rank(b); });
 }
 
@@ -34,9 +35,10 @@ bool Is_Right_Above_Tower(const Drop_Pair* pair)
     constexpr float a_little = 0.1f, right_above = 0.45f;
     auto& [start, cand] = *pair;
     float above = start.foot.y - cand.foot.y;
-    return cand.is_in_tower && cand.is_holder && above > -a_little && above < right_above && start.foot.x > cand.bounds.min.x && start.foot.x < cand.bounds.max.x;
+    return cand.is_in_tower && cand.is_holder && above > -a_little && above < right_above && start.foot.x > cand.bounds.min.x &&
+           start.foot.x < cand.bounds.max.x;
 }
-}
+} // namespace
 
 Drop_List List_Of(const std::vector<Drop_Pair>& found)
 {

@@ -1,7 +1,6 @@
 #include "game/drag/drop_rules.h"
 
-namespace
-{
+namespace {
 using Drop = Type_Target_Check_Drop;
 using Answer = std::optional<Drop>; ///< nothing: the next rule decides
 
@@ -19,34 +18,19 @@ bool Some_Outside(const Released& start, const std::optional<Polygon>& area)
 }
 bool All_Outside(const Released& start, const std::optional<Polygon>& area) { return area && !Some_Inside(start, area); }
 
-bool Is_Sunk_Below(const Drop_Pair& pair)
-{
-    return All_Outside(pair.start, pair.cand.can_move) && pair.start.foot.y < pair.cand.foot.y;
-}
+bool Is_Sunk_Below(const Drop_Pair& pair) { return All_Outside(pair.start, pair.cand.can_move) && pair.start.foot.y < pair.cand.foot.y; }
 
-bool Is_Seat_For_Character(const Drop_Pair& pair)
-{
-    return pair.start.is_character && pair.cand.is_holder && !pair.cand.is_floor;
-}
+bool Is_Seat_For_Character(const Drop_Pair& pair) { return pair.start.is_character && pair.cand.is_holder && !pair.cand.is_floor; }
 bool Takes_Characters(const Drop_Target& cand) { return !cand.has_top && cand.takes_characters; }
 
 bool Is_Closed(const Drop_Pair& pair) { return pair.cand.refuses || pair.cand.is_closed_by_water; }
 
 bool Fits_Width(const Drop_Pair& pair) { return Width(pair.start.bounds) <= Width(pair.cand.bounds); }
 /// Strictly lower than a top, where there is one.
-bool Fits_Height(const Drop_Pair& pair)
-{
-    return !pair.cand.has_top || pair.start.height_with_children < Height(pair.cand.bounds);
-}
-bool Is_Too_High(const Drop_Pair& pair)
-{
-    return pair.cand.has_top && pair.start.height_with_children > Height(pair.cand.bounds);
-}
+bool Fits_Height(const Drop_Pair& pair) { return !pair.cand.has_top || pair.start.height_with_children < Height(pair.cand.bounds); }
+bool Is_Too_High(const Drop_Pair& pair) { return pair.cand.has_top && pair.start.height_with_children > Height(pair.cand.bounds); }
 
-bool Is_Floor_Within_Reach(const Drop_Pair* next)
-{
-    return next && next->cand.is_floor && Is_Within_Reach(*next) && Fits(*next);
-}
+bool Is_Floor_Within_Reach(const Drop_Pair* next) { return next && next->cand.is_floor && Is_Within_Reach(*next) && Fits(*next); }
 Drop Fly_Or_Stay(const Drop_Pair& pair) { return Must_Fly(pair) ? Drop::Auto_Move : Drop::Normal; }
 
 // ---- the rules, in their order ----
@@ -69,10 +53,7 @@ Answer Onto_Door(const Drop_Pair& pair, const Drop_Pair* next)
     return pair.cand.has_leaf && (pair.cand.is_open || (next && next->cand.is_door)) ? Drop::None : Drop::Drop;
 }
 
-Answer Only_Known_Kinds(const Drop_Pair& pair, const Drop_Pair*)
-{
-    return pair.cand.lacks_key ? Answer(Drop::None) : std::nullopt;
-}
+Answer Only_Known_Kinds(const Drop_Pair& pair, const Drop_Pair*) { return pair.cand.lacks_key ? Answer(Drop::None) : std::nullopt; }
 
 Answer Onto_Floor(const Drop_Pair& pair, const Drop_Pair*)
 {
@@ -122,16 +103,13 @@ Answer Onto_Its_Like(const Drop_Pair& pair, const Drop_Pair*)
     return pair.cand.is_stackable ? Answer(Drop::Auto_Move_Stack) : std::nullopt;
 }
 
-Answer Onto_Holder(const Drop_Pair& pair, const Drop_Pair*)
-{
-    return May_Fly(pair) ? Answer(Drop::Auto_Move) : std::nullopt;
-}
-}
+Answer Onto_Holder(const Drop_Pair& pair, const Drop_Pair*) { return May_Fly(pair) ? Answer(Drop::Auto_Move) : std::nullopt; }
+} // namespace
 
 Type_Target_Check_Drop Check_Target_Drop_Move_Success(const Drop_Pair& pair, const Drop_Pair* next)
 {
-    for (auto rule : {House_Editor_Refuses, Stays_In_Bin, Onto_Door, Only_Known_Kinds, Onto_Floor, Onto_Kept_Spot, Into_Slot,
-                      Within_Reach, Beyond_Reach, Onto_Its_Like, Onto_Holder})
+    for (auto rule : {House_Editor_Refuses, Stays_In_Bin, Onto_Door, Only_Known_Kinds, Onto_Floor, Onto_Kept_Spot, Into_Slot, Within_Reach,
+                      Beyond_Reach, Onto_Its_Like, Onto_Holder})
         if (Answer answer = rule(pair, next)) return *answer;
     return Drop::None;
 }
@@ -146,10 +124,7 @@ bool Is_Within_Reach(const Drop_Pair& pair)
     return is_near && (!cand.is_holder || !cand.can_be_dragged || Holds(cand.auto_move, start.foot));
 }
 
-bool Fits(const Drop_Pair& pair)
-{
-    return Fits_Width(pair) && !All_Outside(pair.start, pair.cand.auto_move) && Fits_Height(pair);
-}
+bool Fits(const Drop_Pair& pair) { return Fits_Width(pair) && !All_Outside(pair.start, pair.cand.auto_move) && Fits_Height(pair); }
 
 bool Sticks_Out(const Drop_Pair& pair)
 {
@@ -182,8 +157,8 @@ bool May_Fall(const Drop_Pair& pair)
     auto& [start, cand] = pair;
     if (!cand.is_holder || Is_Closed(pair) || (cand.is_special && !cand.slot_knows_kind) || Is_Sunk_Below(pair)) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
-    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.bounds.min.x >= cand.line_left
-        && start.bounds.max.x <= cand.line_right && Fits_Height(pair);
+    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.bounds.min.x >= cand.line_left &&
+           start.bounds.max.x <= cand.line_right && Fits_Height(pair);
 }
 
 bool May_Sink_In(const Drop_Pair& pair)

@@ -42,8 +42,8 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     search.choice = Choose_Drop(List_Of(search.pairs), wanted.may_Merge_Food);
     for (size_t i = 0; i < search.objects.size(); ++i) {
         auto& [seen, target] = search.pairs[i];
-        Log_Debug(start.Get_Wrapper()->m_Name, " at ", seen.foot.x, ",", seen.foot.y, " could go to ", search.objects[i]->Get_Wrapper()->m_Name,
-                  ": ", seen.bounds.Size().x, " wide for ", target.bounds.Size().x);
+        Log_Debug(start.Get_Wrapper()->m_Name, " at ", seen.foot.x, ",", seen.foot.y, " could go to ",
+                  search.objects[i]->Get_Wrapper()->m_Name, ": ", seen.bounds.Size().x, " wide for ", target.bounds.Size().x);
     }
     if (Base_Object* target = search.Object_Of(search.choice.target))
         Log_Debug("and goes to ", target->Get_Wrapper()->m_Name, " in way ", int(search.choice.kind));
@@ -61,7 +61,4 @@ void Base_Drag_And_Drop::Get_Target_Drop_Move_And_Move(Base_Object& start)
     Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.is_Behind_Door = true}), start.Get_Obj_Parent());
 }
 
-bool Base_Drag_And_Drop::Must_Fly(Base_Object& start, Base_Object& holder)
-{
-    return ::Must_Fly(See_Target(start, holder));
-}
+bool Base_Drag_And_Drop::Must_Fly(Base_Object& start, Base_Object& holder) { return ::Must_Fly(See_Target(start, holder)); }

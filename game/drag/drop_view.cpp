@@ -17,7 +17,8 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     if (shelf && is_shelved && !shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot())) return true;
     // While the house is furnished, only what can be moved goes into fixed pieces.
     Info_Build_Object* info = start.Get_Info_Build_Object();
-    if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House()) return false;
+    if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House())
+        return false;
     return target.m_Obj_Parent && target.m_Obj_Parent->Get_Is_Static_Object();
 }
 

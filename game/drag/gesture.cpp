@@ -58,7 +58,8 @@ const Touch* Base_Drag_And_Drop::Find_Touch() const
         return found == touches.end() ? nullptr : &*found;
     }
     auto first = std::ranges::find(touches, Touch_Phase::Began, &Touch::phase);
-    bool is_alone = std::ranges::all_of(touches, [](auto& touch) { return touch.phase == Touch_Phase::Began || touch.phase == Touch_Phase::Ended; });
+    bool is_alone = std::ranges::all_of(touches,
+                                        [](auto& touch) { return touch.phase == Touch_Phase::Began || touch.phase == Touch_Phase::Ended; });
     return first != touches.end() && is_alone && Game_Time() - m_Time_Start_Click > Press_Pause ? &*first : nullptr;
 }
 
@@ -72,8 +73,8 @@ float Base_Drag_And_Drop::Get_Travelled() const
 
 static bool Is_For_Fingers(Base_Object& object)
 {
-    return object.m_Is_Allow_Drag_And_Drop || object.m_Is_Allways_Check_Click || object.Get_Is_Door()
-        || object.Get_Is_Type_Base_Object(Type_Base_Object::Light_Above_Curtain);
+    return object.m_Is_Allow_Drag_And_Drop || object.m_Is_Allways_Check_Click || object.Get_Is_Door() ||
+           object.Get_Is_Type_Base_Object(Type_Base_Object::Light_Above_Curtain);
 }
 
 /// No finger reaches what is behind a closed curtain.
@@ -297,8 +298,8 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);
     }
     object.Set_Hide_Sprite(false); // bread that a toaster hid
-    object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false, true,
-                                 Type_Set_Order_In_Layer::Click);
+    object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false,
+                                 true, Type_Set_Order_In_Layer::Click);
     object.Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
     if (object.Get_Is_Character()) object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World()); // whatever carried them was squashed

@@ -7,7 +7,6 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/saved/data_manager.h"
 
-
 static void Add_Once(std::vector<Base_Object*>& objects, Base_Object* object)
 {
     if (object && std::ranges::find(objects, object) == objects.end()) objects.push_back(object);
@@ -182,7 +181,8 @@ static std::vector<Outline*> Get_Covering(const Base_Object& object, const Rect&
 
 bool Base_Drag_And_Drop::Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held)
 {
-    return std::ranges::any_of(Get_Covering(object, {point, point}, held), [=](Outline* outline) { return Get_Is_Seen_At(*outline, point); });
+    return std::ranges::any_of(Get_Covering(object, {point, point}, held),
+                               [=](Outline* outline) { return Get_Is_Seen_At(*outline, point); });
 }
 
 /// On that holder most of the thing would vanish behind others.

@@ -4,8 +4,7 @@
 #include <limits>
 #include <map>
 
-namespace
-{
+namespace {
 using List = std::vector<const Pick_Candidate*>;
 using Id = Pick_Candidate::Id;
 
@@ -192,7 +191,7 @@ private:
     int m_Top_Layer = INT_MIN, m_Top_Order = INT_MIN, m_Top_Door_Order = INT_MIN;
     std::map<Id, int> m_Furniture_Order; ///< of furniture with a door: the highest order met in it
 };
-}
+} // namespace
 
 int Nested_Order(const Pick_Candidate& candidate, const std::vector<const Pick_Candidate*>& others)
 {
@@ -216,8 +215,9 @@ const Pick_Candidate* Pick_Target(const std::vector<Pick_Candidate>& found, cons
         if (question.press) race.Nothing_Behind_A_Door();
         race.Front_Layer();
     }
-    for (auto step : {&Race::Clothes_To_Characters, &Race::Child_Before_Holder, &Race::Common_Holder_Leaves, &Race::Highest_Order, &Race::Behind_The_Same_Door,
-                      &Race::Smallest_Depth, &Race::Highest_Whole_Order, &Race::Smallest_Own_Depth, &Race::Nearest_Centre}) {
+    for (auto step : {&Race::Clothes_To_Characters, &Race::Child_Before_Holder, &Race::Common_Holder_Leaves, &Race::Highest_Order,
+                      &Race::Behind_The_Same_Door, &Race::Smallest_Depth, &Race::Highest_Whole_Order, &Race::Smallest_Own_Depth,
+                      &Race::Nearest_Centre}) {
         if (is_decided()) break;
         (race.*step)();
     }

@@ -2,11 +2,9 @@
 
 #include "engine/time/clock.h"
 
-namespace
-{
+namespace {
 constexpr float Edge_Margin = 0.05f;  ///< a corrected thing ends this far inside the edge, and this far above the lower one
 constexpr float Probe_Height = 0.03f; ///< how far inside the surface its two sides are tried
-
 
 bool Is_In(const std::optional<Polygon>& area, Vec2 point) { return area && area->Contains(point); }
 
@@ -36,7 +34,7 @@ Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left)
     }
     return {from_left ? Type_Direction::Left : Type_Direction::Right, point};
 }
-}
+} // namespace
 
 Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
 {

@@ -14,7 +14,8 @@ static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base
     std::vector<Base_Object*> others = Base_Object::Get_All();
     std::erase_if(others, [&](Base_Object* other) {
         Base_Object* its_holder = other->Get_Obj_Parent();
-        bool is_standing = !other->Is_Gone() && other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 && !other->Get_Is_Floor();
+        bool is_standing = !other->Is_Gone() && other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 &&
+                           !other->Get_Is_Floor();
         return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor());
     });
     return others;

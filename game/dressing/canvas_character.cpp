@@ -50,5 +50,6 @@ void Canvas_Character::Destroy()
 {
     Singleton::Destroy();
     if (!Global_Canvas::Instance) return;
-    for (const char* screen : {"UI_Select_Character", "UI_Room_Makeup"}) Global_Canvas::Instance->Find_Screen(screen)->Get_Component<Base_UI>()->Close_UI();
+    for (const char* screen : {"UI_Select_Character", "UI_Room_Makeup"})
+        Global_Canvas::Instance->Find_Screen(screen)->Get_Component<Base_UI>()->Close_UI();
 }

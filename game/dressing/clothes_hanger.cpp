@@ -58,7 +58,8 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
         Clothes_Hanger* nearest = nullptr;
         for (Base_Object* child : hooks->Get_Children())
             if (auto* other = child->Get_Component<Clothes_Hanger>(); other && !Ads_House_Manager::Check_Is_Locked(*child))
-                if (!nearest || Distance(child->Get_Pos_Cent(), held) < Distance(nearest->Get_Base_Object().Get_Pos_Cent(), held)) nearest = other;
+                if (!nearest || Distance(child->Get_Pos_Cent(), held) < Distance(nearest->Get_Base_Object().Get_Pos_Cent(), held))
+                    nearest = other;
         if (!nearest) return false;
         nearest->Drop();
         place = hooks->Get_Pos_Auto_Move(held, &garment);

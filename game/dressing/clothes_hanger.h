@@ -19,8 +19,7 @@ public:
 };
 
 class Base_Object_Clothes_Hanger : public Base_Object_Move
-{
-};
+{};
 
 /// On a rail or a row of hooks: hangs up what is let go there. What hung in that place falls down.
 class Clothes_Hanger_Controller : public Object_Companion

@@ -14,17 +14,20 @@ static bool Is_Back_Hair(int id) { return id >= 1000 && id <= 1061; }
 
 My_Utils::Type_Makeup My_Utils::Get_Curr_Type_Make_Up(Type_Tab_Make_Up tab, int id)
 {
-    if (tab == Tab_Hair) return Is_Back_Hair(id) ? Type_Makeup::Hair_Women_After : id >= 2000 && id <= 2009 ? Type_Makeup::Hair_Man : Type_Makeup::Hair_Women;
+    if (tab == Tab_Hair)
+        return Is_Back_Hair(id)           ? Type_Makeup::Hair_Women_After
+               : id >= 2000 && id <= 2009 ? Type_Makeup::Hair_Man
+                                          : Type_Makeup::Hair_Women;
     bool has_Shelves = tab == Tab_Hat || tab == Tab_Shirt || tab == Tab_Pant || tab == Tab_Dress;
     return has_Shelves ? Type_Makeup(Get_Style(id).material) : Type_Makeup::Basic;
 }
 
-int Look::*My_Utils::Get_Element(Type_Tab_Make_Up tab)
+int Look::* My_Utils::Get_Element(Type_Tab_Make_Up tab)
 {
-    static constexpr int Look::*elements[] = {
-        &Look::m_Type_Body, &Look::m_Color_Skin, &Look::m_Type_Eye,    &Look::m_Type_Mouth, &Look::m_Type_Eyebrow,
-        &Look::m_Type_Cheek, &Look::m_Type_Hair, &Look::m_Type_Hat,    &Look::m_Type_Shirt, &Look::m_Type_Pant,
-        &Look::m_Type_Jacket, &Look::m_Type_Dress, &Look::m_Type_Shoe, &Look::m_Type_Accessory, &Look::m_Type_Hair_After};
+    static constexpr int Look::* elements[] = {&Look::m_Type_Body,    &Look::m_Color_Skin,     &Look::m_Type_Eye,       &Look::m_Type_Mouth,
+                                               &Look::m_Type_Eyebrow, &Look::m_Type_Cheek,     &Look::m_Type_Hair,      &Look::m_Type_Hat,
+                                               &Look::m_Type_Shirt,   &Look::m_Type_Pant,      &Look::m_Type_Jacket,    &Look::m_Type_Dress,
+                                               &Look::m_Type_Shoe,    &Look::m_Type_Accessory, &Look::m_Type_Hair_After};
     return tab >= Tab_Body && tab <= Tab_Hair_After ? elements[int(tab)] : nullptr;
 }
 
@@ -70,8 +73,8 @@ void My_Utils::Set_Clear_Item_Make_Up(Type_Character type, Type_Skin_Player skin
 void My_Utils::Put_Back_Replaced_Clothes(const Look& before, const Look& now)
 {
     static constexpr std::pair<Type_Object, int Look::*> clothes[] = {
-        {Kinds::Room_Normal_F2_Hat, &Look::m_Type_Hat},     {Kinds::Room_Normal_F2_Shirt, &Look::m_Type_Shirt},
-        {Kinds::Room_Normal_F2_Pant, &Look::m_Type_Pant},   {Kinds::Room_Normal_F2_Dress, &Look::m_Type_Dress},
+        {Kinds::Room_Normal_F2_Hat, &Look::m_Type_Hat},   {Kinds::Room_Normal_F2_Shirt, &Look::m_Type_Shirt},
+        {Kinds::Room_Normal_F2_Pant, &Look::m_Type_Pant}, {Kinds::Room_Normal_F2_Dress, &Look::m_Type_Dress},
         {Kinds::Room_Normal_F2_Shoe, &Look::m_Type_Shoe},
     };
     Saved_World::Together together;

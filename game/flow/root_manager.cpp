@@ -62,4 +62,3 @@ bool RootManager::Check_Is_Can_Show_Rate() const
     return Wall_Seconds() - m_Time_Start_Open_App >= DataSaved::Get_Time_Start_Show_Rate_App() &&
            DataSaved::Get_Count_Show_Rate_App_Daily() < Rate_Prompts_A_Day;
 }
-

@@ -50,7 +50,8 @@ void LoadSceneManager::Change_Music(Type_Scene scene, const Scene& content)
 Routine LoadSceneManager::Show_When_Ready(Type_Scene scene, Scene content, float at_least, std::function<void()> on_lost)
 {
     co_await Seconds{at_least};
-    Frame_Loop::Between_Frames([this, scene, content = std::move(content), on_lost = std::move(on_lost)] { Show(scene, content, on_lost); });
+    Frame_Loop::Between_Frames(
+        [this, scene, content = std::move(content), on_lost = std::move(on_lost)] { Show(scene, content, on_lost); });
 }
 
 void LoadSceneManager::Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost)

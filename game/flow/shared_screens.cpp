@@ -16,7 +16,20 @@
 #include "game/screens/ui_setting.h"
 
 /// Which of the shared screens is in front of which.
-enum Screen_Order { In_Room = 0, First_Board = 60, Phone = 80, Reward = 85, Coins = 90, Setting = 100, Languages = 110, Rating = 120, Notice = 130, Loading = 1000, Mist = 1050, Message = 1100 };
+enum Screen_Order {
+    In_Room = 0,
+    First_Board = 60,
+    Phone = 80,
+    Reward = 85,
+    Coins = 90,
+    Setting = 100,
+    Languages = 110,
+    Rating = 120,
+    Notice = 130,
+    Loading = 1000,
+    Mist = 1050,
+    Message = 1100
+};
 
 void Global_Canvas::Create()
 {

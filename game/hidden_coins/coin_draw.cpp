@@ -20,7 +20,8 @@ std::optional<Model_Key_Object> Coin_Draw::Convert_String_To_Model_Key(const std
     if (text.find('_') != text.npos) return To_Key(text);
     if (text.size() <= 2 * Digits) return {};
     size_t kind_End = text.size() - 2 * Digits;
-    auto kind = To_Int(text.substr(0, kind_End)), variant = To_Int(text.substr(kind_End, Digits)), copy = To_Int(text.substr(kind_End + Digits));
+    auto kind = To_Int(text.substr(0, kind_End)), variant = To_Int(text.substr(kind_End, Digits)),
+         copy = To_Int(text.substr(kind_End + Digits));
     if (!kind || !variant || !copy) return {};
     return Model_Key_Object{*kind, *variant, *copy};
 }

@@ -4,8 +4,7 @@
 #include <vector>
 
 /// Which things hide a coin: drawn by chance, anew each half day, and never the same as the time before.
-namespace Coin_Draw
-{
+namespace Coin_Draw {
 /// Kind, then variant and copy with three digits each: "11008000000"; larger numbers apart: "18043_0_1000". Empty for a
 /// thing that has no numbers: it can hide nothing.
 std::string Convert_Model_Key_To_String(const Model_Key_Object& key);

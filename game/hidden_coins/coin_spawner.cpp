@@ -52,7 +52,8 @@ void Coin_Spawner::Hide_Coins()
         for (Base_Object* thing : things) {
             std::string text = Coin_Draw::Convert_Model_Key_To_String(thing->Get_Key());
             if (thing->Get_Is_Door()) doors.push_back(text);
-            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character() && !Ads_House_Manager::Check_Is_Locked(*thing))
+            else if (thing->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) && !thing->Get_Is_Character() &&
+                     !Ads_House_Manager::Check_Is_Locked(*thing))
                 carried.push_back(text);
         }
         Draw(m_Object_Move, std::move(carried), m_Coin_Spawn_Amount_Default);

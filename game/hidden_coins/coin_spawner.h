@@ -44,6 +44,10 @@ private:
     bool Collect_Coin_Click(Hiders& family, const std::string& touched);
     std::string Name_In_Store(int index) const;
 
-    Hiders m_Object_Move{Type_Sub_Data_Int::Coin_Spawned_Amount, Type_Sub_Data_Int::Coin_Random_Model_Key, Type_Sub_Data_Int::Coin_Random_Model_Key_Pre, {}};
-    Hiders m_Door{Type_Sub_Data_Int::Coin_Spawned_Amount_Door, Type_Sub_Data_Int::Coin_Random_Model_Key_Door, Type_Sub_Data_Int::Coin_Random_Model_Key_Pre_Door, {}};
+    Hiders m_Object_Move{
+        Type_Sub_Data_Int::Coin_Spawned_Amount, Type_Sub_Data_Int::Coin_Random_Model_Key, Type_Sub_Data_Int::Coin_Random_Model_Key_Pre, {}};
+    Hiders m_Door{Type_Sub_Data_Int::Coin_Spawned_Amount_Door,
+                  Type_Sub_Data_Int::Coin_Random_Model_Key_Door,
+                  Type_Sub_Data_Int::Coin_Random_Model_Key_Pre_Door,
+                  {}};
 };

@@ -130,7 +130,8 @@ private:
                 Build_House_Manager::Instance->Add_Holder(To_Key(floor.at("key").get<std::string>()).value());
                 continue;
             }
-            Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), Read_Polygon(floor.at("can_move")), &m_Room);
+            Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), Read_Polygon(floor.at("can_move")),
+                                              &m_Room);
             if (!data.m_Floor_Of_Room) data.m_Floor_Of_Room = object;
             data.m_All_Floor_Of_Room.push_back(object);
         }

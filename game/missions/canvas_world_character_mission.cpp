@@ -60,7 +60,8 @@ void Canvas_World_Character_Mission::Late()
 
 void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object, bool is_Eaten)
 {
-    bool is_Theirs = Check([&](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, object.Get_Key(), is_Eaten); }, is_Eaten);
+    bool is_Theirs = Check(
+        [&](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, object.Get_Key(), is_Eaten); }, is_Eaten);
     if (auto* click = object.Get_Component<Base_Click>(); is_Theirs && !is_Eaten && click) click->Play_Anim_By_Mission();
 }
 

@@ -19,18 +19,32 @@ const std::vector<Data_Info_Mission>& Get_All_Data_Missions()
 {
     static const std::vector<Data_Info_Mission> missions{
         {Eat_Noel_Cake, Wish::To_Eat, "Cake_Maker_Machine", {Town::House_Noel}, {"House_Noel_F1_Cake"}},
-        {Eat_Donut_Cake, Wish::To_Eat, "", {Town::House_Normal},
+        {Eat_Donut_Cake,
+         Wish::To_Eat,
+         "",
+         {Town::House_Normal},
          {"Room_Normal_F1_Donut", "Room_Normal_F1_Cupcake", "Room_Normal_F1_Ice_Lolly"}},
         {Eat_Hamburger, Wish::To_Eat, "", {Town::House_Normal, Town::House_Mall}, {"Cooked_Food_Chicken_Burger"}},
         {Haunted_Puzzle, Wish::To_Solve_A_Puzzle, "Secret_Door_Controller", {Town::House_Haunted}, {}},
         {Noel_Puzzle, Wish::To_Solve_A_Puzzle, "Clock_Minigame_Manager", {Town::House_Noel}, {}},
-        {Find_Monkey, Wish::To_Hold, "", {Town::House_Normal},
+        {Find_Monkey,
+         Wish::To_Hold,
+         "",
+         {Town::House_Normal},
          {"Room_Normal_F1_Plush_Cat", "Room_Normal_F1_Plush_Bunny", "Room_Normal_F1_Teddy_Bear"}},
         {Change_Clothes, Wish::To_Wear, "UI_Room_Makeup", {Town::House_Mall}, {}},
         {Love_Letter, Wish::To_Hold, "", {Town::House_Haunted}, {"Room_Haunted_F1_Letter"}},
-        {Find_Toy, Wish::To_Hold, "", {Town::House_Normal},
-         {"Room_Normal_F1_Toy_Train", "Room_Normal_F1_Toy_Dinosaur", "Room_Normal_F1_Toy_Rocket", "Room_Normal_F1_Toy_Duck", "Room_Normal_F1_Magic_Wand"}},
-        {Planting, Wish::To_Hold, "", {Town::House_Normal}, {"Room_Normal_F1_Seed_Bag", "Room_Normal_F1_GD9_Sprinkler", "Room_Normal_F1_Toy_Spade"}},
+        {Find_Toy,
+         Wish::To_Hold,
+         "",
+         {Town::House_Normal},
+         {"Room_Normal_F1_Toy_Train", "Room_Normal_F1_Toy_Dinosaur", "Room_Normal_F1_Toy_Rocket", "Room_Normal_F1_Toy_Duck",
+          "Room_Normal_F1_Magic_Wand"}},
+        {Planting,
+         Wish::To_Hold,
+         "",
+         {Town::House_Normal},
+         {"Room_Normal_F1_Seed_Bag", "Room_Normal_F1_GD9_Sprinkler", "Room_Normal_F1_Toy_Spade"}},
         {Noel_Gift, Wish::To_Hold, "", {Town::House_Normal, Town::House_Noel}, {"Room_Normal_F1_Gift_Box"}},
         {Make_Up, Wish::To_Be_Made_Up, "Object_Makeup_Controller", {Town::House_Makeup_Salon}, {}},
         {Shoping, Wish::To_Go_Shopping, "", {Town::House_Mall}, {}},
@@ -56,7 +70,10 @@ static std::vector<Model_Key_Object> Get_All_In_House(Town town)
     return found;
 }
 
-static bool Is_Asked(const Model_Key_Object& key) { return key.m_Type_Object == Kinds::Character || key.m_Type_Object == Kinds::Character_Default; }
+static bool Is_Asked(const Model_Key_Object& key)
+{
+    return key.m_Type_Object == Kinds::Character || key.m_Type_Object == Kinds::Character_Default;
+}
 
 /// Only such a thing comes into a hand.
 static bool Has_Grip(std::string_view kind)
@@ -108,7 +125,8 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
         return possible;
     case Wish::To_Wear:
         if (in_Mall(Type_Character::User).empty()) return {};
-        for (auto& who : Get_All_People(true)) possible.push_back({Town::House_Mall, who, {}, Random_Look::Get_Random_Model_Data_Character()});
+        for (auto& who : Get_All_People(true))
+            possible.push_back({Town::House_Mall, who, {}, Random_Look::Get_Random_Model_Data_Character()});
         return possible;
     case Wish::To_Be_Made_Up:
         for (auto& who : Get_All_People(false)) possible.push_back({Town::House_Makeup_Salon, who, {}, {}});
@@ -118,7 +136,8 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
         if (built_In.empty() && own.empty()) return {};
         for (auto& who : Get_All_People(false)) {
             bool is_Own = who.m_Type_Object == Kinds::Character;
-            if (std::ranges::count(is_Own ? own : built_In, who.m_Type_Sub_Object) || (!is_Own && who.m_Type_Sub_Object == robinson)) continue;
+            if (std::ranges::count(is_Own ? own : built_In, who.m_Type_Sub_Object) || (!is_Own && who.m_Type_Sub_Object == robinson))
+                continue;
             possible.push_back({Town::House_Mall, who, {}, {}});
         }
         return possible;
@@ -137,7 +156,8 @@ std::optional<Model_Save_Info_Mission> Data_Info_Mission::Get_Model_Save_Info_Mi
 {
     if (!m_Needs.empty() && !Find_Component_Maker(m_Needs)) return {};
     auto possible = Get_All_Possible();
-    std::erase_if(possible, [&](auto& drawn) { return drawn.m_Model_Key_Character && std::ranges::count(busy, *drawn.m_Model_Key_Character); });
+    std::erase_if(possible,
+                  [&](auto& drawn) { return drawn.m_Model_Key_Character && std::ranges::count(busy, *drawn.m_Model_Key_Character); });
     if (possible.empty()) return {};
     return possible[size_t(Random_Int(0, int(possible.size())))];
 }
@@ -152,8 +172,10 @@ Wished_Garment Get_Wished_Garment(const Model_Data_Skin_Character& look)
 {
     using Look = Model_Data_Skin_Character;
     using enum Type_Tab_Make_Up;
-    static constexpr Wished_Garment by_Preference[] = {{Tab_Hat, &Look::m_Type_Hat}, {Tab_Shoe, &Look::m_Type_Shoe},
-                                                       {Tab_Accessory, &Look::m_Type_Accessory}, {Tab_Dress, &Look::m_Type_Dress}};
+    static constexpr Wished_Garment by_Preference[] = {{Tab_Hat, &Look::m_Type_Hat},
+                                                       {Tab_Shoe, &Look::m_Type_Shoe},
+                                                       {Tab_Accessory, &Look::m_Type_Accessory},
+                                                       {Tab_Dress, &Look::m_Type_Dress}};
     for (auto& garment : by_Preference)
         if (look.*garment.part != -1) return garment;
     return {Tab_Pant, &Look::m_Type_Pant};

@@ -66,7 +66,8 @@ void Timer_Manager::Loop_10_Seconds()
 {
     m_Tween_Loop_10_Seconds = Call_Later(*this, 10, [this] { Loop_10_Seconds(); }, Follows::Real_Time);
     auto& data = *Data_Global_Manager::Instance;
-    auto before = data.Get_Data_Mission_Ready(Daily), now = Get_Data_Mission_Ready(int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily)));
+    auto before = data.Get_Data_Mission_Ready(Daily),
+         now = Get_Data_Mission_Ready(int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily)));
     for (size_t i = 0; i < std::min(before.size(), now.size()); ++i)
         if (before[i]) now[i] = true; // a clock that goes back takes no wish away
     if (before == now) return;
@@ -122,7 +123,8 @@ bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, co
     if (!mission || mission->m_Wish != (is_Eaten ? Wish::To_Eat : Wish::To_Hold)) return false;
     auto wished = Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target;
     if (!wished || wished->m_Type_Object != object.m_Type_Object) return false;
-    bool is_Of_Other_Taste = mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake && wished->m_Type_Sub_Object != object.m_Type_Sub_Object;
+    bool is_Of_Other_Taste = mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake &&
+                             wished->m_Type_Sub_Object != object.m_Type_Sub_Object;
     return !is_Of_Other_Taste && Complete(*mission);
 }
 

@@ -84,10 +84,7 @@ std::vector<Base_Object*> Base_Object::Get_All_Character(Which which) const
     return children;
 }
 
-std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child() const
-{
-    return Get_All_Obj_In_Child({Type_Base_Object::Is_Object_Move});
-}
+std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child() const { return Get_All_Obj_In_Child({Type_Base_Object::Is_Object_Move}); }
 
 std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child(const Role_List& any_Of) const
 {
@@ -130,7 +127,6 @@ Base_Object* Base_Object::Get_First_Character_In_Child(int depth) const
 
 bool Base_Object::Get_Is_Has_Object_In_Child(uint32_t id) const
 {
-    return std::ranges::any_of(Get_All_In_It(), [=](Base_Object* object) {
-        return object->Get_Id() == id || object->Get_Is_Has_Object_In_Child(id);
-    });
+    return std::ranges::any_of(Get_All_In_It(),
+                               [=](Base_Object* object) { return object->Get_Id() == id || object->Get_Is_Has_Object_In_Child(id); });
 }

@@ -14,19 +14,14 @@ void Base_Object::Play_Anim_Click()
     Node& wrapper = *Get_Wrapper();
     constexpr float leg = 0.125f, wider = 1.15f, higher = 1.1f;
     m_Tween_Scale_X = Scale_X(wrapper, wider, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
-                                  m_Tween_Scale_X = Scale_X(wrapper, 1, leg, {.ease = Ease::Linear});
-                              }});
+        m_Tween_Scale_X = Scale_X(wrapper, 1, leg, {.ease = Ease::Linear});
+    }});
     // The height follows a little later.
-    m_Tween_Scale_Y = Call_Later(
-        wrapper, 0.1f,
-        [this, &wrapper] {
-            m_Tween_Scale_Y = Scale_Y(wrapper, higher, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
-                                          m_Tween_Scale_Y = Scale_Y(wrapper, 1, leg, {.ease = Ease::Linear, .on_complete = [this] {
-                                                                        m_Is_Play_Anim_Click = false;
-                                                                    }});
-                                      }});
-        },
-        Follows::Real_Time);
+    m_Tween_Scale_Y = Call_Later(wrapper, 0.1f, [this, &wrapper] {
+        m_Tween_Scale_Y = Scale_Y(wrapper, higher, leg, {.ease = Ease::Linear, .on_complete = [this, &wrapper] {
+            m_Tween_Scale_Y = Scale_Y(wrapper, 1, leg, {.ease = Ease::Linear, .on_complete = [this] { m_Is_Play_Anim_Click = false; }});
+        }});
+    }, Follows::Real_Time);
 }
 
 /// A pulse that is cut short gives way to the pose that was asked for meanwhile.
@@ -139,9 +134,9 @@ void Base_Object::Play_Anim_Rotation(float angle, float speed, std::function<voi
     float duration = std::abs(angle - start) / (speed > 0 ? speed : 1);
     m_Tween_Roatation = Tween_Value(node, start, angle, duration, [&node](float value) { node.Set_Local_Angle(value); },
                                     {.on_complete = [this, done = std::move(done)] {
-                                        if (done) done();
-                                        Save_Data();
-                                    }});
+        if (done) done();
+        Save_Data();
+    }});
 }
 
 void Base_Object::Do_Scale(float target, float duration, std::function<void()> done)
@@ -172,5 +167,6 @@ void Base_Object::Active_Hint_Coin(bool is_Active)
     Node& picture = m_Sprite->Get_Node(); // not the object's own node, whose scale is saved
     picture.Set_Local_Scale(1);
     if (is_Active)
-        tween_Hint_Coin = Scale_To(picture, {1.1f, 1.1f}, 0.5f, {.ease = Ease::In_Out_Sine, .loops = Endless, .loop = Loop::Back_And_Forth});
+        tween_Hint_Coin = Scale_To(picture, {1.1f, 1.1f}, 0.5f,
+                                   {.ease = Ease::In_Out_Sine, .loops = Endless, .loop = Loop::Back_And_Forth});
 }

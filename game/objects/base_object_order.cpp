@@ -4,10 +4,7 @@
 /// The top picture is in front of everything that the object can hold.
 static constexpr int Top_Order = 20000;
 
-std::string_view Base_Object::Get_Sorting_Layer_Name() const
-{
-    return Get_Name_Sorting_Layer(m_Sprite ? m_Sprite->Layer() : 0);
-}
+std::string_view Base_Object::Get_Sorting_Layer_Name() const { return Get_Name_Sorting_Layer(m_Sprite ? m_Sprite->Layer() : 0); }
 
 void Base_Object::Set_Sorting_Layer_Name(std::string_view layer)
 {
@@ -19,8 +16,7 @@ void Base_Object::Set_Sorting_Layer_Name(std::string_view layer)
 
 void Base_Object::Set_Sorting_Order_Sprite(int order)
 {
-    for (Renderable* picture : Get_Pictures_In_Order())
-        picture->Set_Order(picture == m_Sprite_Top.Get() ? order + Top_Order : order);
+    for (Renderable* picture : Get_Pictures_In_Order()) picture->Set_Order(picture == m_Sprite_Top.Get() ? order + Top_Order : order);
 }
 
 /// All that follows the object's layer and order.

@@ -62,8 +62,7 @@ void Base_Object::Create_Data()
 
     if (saved && !m_Dont_Update_Posititon_When_Start) Restore_Place();
     else Update_Position_Sprite();
-    for (Object_Companion* companion : Get_Companions())
-        Guarded("restore of a companion", [&] { companion->Set_Data(key); });
+    for (Object_Companion* companion : Get_Companions()) Guarded("restore of a companion", [&] { companion->Set_Data(key); });
     Create_Data_Sub_Base();
     if (!Get_Is_Character()) Create_Data_Children_Real();
     if (m_Is_Lock_Sorting_Group) Add_Sorting_Group_To_Sprite();
@@ -91,8 +90,7 @@ void Base_Object::Restore_Place()
     Info_Build_Object* info = Get_Info_Build_Object();
     bool keeps_Order = info && info->Get_Is_Static_In_Spawn_Order();
     if (Get_Obj_Parent() && !keeps_Order) Re_Update_Layer_V2(false);
-    else if (record.m_Sorting_Layer)
-        Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_Order, keeps_Order);
+    else if (record.m_Sorting_Layer) Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_Order, keeps_Order);
     if (!keeps_Order) Update_Position_Sprite();
 }
 
@@ -150,18 +148,17 @@ void Base_Object::Start_As_New_Object()
 
     Info_Build_Object* info = Get_Info_Build_Object();
     switch (m_Is_Create_From_New) {
-            using enum Type_Create_From_New;
-        case None: break;
-        case Normal:
-            Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, *this, nullptr,
-                                                                        true, m_Is_Skip_Check_On_Mouse_Up,
-                                                                        m_Is_Check_Y_Below_After_Create_New);
-            break;
-        case From_Build:
-            if (Built_House::Get()) Built_House::Get()->Place_New(*this);
-            break;
-        case From_Build_Long_Click: break; // it is in the player's hand
-        }
+        using enum Type_Create_From_New;
+    case None: break;
+    case Normal:
+        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, *this, nullptr, true,
+                                                                    m_Is_Skip_Check_On_Mouse_Up, m_Is_Check_Y_Below_After_Create_New);
+        break;
+    case From_Build:
+        if (Built_House::Get()) Built_House::Get()->Place_New(*this);
+        break;
+    case From_Build_Long_Click: break; // it is in the player's hand
+    }
 
     if (m_Is_Lock_Drag_When_Create_New) Set_Is_Lock_Drag(true, false);
     if (m_Type_Rest_Position == Type_Rest_Position::All) Get_Wrapper()->Set_Local_Position({});
@@ -171,8 +168,8 @@ void Base_Object::Start_As_New_Object()
         m_Model_Tile_Object.m_Posision = {grip.x, grip.y, 0}; // where it returns after a tap
     }
 
-    bool is_From_Catalogue = m_Is_Create_From_New == Type_Create_From_New::From_Build
-                          || m_Is_Create_From_New == Type_Create_From_New::From_Build_Long_Click;
+    bool is_From_Catalogue = m_Is_Create_From_New == Type_Create_From_New::From_Build ||
+                             m_Is_Create_From_New == Type_Create_From_New::From_Build_Long_Click;
     if (info && is_From_Catalogue) info->Start_Spawn_Item_In_Child();
 }
 

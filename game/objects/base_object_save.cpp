@@ -59,8 +59,7 @@ Status_Object Base_Object::Get_Status_Object() const
 
 void Base_Object::Set_Status_Object(Status_Object status)
 {
-    if (Data_Manager::Instance)
-        Data_Manager::Instance->Set_Status_Object(Get_Key(), status, Data_Manager::Remember::Yes);
+    if (Data_Manager::Instance) Data_Manager::Instance->Set_Status_Object(Get_Key(), status, Data_Manager::Remember::Yes);
 }
 
 // ---- the holder ----
@@ -168,8 +167,7 @@ void Base_Object::On_Destroy_Object()
     if (m_Is_Deleted) return;
     // First of all: a holder that lost a child saves itself, and that would bring its record back.
     m_Is_Deleted = true;
-    for (Object_Companion* companion : Get_Companions())
-        Guarded("companion of a deleted object", [&] { companion->Object_Deleted(); });
+    for (Object_Companion* companion : Get_Companions()) Guarded("companion of a deleted object", [&] { companion->Object_Deleted(); });
     for (Base_Object* object : Get_All_In_It(Which::All)) Guarded("delete what is in it", [&] { object->On_Destroy_Object(); });
 
     Model_Key_Object key = Get_Key();

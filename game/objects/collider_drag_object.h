@@ -2,8 +2,7 @@
 #include "game/objects/base_object.h"
 
 /// What an object's outlines are for.
-namespace Outline_Of
-{
+namespace Outline_Of {
 inline constexpr Outline_Layers Touch = 1, Can_Move = 2, Auto_Move = 4, Front = 8, Water = 16, Planted = 32, Pair = 64;
 }
 

@@ -26,8 +26,7 @@ public:
     virtual void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop, Base_Object& /*moved*/, Base_Object* /*old_Holder*/,
                                                          bool /*is_Skip_Check_Clothes*/, bool /*is_Skip_Check_On_Mouse_Up*/,
                                                          bool /*is_Check_Y_Below*/)
-    {
-    }
+    {}
     virtual void Get_Target_Drop_Move_And_Move(Base_Object& /*moved*/) {}
     /// After a straight fall: does the holder have a better place for it, and the way there.
     virtual bool Must_Fly(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }

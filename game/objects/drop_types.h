@@ -1,8 +1,7 @@
 #pragma once
 
 /// What a target offers to a thing that is let go above it.
-enum class Type_Target_Check_Drop
-{
+enum class Type_Target_Check_Drop {
     None,                     ///< not this one: ask the next
     Normal,                   ///< stays where it is, on the target
     Auto_Move,                ///< flies to a place on it
@@ -17,9 +16,15 @@ enum class Type_Target_Check_Drop
 };
 
 /// Who asks where something goes. Only a finger's release lets two foods merge.
-enum class Type_Check_Target_Drop
-{
-    Drop_From_On_Mouse_Up = 0, Drop_From_Build = 1, Drop_From_Create_Data = 2, Drop_Obj_Above_Door_Auto = 3,
-    Set_Auto_Move_Special_Object = 4, End_Drop_Shoot_Ball = 5, End_Drop_Basketball_Ball = 6, Remove_Object_Out_Hand = 7,
-    From_Spawn_Object_Controller_Click = 8, Start_Drop_Obj_Above_Character = 9
+enum class Type_Check_Target_Drop {
+    Drop_From_On_Mouse_Up = 0,
+    Drop_From_Build = 1,
+    Drop_From_Create_Data = 2,
+    Drop_Obj_Above_Door_Auto = 3,
+    Set_Auto_Move_Special_Object = 4,
+    End_Drop_Shoot_Ball = 5,
+    End_Drop_Basketball_Ball = 6,
+    Remove_Object_Out_Hand = 7,
+    From_Spawn_Object_Controller_Click = 8,
+    Start_Drop_Obj_Above_Character = 9
 };

@@ -49,31 +49,20 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& move
 
     std::vector<Base_Object*> usable;
     for (auto& floor : m_All_Floor_Of_Room)
-        if (floor && floor->m_Collider_Can_Move && (Sits_On(moved, *floor) || Stands_On(moved, *floor)))
-            usable.push_back(floor.Get());
+        if (floor && floor->m_Collider_Can_Move && (Sits_On(moved, *floor) || Stands_On(moved, *floor))) usable.push_back(floor.Get());
     if (usable.empty()) return m_All_Floor_Of_Room.front().Get();
 
-    auto below =
-        std::ranges::find_if(usable, [&](auto* floor) { return floor->Check_Is_Inside_Collider_Can_Move(point); });
+    auto below = std::ranges::find_if(usable, [&](auto* floor) { return floor->Check_Is_Inside_Collider_Can_Move(point); });
     if (below != usable.end()) return *below;
     auto seat = std::ranges::find_if(usable, [&](auto* floor) { return Sits_On(moved, *floor); });
     if (seat != usable.end()) return *seat;
-    return *std::ranges::min_element(
-        usable, {}, [&](auto* floor) { return Distance(point, floor->m_Collider_Can_Move->Bounds().Centre()); });
+    return *std::ranges::min_element(usable, {},
+                                     [&](auto* floor) { return Distance(point, floor->m_Collider_Can_Move->Bounds().Centre()); });
 }
 
-float Data_Manager::Get_Min_X_Room() const
-{
-    return m_Pos_Bottom_Left_Room.Position().x;
-}
-float Data_Manager::Get_Max_X_Room() const
-{
-    return m_Pos_Top_Right_Room.Position().x;
-}
-float Data_Manager::Get_Max_Y_Room() const
-{
-    return m_Pos_Top_Right_Room.Position().y;
-}
+float Data_Manager::Get_Min_X_Room() const { return m_Pos_Bottom_Left_Room.Position().x; }
+float Data_Manager::Get_Max_X_Room() const { return m_Pos_Top_Right_Room.Position().x; }
+float Data_Manager::Get_Max_Y_Room() const { return m_Pos_Top_Right_Room.Position().y; }
 
 float Data_Manager::Get_Min_Y_Room() const
 {

@@ -34,7 +34,10 @@ public:
 
     bool Get_Is_Static_Object() const { return m_Type_Obj_Build == Type_Obj_Build::Static; }
     bool Get_Is_Hanging() const { return m_Type_Arae_Build == Type_Area_Build::Lamp || m_Type_Arae_Build == Type_Area_Build::Curtain; }
-    bool Get_Hangs_On_Walls() const { return m_Type_Arae_Build == Type_Area_Build::Wall || m_Type_Arae_Build == Type_Area_Build::All_And_Wall; }
+    bool Get_Hangs_On_Walls() const
+    {
+        return m_Type_Arae_Build == Type_Area_Build::Wall || m_Type_Arae_Build == Type_Area_Build::All_And_Wall;
+    }
     /// On walls and carpets, among lamps and curtains the newest piece is in front, wherever it hangs.
     bool Get_Is_Static_In_Spawn_Order() const;
 

@@ -33,11 +33,8 @@ static constexpr Mark_Of_Field Single[] = {
 
 /// seat_1, seat_2 ... for a list.
 static constexpr Mark_Of_Field Numbered[] = {
-    {"seat_", "m_Pos_Default_Auto_Move_Character"},
-    {"slot_", "m_All_Pos_Auto_Moves"},
-    {"book_", "m_All_Pos_Auto_Move_Book"},
-    {"kept_", "m_Pos_Default_Auto_Move"},
-    {"reach_", "m_All_Point_Check_Auto_Moves"},
+    {"seat_", "m_Pos_Default_Auto_Move_Character"}, {"slot_", "m_All_Pos_Auto_Moves"},          {"book_", "m_All_Pos_Auto_Move_Book"},
+    {"kept_", "m_Pos_Default_Auto_Move"},           {"reach_", "m_All_Point_Check_Auto_Moves"},
 };
 
 Json Fields_Of_Points(const Points& points)

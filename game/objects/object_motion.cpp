@@ -13,7 +13,8 @@ void Object_Motion::Do_Gravity(float delta_Y, Type_Anim_Character anim)
         Base_Object* holder = m_Object.Get_Obj_Parent();
         bool has_other_plans = holder && holder->Get_Type_Anim_Target() != Type_Anim_Character::Idle; // it made them dance
         if (anim != Type_Anim_Character::None || has_other_plans) return;
-        return m_Object.Play_Anim_Character(m_Object.Check_Is_Inside_Pool() ? Type_Anim_Character::Swim_Idle : Type_Anim_Character::Put_Down);
+        return m_Object.Play_Anim_Character(m_Object.Check_Is_Inside_Pool() ? Type_Anim_Character::Swim_Idle
+                                                                            : Type_Anim_Character::Put_Down);
     }
     Set_Is_Do_Gravity(true);
     Bounce bounce;
@@ -36,12 +37,10 @@ void Object_Motion::Bounce_Once(float height, int count, const std::string& soun
     Squash(std::min(1.5f * height, 0.15f));
     Node& wrapper = *m_Object.Get_Wrapper();
     float ground = m_Rest_Place->y;
-    m_Tween_Move_Do_Gravity_Y = Move_Local_Y(
-        wrapper, ground + height, 0.2f, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
-            m_Tween_Move_Do_Gravity_Y = Move_Local_Y(wrapper, ground, 0.21f, {.ease = Ease::In_Quad, .on_complete = [=, this] {
-                                                         Bounce_Once(0.75f * height, count - 1, sound);
-                                                     }});
-        }});
+    m_Tween_Move_Do_Gravity_Y = Move_Local_Y(wrapper, ground + height, 0.2f, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
+        m_Tween_Move_Do_Gravity_Y = Move_Local_Y(
+            wrapper, ground, 0.21f, {.ease = Ease::In_Quad, .on_complete = [=, this] { Bounce_Once(0.75f * height, count - 1, sound); }});
+    }});
 }
 
 /// Things give way where they touch down and stretch on the way up, like soft toys.
@@ -112,9 +111,10 @@ void Object_Motion::Reset_Position(Vec2 point)
     Will_Rest_At(point);
     // The point was taken while its holder was perhaps squashed: in there it has a place of its own.
     Base_Object* holder = m_Object.Get_Obj_Parent();
-    if (holder && m_Object.m_Model_Tile_Object.m_Type_Object_Parent == holder->Get_Key()) m_Rest_Place = m_Object.m_Model_Tile_Object.m_Posision.Plane();
-    m_Tween_Move_And_Save_Directly =
-        Move_Local(wrapper, *m_Rest_Place, 0.125f, {.ease = Ease::Linear, .on_complete = [this] { m_Rest_Place.reset(); }});
+    if (holder && m_Object.m_Model_Tile_Object.m_Type_Object_Parent == holder->Get_Key())
+        m_Rest_Place = m_Object.m_Model_Tile_Object.m_Posision.Plane();
+    m_Tween_Move_And_Save_Directly = Move_Local(wrapper, *m_Rest_Place, 0.125f,
+                                                {.ease = Ease::Linear, .on_complete = [this] { m_Rest_Place.reset(); }});
 }
 
 void Object_Motion::Stop_Moving()
@@ -149,5 +149,11 @@ void Base_Object::Do_Gravity() { m_Motion->Do_Gravity(); }
 void Base_Object::Will_Rest_At(Vec2 point) { m_Motion->Will_Rest_At(point); }
 void Base_Object::Stop_Reset_Position() { m_Motion->Stop_Reset_Position(); }
 Vec2 Base_Object::Get_Rest_Position() const { return m_Motion->Get_Rest_Position(); }
-void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag) { m_Motion->Move_And_Save_Data(point, time_Anim, lock_Drag); }
-void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done) { m_Motion->Set_Auto_Move_V2(point, speed, std::move(done)); }
+void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag)
+{
+    m_Motion->Move_And_Save_Data(point, time_Anim, lock_Drag);
+}
+void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done)
+{
+    m_Motion->Set_Auto_Move_V2(point, speed, std::move(done));
+}

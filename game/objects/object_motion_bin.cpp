@@ -38,11 +38,10 @@ void Object_Motion::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
     Vec2 inside = m_Object.Get_Pos_Move_Into_Recycle_Bin(bin->Get_Pos_Move_Object());
     Stop_Reset_Position();
     m_Tween_Move_And_Save_X = Move_X(wrapper, inside.x, 0.5f, {.ease = Ease::Linear});
-    m_Tween_Move_And_Save_Y = Move_Y(
-        wrapper, inside.y + 2, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
-            m_Tween_Move_And_Save_Y =
-                Move_Y(wrapper, inside.y, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
-        }});
+    m_Tween_Move_And_Save_Y = Move_Y(wrapper, inside.y + 2, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+        m_Tween_Move_And_Save_Y = Move_Y(wrapper, inside.y, 0.25f,
+                                         {.ease = Ease::Linear, .on_complete = [this] { End_Move_Into_Recycle_Bin(); }});
+    }});
     float fitting = std::min(1.f, (bin->Get_Width() - 0.1f) / std::max(m_Object.Get_Width(), 0.01f));
     m_Object.m_Tween_Scale_Obj = Scale_To(wrapper, wrapper.Local_Scale() * fitting, 0.5f, {.ease = Ease::Linear});
 }
@@ -70,7 +69,7 @@ static float Keep_Inside(float value, float from, float to, float too_Small)
 }
 
 void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
-                                       float delta_X)
+                                         float delta_X)
 {
     m_Object.Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
@@ -94,15 +93,13 @@ void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Ve
 
     Node& wrapper = *m_Object.Get_Wrapper();
     Stop_Reset_Position();
-    m_Tween_Move_And_Save_Y =
-        Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
-                   m_Object.End_Move_Out_Recycle_Bin();
-                   m_Tween_Move_And_Save_Y = Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
-               }});
+    m_Tween_Move_And_Save_Y = Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+        m_Object.End_Move_Out_Recycle_Bin();
+        m_Tween_Move_And_Save_Y = Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
+    }});
     m_Tween_Move_And_Save_X = // a little longer, so that it ends when the fall has
-        Move_X(wrapper, end.x, 0.51f, {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] {
-                   End_Thrown_Out(holder.Get());
-               }});
+        Move_X(wrapper, end.x, 0.51f,
+               {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] { End_Thrown_Out(holder.Get()); }});
     m_Object.m_Tween_Scale_Obj.Kill();
     if (is_Using_Scale) m_Object.m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
     else wrapper.Set_Local_Scale(1);

@@ -10,7 +10,7 @@ static constexpr float After_Arrival = 0.0125f;
 static float Fall_Time(float height, float g) { return std::sqrt(std::abs(2 * height / g)); }
 
 void Object_Motion::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_Bound_Top, float max_Y,
-                                Type_Anim_Character anim)
+                                  Type_Anim_Character anim)
 {
     m_Type_Auto_Moving = type;
     m_Anim_Moving_Done = anim;
@@ -119,7 +119,8 @@ void Object_Motion::End_Arc(bool may_Stay_Locked)
     else m_Object.Set_Is_Lock_Drag(false);
 
     m_Object.Join_Holder(*target);
-    if (target->m_Holder_Children) m_Object.Get_Wrapper()->Set_Local_Position(m_Pos_Local_Auto_Move); // its place there, wherever that has gone
+    if (target->m_Holder_Children)
+        m_Object.Get_Wrapper()->Set_Local_Position(m_Pos_Local_Auto_Move); // its place there, wherever that has gone
     m_Object.Set_Lock_Drag_Parent(false);
     if (m_Object.Get_Is_Character()) anim = target->Get_Anim_Of_Child(anim);
 
@@ -212,8 +213,9 @@ void Object_Motion::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_H
     float duration = std::sqrt(2 * Distance(m_Object.Get_Pos_Foot(), point) / m_Object.g);
 
     Stop_Flight();
-    m_Tween_Drop = Move_Y(*m_Object.Get_Wrapper(), point.y, duration,
-                          {.ease = Ease::In_Quad, .on_complete = [this, holder = Ref<Base_Object>(old_Holder)] { End_Of_Drop(holder.Get()); }});
+    m_Tween_Drop = Move_Y(
+        *m_Object.Get_Wrapper(), point.y, duration,
+        {.ease = Ease::In_Quad, .on_complete = [this, holder = Ref<Base_Object>(old_Holder)] { End_Of_Drop(holder.Get()); }});
 }
 
 void Object_Motion::End_Of_Drop(Base_Object* old_Holder)
@@ -240,14 +242,14 @@ void Object_Motion::Fly_From_Spawner(Base_Object& holder, Vec2 point)
     Remember_Landing(holder, point);
     Node& wrapper = *m_Object.Get_Wrapper();
     float duration = Distance(wrapper.Position(), point) / 5;
-    m_Tween_Move_And_Save_Directly =
-        Move(wrapper, point, duration, {.ease = Ease::Linear, .on_complete = [this, target = Ref<Base_Object>(holder)] {
-                 m_Object.Set_Is_Lock_Drag(false);
-                 if (!target) return Fall_To_Floor();
-                 m_Object.Join_Holder(*target);
-                 Do_Gravity();
-                 m_Object.Save_Data();
-             }});
+    m_Tween_Move_And_Save_Directly = Move(wrapper, point, duration,
+                                          {.ease = Ease::Linear, .on_complete = [this, target = Ref<Base_Object>(holder)] {
+        m_Object.Set_Is_Lock_Drag(false);
+        if (!target) return Fall_To_Floor();
+        m_Object.Join_Holder(*target);
+        Do_Gravity();
+        m_Object.Save_Data();
+    }});
 }
 
 // ---- to a point where it is ----
@@ -256,13 +258,13 @@ void Object_Motion::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void
 {
     float duration = std::max(Distance(m_Object.Get_Pos_Foot(), point) / speed, 0.25f);
     Will_Rest_At(point);
-    m_Tween_Move_And_Save_Directly =
-        Move(*m_Object.Get_Wrapper(), point, duration, {.ease = Ease::Linear, .on_complete = [this, done = std::move(done)] {
-                 m_Rest_Place.reset();
-                 m_Object.Re_Update_Layer_V2(false); // it may be lower now than others there
-                 if (done) done();
-                 m_Object.Save_Data();
-             }});
+    m_Tween_Move_And_Save_Directly = Move(*m_Object.Get_Wrapper(), point, duration,
+                                          {.ease = Ease::Linear, .on_complete = [this, done = std::move(done)] {
+        m_Rest_Place.reset();
+        m_Object.Re_Update_Layer_V2(false); // it may be lower now than others there
+        if (done) done();
+        m_Object.Save_Data();
+    }});
     m_Object.Save_Data(); // a finger that touches it on its way sends it there, too
 }
 
@@ -272,10 +274,9 @@ void Object_Motion::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Dr
     Set_Is_Do_Gravity(true);
     Node& wrapper = *m_Object.Get_Wrapper();
     Will_Rest_At(point);
-    m_Tween_Move_And_Save_Y =
-        Move_Y(wrapper, point.y + 0.2f, time_Anim, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
-                   m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y, time_Anim, {.ease = Ease::In_Quad});
-               }});
+    m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y + 0.2f, time_Anim, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
+        m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y, time_Anim, {.ease = Ease::In_Quad});
+    }});
     m_Tween_Move_And_Save_X = Move_X(wrapper, point.x, 2 * time_Anim + 0.05f,
                                      {.ease = Ease::Out_Quad, .on_complete = [this] { End_Hop(); }});
 }

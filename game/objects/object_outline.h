@@ -26,7 +26,6 @@ public:
     float Get_Max_Y(const Role_List& roles = {}) const { return Get_Box(roles).max.y; }
     Type_Direction Check_Overlap_Bound() const; ///< the side on which it sticks out of the room, or None
 
-
     // ---- the marks behind them ----
     virtual Mark Get_Trans_Pos_Top_Right(const Role_List& = {}) const;
     virtual Mark Get_Trans_Pos_Bottom_Left(const Role_List& = {}) const;

@@ -100,7 +100,4 @@ Base_Object& Spawn_Floor(const Model_Key_Object& key, const Polygon& can_Move, N
     return floor;
 }
 
-Vec2 Get_Place_At_Rest(const Base_Object& holder, Vec2 point)
-{
-    return holder.m_Holder_Children->Parent()->To_Local(point);
-}
+Vec2 Get_Place_At_Rest(const Base_Object& holder, Vec2 point) { return holder.m_Holder_Children->Parent()->To_Local(point); }

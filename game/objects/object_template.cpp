@@ -106,7 +106,8 @@ private:
     {
         Role_List roles;
         for (auto& name : settings.value("is", Json::array()))
-            if (!Enum_From_Text(name.get<std::string>(), roles.emplace_back())) throw Content_Error("no such role: " + name.get<std::string>());
+            if (!Enum_From_Text(name.get<std::string>(), roles.emplace_back()))
+                throw Content_Error("no such role: " + name.get<std::string>());
         return roles;
     }
 
@@ -209,7 +210,8 @@ private:
         Object_Names names(m_Node, marks.points, &drawing);
         const Json settings = m_Kind.value("parts", Json::array());
         for (size_t i = 0; i < marks.compartments.size(); ++i)
-            m_Object->m_All_Obj_Sub.push_back(Make_Part(parts, marks.compartments[i], i < settings.size() ? settings[i] : Json::object(), names));
+            m_Object->m_All_Obj_Sub.push_back(
+                Make_Part(parts, marks.compartments[i], i < settings.size() ? settings[i] : Json::object(), names));
     }
 
     /// A shelf, unless the kind says what else it is.

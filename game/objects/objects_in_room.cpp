@@ -25,7 +25,9 @@ Base_Object* Objects_In_Room::Find_Kind(Kind kind)
     Base_Object* found = nullptr;
     for (auto& [key, object] : s_Objects) {
         if (key.m_Type_Object != Type_Object(kind) || !object) continue;
-        if (!first || std::pair(key.m_Type_Sub_Object, key.m_Type_Sub_Object_2) < std::pair(first->m_Type_Sub_Object, first->m_Type_Sub_Object_2)) first = &key, found = object.Get();
+        if (!first ||
+            std::pair(key.m_Type_Sub_Object, key.m_Type_Sub_Object_2) < std::pair(first->m_Type_Sub_Object, first->m_Type_Sub_Object_2))
+            first = &key, found = object.Get();
     }
     return found;
 }

@@ -16,7 +16,10 @@ void Check_In::Check_Total_Days_Check_In()
     if (is_first || is_later || Was_Clock_Wrong(last, now)) data.Set_Last_Day_Play(Get_TimeStamp_Not_Second(now));
 }
 
-bool Check_In::Get_Is_Claimed(int day) { return Data_Global_Manager::Instance->Get_Data_Int(Is_Claimed_Daily_Reward, std::to_string(day)) == 1; }
+bool Check_In::Get_Is_Claimed(int day)
+{
+    return Data_Global_Manager::Instance->Get_Data_Int(Is_Claimed_Daily_Reward, std::to_string(day)) == 1;
+}
 
 bool Check_In::Get_Is_Claimable(int day)
 {

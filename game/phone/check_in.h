@@ -2,8 +2,7 @@
 
 /// A present for every day on which the game was played. Days without play don't count and aren't lost, and what isn't
 /// taken waits.
-namespace Check_In
-{
+namespace Check_In {
 inline constexpr int Days = 14;
 
 void Check_Total_Days_Check_In(); ///< counts today, once

@@ -44,7 +44,8 @@ void Reward_Item::Show()
 
     m_Tween_Hop.Kill();
     iconImage->Set_Local_Scale(1);
-    if (is_claimable) m_Tween_Hop = Scale_To(*iconImage, {1.15f, 1.15f}, 0.5f, {.ease = Ease::Out_Quad, .loops = Endless, .loop = Loop::Back_And_Forth});
+    if (is_claimable)
+        m_Tween_Hop = Scale_To(*iconImage, {1.15f, 1.15f}, 0.5f, {.ease = Ease::Out_Quad, .loops = Endless, .loop = Loop::Back_And_Forth});
 }
 
 /// The day counts as taken in the same moment in which its present is there: both are stored together.

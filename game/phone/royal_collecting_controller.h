@@ -28,7 +28,8 @@ public:
         bool boost = false, scale_up = false;
     };
     /// `target` may move meanwhile. `then` runs when the last one has landed.
-    void CollectItemAtPosition(const Coins& coins, Vec2 place, const Mark& target, RoyalItemDisplayer* displayer, std::function<void()> then = {});
+    void CollectItemAtPosition(const Coins& coins, Vec2 place, const Mark& target, RoyalItemDisplayer* displayer,
+                               std::function<void()> then = {});
 
 private:
     void Pop(const Coins& coins, Vec2 place, const Mark& target, Ref<RoyalItemDisplayer> displayer, const std::function<void()>& landed);

@@ -16,7 +16,8 @@ public:
     void OnReadyOpenUI() override;
     void _Btn_Close_OnClick() override;
 
-    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_BG_Fade, m_Layout_Confirm, m_Light_And_Text_Object, m_Reward_Confirm_Sprites, m_Pos_End_Anim_Layout)
+    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_BG_Fade, m_Layout_Confirm, m_Light_And_Text_Object, m_Reward_Confirm_Sprites,
+                   m_Pos_End_Anim_Layout)
 
 private:
     void Fade(float from, float to, std::function<void()> then);

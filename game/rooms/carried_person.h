@@ -12,4 +12,4 @@ void Leave(Base_Object& person, Type_House there);
 /// Before it has read its record.
 void Ride(const Base_Object& car);
 void Arrive(Type_House here);
-}
+} // namespace Carried_Person

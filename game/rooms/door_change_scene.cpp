@@ -57,6 +57,9 @@ void Door_Change_Scene_OnClick::Go(float seconds_Before, Base_Object* person)
     };
     Travel(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House),
            {.action = Get_Action_To(My_Utils::Get_House_And_Floor(m_Type_House).house),
-            .until_ad = seconds_Before, .on_leave = on_leave,
-            .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] { if (door) door->Show_Status(Status_Object::Off); }});
+            .until_ad = seconds_Before,
+            .on_leave = on_leave,
+            .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] {
+        if (door) door->Show_Status(Status_Object::Off);
+    }});
 }

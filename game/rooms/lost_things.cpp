@@ -38,7 +38,8 @@ bool Lost_Things::Is_Worn(const Model_Key_Object& key, const std::optional<Model
     if (!person || !My_Utils::Check_Is_Character(person->m_Type_Object) || !Data_Global_Manager::Instance) return false;
     using enum Data_Global_Manager::Accessory;
     return std::ranges::any_of(std::array{Buoy, Ear, Glass}, [&](auto kind) {
-        return Data_Global_Manager::Instance->Get_Accessory(kind, My_Utils::Get_Type_Character(person->m_Type_Object), person->m_Type_Sub_Object) == key;
+        return Data_Global_Manager::Instance->Get_Accessory(kind, My_Utils::Get_Type_Character(person->m_Type_Object),
+                                                            person->m_Type_Sub_Object) == key;
     });
 }
 
@@ -62,7 +63,8 @@ public:
             if (!record && listed == m_Holders.end()) return below; // it is no more
             auto remembered = record ? record->m_Type_Object_Parent : std::nullopt;
             // People and parts are in no list, but know whose they are.
-            bool knows_holder = remembered && (My_Utils::Check_Is_Character(remembered->m_Type_Object) || Is_Part(*To_Key(text), remembered));
+            bool knows_holder = remembered &&
+                                (My_Utils::Check_Is_Character(remembered->m_Type_Object) || Is_Part(*To_Key(text), remembered));
             if (listed == m_Holders.end() && !knows_holder) return text;
             std::string holder = listed != m_Holders.end() ? listed->second : To_Text(*remembered);
             if (Base_Object* there = Objects_In_Room::Find(*To_Key(holder))) {
@@ -107,7 +109,8 @@ static void Bring_Within_Reach()
     constexpr float far_away = 20; // some rooms have a part that opens later
     Data_Manager& room = *Data_Manager::Instance;
     const Vec2 around{far_away, far_away};
-    const Rect reach{Vec2{room.Get_Min_X_Room(), room.Get_Min_Y_Room()} - around, Vec2{room.Get_Max_X_Room(), room.Get_Max_Y_Room()} + around};
+    const Rect reach{Vec2{room.Get_Min_X_Room(), room.Get_Min_Y_Room()} - around,
+                     Vec2{room.Get_Max_X_Room(), room.Get_Max_Y_Room()} + around};
     std::vector<Base_Object*> things;
     Node::Scene_Root().Collect(things);
     for (Base_Object* thing : things) {

@@ -115,8 +115,8 @@ void Camera_Movement::ShakeCamera(float strength, float duration)
     Vec2 start = Get_Node().Position();
     int steps = int(std::ceil(duration / Shake_Step));
     m_Tween_Panning = Tween_Value(*this, 0, 1, Shake_Step, [](float) {}, {.loops = steps, .on_loop = [this, start, strength] {
-                                      Get_Node().Set_Position(start + Vec2{Random_Float(-strength, strength), 0});
-                                  }, .on_complete = [this, start] { Get_Node().Set_Position(start); }});
+        Get_Node().Set_Position(start + Vec2{Random_Float(-strength, strength), 0});
+    }, .on_complete = [this, start] { Get_Node().Set_Position(start); }});
 }
 
 // ---- its place is remembered ----

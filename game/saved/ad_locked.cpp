@@ -14,7 +14,8 @@ Ad_Locked Read_Ad_Locked(const Json& entry, Type_House house, const Json& kinds)
     try {
         const std::string kind = entry.at("object");
         if (!kinds.contains(kind)) throw Content_Error("there is no kind \"" + kind + "\"");
-        const Model_Key_Object key{kinds[kind].at("id").get<int>(), entry.value("variant", 0), Get_First_Copy(house) + entry.at("copy").get<int>()};
+        const Model_Key_Object key{kinds[kind].at("id").get<int>(), entry.value("variant", 0),
+                                   Get_First_Copy(house) + entry.at("copy").get<int>()};
         const Json& at = entry.at("at");
         return {key, {at.at(0).get<float>(), at.at(1).get<float>()}, entry.at("name")};
     } catch (const Json::exception& failure) {

@@ -13,10 +13,7 @@ using namespace Main_Data;
 template <class Record> class Record_List
 {
 public:
-    Record_List(const char* name, Model_Key_Object Record::*key)
-        : m_List(Data_String, name, Field_Names::Full), m_Key(key)
-    {
-    }
+    Record_List(const char* name, Model_Key_Object Record::* key) : m_List(Data_String, name, Field_Names::Full), m_Key(key) {}
 
     Record* Find(const Model_Key_Object& key)
     {
@@ -37,7 +34,7 @@ public:
 
 private:
     Inner_Text<std::vector<Record>> m_List;
-    Model_Key_Object Record::*m_Key;
+    Model_Key_Object Record::* m_Key;
 };
 
 static Record_List s_Eggs("Egg_Mall_F2", &Model_Data_Egg_Save::m_Key_Egg);
@@ -52,20 +49,15 @@ void Data_Global_Manager::Set_Egg_Is_Open(const Model_Key_Object& key, bool is_O
 {
     s_Eggs.Change(key, [&](auto& egg) { egg.m_Is_Open = is_Open; });
 }
-void Data_Global_Manager::Remove_Egg(const Model_Key_Object& key)
-{
-    s_Eggs.Remove(key);
-}
+void Data_Global_Manager::Remove_Egg(const Model_Key_Object& key) { s_Eggs.Remove(key); }
 
-std::optional<Data_Info_Incubator_Egg_Mall_F2>
-Data_Global_Manager::Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key)
+std::optional<Data_Info_Incubator_Egg_Mall_F2> Data_Global_Manager::Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key)
 {
     auto* incubator = s_Incubators.Find(key);
     return incubator ? std::optional(*incubator) : std::nullopt;
 }
-void Data_Global_Manager::Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating,
-                                                              int time_Incubate, bool is_Reward,
-                                                              bool is_Save_Time_Disable)
+void Data_Global_Manager::Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate,
+                                                              bool is_Reward, bool is_Save_Time_Disable)
 {
     s_Incubators.Change(key, [&](auto& incubator) {
         incubator.is_Incubating = is_Incubating;
@@ -96,14 +88,8 @@ static std::string Key_Emotion(const Model_Key_Object& character)
     return key += To_Text(character);
 }
 
-Type_House Data_Global_Manager::Get_Last_House_Move() const
-{
-    return Type_House(Data_Int.Get(Key_Last_House, 0));
-}
-void Data_Global_Manager::Set_Last_House_Move(Type_House house)
-{
-    Data_Int.Set(Key_Last_House, int(house));
-}
+Type_House Data_Global_Manager::Get_Last_House_Move() const { return Type_House(Data_Int.Get(Key_Last_House, 0)); }
+void Data_Global_Manager::Set_Last_House_Move(Type_House house) { Data_Int.Set(Key_Last_House, int(house)); }
 
 bool Data_Global_Manager::Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const
 {
@@ -114,11 +100,5 @@ void Data_Global_Manager::Set_Status_Emotion_Character_Start_Game(const Model_Ke
     Data_Int.Set(Key_Emotion(character), was_Shown);
 }
 
-bool Data_Global_Manager::Get_Has_Data_When_Change_Scene() const
-{
-    return Data_Int.Get(Key_Change_Scene, 0) == 1;
-}
-void Data_Global_Manager::Set_Has_Data_When_Change_Scene(bool has_Data)
-{
-    Data_Int.Set(Key_Change_Scene, has_Data);
-}
+bool Data_Global_Manager::Get_Has_Data_When_Change_Scene() const { return Data_Int.Get(Key_Change_Scene, 0) == 1; }
+void Data_Global_Manager::Set_Has_Data_When_Change_Scene(bool has_Data) { Data_Int.Set(Key_Change_Scene, has_Data); }

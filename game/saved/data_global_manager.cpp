@@ -7,24 +7,15 @@
 
 REGISTER_COMPONENT(Data_Global_Manager)
 
-void Data_Global_Manager::InitAwake()
-{
-    Saved_World::Open();
-}
+void Data_Global_Manager::InitAwake() { Saved_World::Open(); }
 
 /// The last of those who are told, so that it stores what the others still changed.
 void Data_Global_Manager::Pause(bool paused)
 {
     if (paused) Saved_World::Sync();
 }
-void Data_Global_Manager::Quit()
-{
-    Saved_World::Sync();
-}
-void Data_Global_Manager::Save_Data()
-{
-    Saved_World::Save();
-}
+void Data_Global_Manager::Quit() { Saved_World::Sync(); }
+void Data_Global_Manager::Save_Data() { Saved_World::Save(); }
 
 // ---- numbers ----
 
@@ -41,10 +32,7 @@ void Data_Global_Manager::Set_Data_Int(Type_Sub_Data_Int type, int value, const 
 
 // ---- coins and days ----
 
-int Data_Global_Manager::Get_Coin_Amount() const
-{
-    return Get_Data_Int(Type_Sub_Data_Int::Coin_Amount);
-}
+int Data_Global_Manager::Get_Coin_Amount() const { return Get_Data_Int(Type_Sub_Data_Int::Coin_Amount); }
 
 void Data_Global_Manager::Set_Coin_Amount(int amount)
 {
@@ -57,10 +45,7 @@ void Data_Global_Manager::Notify_Data_Coin_Change()
     if (RootGlobal::Instance) RootGlobal::Instance->Notify_Data_Coin_Change();
 }
 
-int64_t Data_Global_Manager::Get_Last_Day_Play() const
-{
-    return From_Saved_Moment(Get_Data_Int(Type_Sub_Data_Int::Last_Day_Play, "", -1));
-}
+int64_t Data_Global_Manager::Get_Last_Day_Play() const { return From_Saved_Moment(Get_Data_Int(Type_Sub_Data_Int::Last_Day_Play, "", -1)); }
 void Data_Global_Manager::Set_Last_Day_Play(int64_t time_Stamp)
 {
     Set_Data_Int(Type_Sub_Data_Int::Last_Day_Play, To_Saved_Moment(time_Stamp));
@@ -85,8 +70,7 @@ std::string Data_Global_Manager::Get_Coin_Model_Key_Data(Type_Sub_Data_Int type,
 {
     return Main_Data::Data_String.Get(Coin_Key(type, sub), "");
 }
-void Data_Global_Manager::Set_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& data,
-                                                  const std::string& sub)
+void Data_Global_Manager::Set_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& data, const std::string& sub)
 {
     Main_Data::Data_String.Set(Coin_Key(type, sub), data);
 }

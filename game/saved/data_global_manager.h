@@ -37,12 +37,7 @@ public:
 
     // ==== what people wear: data_global_worn.cpp =====================================================================
     /// Swim rings, glasses and earrings that people wear.
-    enum class Accessory
-    {
-        Buoy,
-        Glass,
-        Ear
-    };
+    enum class Accessory { Buoy, Glass, Ear };
     std::optional<Model_Key_Object> Get_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin) const;
     void Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin, const Model_Key_Object& worn);
     void Remove_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin);
@@ -102,8 +97,8 @@ public:
     void Set_Egg_Is_Open(const Model_Key_Object& key, bool is_Open);
     void Remove_Egg(const Model_Key_Object& key);
     std::optional<Data_Info_Incubator_Egg_Mall_F2> Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key);
-    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate,
-                                             bool is_Reward, bool is_Save_Time_Disable);
+    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate, bool is_Reward,
+                                             bool is_Save_Time_Disable);
     /// Seconds of its time that passed while it was left: none when the clock went back, at most all of them.
     static int Get_Seconds_Since_Left(const Data_Info_Incubator_Egg_Mall_F2& incubator);
 

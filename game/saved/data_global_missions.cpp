@@ -19,10 +19,7 @@ void Data_Global_Manager::Set_Is_Joining_Mission(Type_Main_Mission kind, bool is
 {
     Change(kind).m_Is_Joining_Mission = is_Joining;
 }
-bool Data_Global_Manager::Get_Is_Joining_Mission(Type_Main_Mission kind)
-{
-    return Get_Data_Main_Missions(kind).m_Is_Joining_Mission;
-}
+bool Data_Global_Manager::Get_Is_Joining_Mission(Type_Main_Mission kind) { return Get_Data_Main_Missions(kind).m_Is_Joining_Mission; }
 
 void Data_Global_Manager::Set_Time_Start_Joint_Mission(Type_Main_Mission kind)
 {
@@ -33,20 +30,14 @@ int64_t Data_Global_Manager::Get_Time_Start_Joint_Mission(Type_Main_Mission kind
     return From_Saved_Moment(Get_Data_Main_Missions(kind).m_Time_Start_Joint_Mission);
 }
 
-void Data_Global_Manager::Set_Index_Mission_Ready(Type_Main_Mission kind, int index)
-{
-    Change(kind).m_Index_Mission_Ready = index;
-}
+void Data_Global_Manager::Set_Index_Mission_Ready(Type_Main_Mission kind, int index) { Change(kind).m_Index_Mission_Ready = index; }
 void Data_Global_Manager::Set_Data_All_Missions(Type_Main_Mission kind, std::vector<int> missions)
 {
     auto& period = Change(kind);
     period.data_Mission_Ready.assign(missions.size(), false);
     period.all_Missions = std::move(missions);
 }
-std::vector<int> Data_Global_Manager::Get_Data_All_Missions(Type_Main_Mission kind)
-{
-    return Get_Data_Main_Missions(kind).all_Missions;
-}
+std::vector<int> Data_Global_Manager::Get_Data_All_Missions(Type_Main_Mission kind) { return Get_Data_Main_Missions(kind).all_Missions; }
 
 void Data_Global_Manager::Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready)
 {

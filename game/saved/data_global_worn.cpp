@@ -17,14 +17,12 @@ static Saved_Map<Model_Key_Object>& Worn(Data_Global_Manager::Accessory kind)
     return kind == Buoy ? Buoy_Character : kind == Glass ? Glass_Character : Ear_Character;
 }
 
-std::optional<Model_Key_Object> Data_Global_Manager::Get_Accessory(Accessory kind, Type_Character type,
-                                                                   Type_Skin_Player skin) const
+std::optional<Model_Key_Object> Data_Global_Manager::Get_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin) const
 {
     auto* worn = Worn(kind).Find(Key_Of(type, skin));
     return worn ? std::optional(*worn) : std::nullopt;
 }
-void Data_Global_Manager::Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin,
-                                        const Model_Key_Object& worn)
+void Data_Global_Manager::Set_Accessory(Accessory kind, Type_Character type, Type_Skin_Player skin, const Model_Key_Object& worn)
 {
     Worn(kind).Set(Key_Of(type, skin), worn);
 }

@@ -22,11 +22,10 @@ public:
     Mark m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room;
     Mark m_Pos_Bottom_Left_Room_UI; ///< counts while the character panel covers the screen's lower edge
     Ref<Base_Object> m_Floor_Of_Room;
-    std::vector<Ref<Base_Object>>
-        m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
+    std::vector<Ref<Base_Object>> m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
 
-    CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_House_Connect_To_Check_Character,
-                   m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room, m_Pos_Bottom_Left_Room_UI)
+    CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_House_Connect_To_Check_Character, m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room,
+                   m_Pos_Bottom_Left_Room_UI)
 
     Type_House Get_Type_House() const { return m_Type_House; }
 
@@ -59,38 +58,25 @@ public:
     void Save_Model_Tile_Object(const Model_Key_Object& key, const Model_Tile_Object& record);
 
     /// Whether a change to a thing without a record makes one, or is dropped.
-    enum class If_Missing
-    {
-        Skip,
-        Add
-    };
+    enum class If_Missing { Skip, Add };
     void Set_Object_Position(const Model_Key_Object& key, Vec2 position, If_Missing missing = If_Missing::Skip);
     void Set_Object_Color(const Model_Key_Object& key, int id_Color, If_Missing missing = If_Missing::Skip);
-    void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer,
-                           If_Missing missing = If_Missing::Skip);
+    void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer, If_Missing missing = If_Missing::Skip);
     void Set_Object_Order_In_Layer(const Model_Key_Object& key, int order, If_Missing missing = If_Missing::Skip);
-    void Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent,
-                           If_Missing missing = If_Missing::Skip);
-    void Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children,
-                                 If_Missing missing = If_Missing::Skip);
-    void Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child,
-                                    If_Missing missing = If_Missing::Skip);
+    void Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent, If_Missing missing = If_Missing::Skip);
+    void Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children, If_Missing missing = If_Missing::Skip);
+    void Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child, If_Missing missing = If_Missing::Skip);
     void Clear_Data_All_Children(const Model_Key_Object& key);
 
     /// A status that only shows something (a lamp that follows another) is not remembered.
-    enum class Remember
-    {
-        No,
-        Yes
-    };
+    enum class Remember { No, Yes };
     void Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember);
 
     void Remove_Key_Data(const Model_Key_Object& key);
 
     // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.
-    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved,
-                                   const std::optional<Model_Key_Object>& kept_Holder = {});
+    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder = {});
     void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
 
     // What is carried into the connected houses.
@@ -121,8 +107,7 @@ private:
     /// The log tells which operation it was.
     void Changed(const std::string& thing, const char* operation = __builtin_FUNCTION()) const;
     template <class Change>
-    void Edit(const Model_Key_Object& key, If_Missing missing, Change&& change,
-              const char* operation = __builtin_FUNCTION());
+    void Edit(const Model_Key_Object& key, If_Missing missing, Change&& change, const char* operation = __builtin_FUNCTION());
 
     void Check_Object_In_Recycle_Bin();
     void Leave_Bin(const Model_Key_Object& key);

@@ -8,25 +8,19 @@
 /// The state of furniture in built houses is kept by the global state.
 static Data_Global_Manager* Keeper_Of_Status(const Model_Key_Object& key)
 {
-    return My_Utils::Check_Is_House_Build(My_Utils::Get_Type_House(key.m_Type_Object))
-               ? Data_Global_Manager::Instance.Get()
-               : nullptr;
+    return My_Utils::Check_Is_House_Build(My_Utils::Get_Type_House(key.m_Type_Object)) ? Data_Global_Manager::Instance.Get() : nullptr;
 }
 
 // ---- questions ----
 
-bool Data_Manager::Check_Contain_Key(const Model_Key_Object& key) const
-{
-    return Find(key);
-}
+bool Data_Manager::Check_Contain_Key(const Model_Key_Object& key) const { return Find(key); }
 
 int Data_Manager::Get_Object_Color(const Model_Key_Object& key) const
 {
     auto* record = Find(key);
     if (record && record->m_Id_Color >= 0) return record->m_Id_Color;
     bool is_Dyed = key.m_Type_Object == Kinds::Room_Normal_F2_Shirt || key.m_Type_Object == Kinds::Room_Normal_F2_Pant;
-    return is_Dyed ? DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(
-                         My_Utils::Get_Type_Tab_Make_Up(key.m_Type_Object))
+    return is_Dyed ? DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(My_Utils::Get_Type_Tab_Make_Up(key.m_Type_Object))
                    : 0;
 }
 
@@ -102,32 +96,24 @@ void Data_Manager::Set_Object_Order_In_Layer(const Model_Key_Object& key, int or
 {
     Edit(key, missing, [&](auto& record) { record.m_Order_In_Layer = order; });
 }
-void Data_Manager::Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent,
-                                     If_Missing missing)
+void Data_Manager::Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent, If_Missing missing)
 {
     Edit(key, missing, [&](auto& record) { record.m_Type_Object_Parent = parent; });
 }
-void Data_Manager::Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children,
-                                           If_Missing missing)
+void Data_Manager::Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children, If_Missing missing)
 {
     Edit(key, missing, [&](auto& record) { record.Set_Data_Children(std::move(children)); });
 }
-void Data_Manager::Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child,
-                                              If_Missing missing)
+void Data_Manager::Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child, If_Missing missing)
 {
     Edit(holder, missing, [&](auto& record) { record.Add_Children(To_Text(child)); });
 }
-void Data_Manager::Clear_Data_All_Children(const Model_Key_Object& key)
-{
-    Set_Object_All_Children(key, {});
-}
+void Data_Manager::Clear_Data_All_Children(const Model_Key_Object& key) { Set_Object_All_Children(key, {}); }
 
 void Data_Manager::Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember)
 {
-    if (auto* keeper = Keeper_Of_Status(key))
-        keeper->Set_Data_Status_Object(key, status);
-    else if (remember == Remember::Yes)
-        Edit(key, If_Missing::Add, [&](auto& record) { record.m_Status_Object = status; });
+    if (auto* keeper = Keeper_Of_Status(key)) keeper->Set_Data_Status_Object(key, status);
+    else if (remember == Remember::Yes) Edit(key, If_Missing::Add, [&](auto& record) { record.m_Status_Object = status; });
 }
 
 void Data_Manager::Remove_Key_Data(const Model_Key_Object& key)

@@ -5,8 +5,7 @@
 #include <algorithm>
 #include <unordered_set>
 
-void Data_Manager::Check_And_Clear_Key_Wrong(const Model_Key_Object& moved,
-                                             const std::optional<Model_Key_Object>& kept_Holder)
+void Data_Manager::Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder)
 {
     const std::string child = To_Text(moved), kept = To_Text(kept_Holder);
     for (auto& [text, record] : Map()) {

@@ -13,10 +13,7 @@
 REGISTER_COMPONENT(Data_Manager)
 
 /// Things make what they hold, so more may come in the next frames: all are there once nothing came for this long.
-static float Longest_Silence(Type_House house)
-{
-    return house == Type_House::School_Carteen ? 1.15f : 0.25f;
-}
+static float Longest_Silence(Type_House house) { return house == Type_House::School_Carteen ? 1.15f : 0.25f; }
 static constexpr float Longest_Wait_For_First = 5;
 
 void Data_Manager::Create()
@@ -35,8 +32,7 @@ void Data_Manager::First_Frame()
     Recheck_Skin_Character_in_House();
     // The number of a new thing must be free in every place: they are read now, not when the first thing comes.
     for (int house = 0; house < int(Type_House::Total); ++house) House_Maps::Get(Type_House(house));
-    m_Tween_Loop_Save_Data = Call_Every(
-        *this, Between_Saves, [this] { Save_Data(); }, Follows::Real_Time);
+    m_Tween_Loop_Save_Data = Call_Every(*this, Between_Saves, [this] { Save_Data(); }, Follows::Real_Time);
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Last_House_Move(m_Type_House);
 }
 
@@ -77,8 +73,7 @@ void Data_Manager::Recheck_Skin_Character_in_House()
             for (auto& child : record.Get_Data_Children())
                 if (auto key = To_Key(child); key && My_Utils::Check_Is_Character(key->m_Type_Object))
                     DataSaved_Skin_Character::Add_Skin_Character_To_House(
-                        DataSaved::Get_Curr_House(), My_Utils::Get_Type_Character(key->m_Type_Object),
-                        key->m_Type_Sub_Object);
+                        DataSaved::Get_Curr_House(), My_Utils::Get_Type_Character(key->m_Type_Object), key->m_Type_Sub_Object);
     };
     Saved_World::Together together;
     register_People(Map());
@@ -104,7 +99,8 @@ void Data_Manager::Increase_Object_Loaded()
 {
     ++m_Total_Object_Loaded;
     if (m_Is_Data_Load_Done) return;
-    if (Room_Curtain::s_Instance) Room_Curtain::s_Instance->Room_Is_Coming(float(m_Total_Object_Loaded) / float(std::max(m_Sum_Item_Spawned, 1)));
+    if (Room_Curtain::s_Instance)
+        Room_Curtain::s_Instance->Room_Is_Coming(float(m_Total_Object_Loaded) / float(std::max(m_Sum_Item_Spawned, 1)));
     m_Tween_All_Loaded = Call_Later(*this, Longest_Silence(m_Type_House), [this] { On_All_Loaded(); });
 }
 

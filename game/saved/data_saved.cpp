@@ -34,8 +34,7 @@ void DataSaved::Init_Data_Default()
     DataSaved_Skin_Character::Set_Skin_Player_In_Slot(0, 0);
     Set_Is_Show_New_House_In_Town(Type_House_In_Town::House_Normal, false);
     Set_Is_Show_New_House_In_Town(Type_House_In_Town::House_Haunted, false);
-    for (auto tutorial :
-         {Type_Tutorials::Tut_Start_Game, Type_Tutorials::Tut_Create_Character, Type_Tutorials::Tut_Shop})
+    for (auto tutorial : {Type_Tutorials::Tut_Start_Game, Type_Tutorials::Tut_Create_Character, Type_Tutorials::Tut_Shop})
         Set_Status_Tutorial(tutorial, 1);
     Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::First_Reward_In_Day, 1);
     Set_Status_First_Time_Reward_Ads(Type_Reward_Popup::Is_Show_Popup, 0);
@@ -62,10 +61,7 @@ void DataSaved::Reset_Data_After_Confirm_Delete()
 
 // ---- single values ----
 
-template <class Enum> static Enum Get_Enum(const char* key, Enum normal)
-{
-    return Enum(UtilGame::GetInt(key, int(normal)));
-}
+template <class Enum> static Enum Get_Enum(const char* key, Enum normal) { return Enum(UtilGame::GetInt(key, int(normal))); }
 
 Type_Action_Change_Scene DataSaved::Get_Type_Action_Change_Scene()
 {
@@ -75,30 +71,12 @@ void DataSaved::Set_Type_Action_Change_Scene(Type_Action_Change_Scene action)
 {
     UtilGame::SetInt("Key_Type_Action_Change_Scene", int(action));
 }
-Type_House_In_Town DataSaved::Get_Curr_House()
-{
-    return Get_Enum("Key_Curr_House", Type_House_In_Town::House_Normal);
-}
-void DataSaved::Set_Curr_House(Type_House_In_Town house)
-{
-    UtilGame::SetInt("Key_Curr_House", int(house));
-}
-Type_Floor DataSaved::Get_Prev_Floor_Of_House()
-{
-    return Get_Enum("Key_Prev_Floor_Of_House", Type_Floor::Floor_1);
-}
-void DataSaved::Set_Prev_Floor_Of_House(Type_Floor floor)
-{
-    UtilGame::SetInt("Key_Prev_Floor_Of_House", int(floor));
-}
-Type_House DataSaved::Get_Curr_Type_House()
-{
-    return Get_Enum("Key_Curr_Type_House", Type_House::House_Normal_Floor_1);
-}
-void DataSaved::Set_Curr_Type_House(Type_House house)
-{
-    UtilGame::SetInt("Key_Curr_Type_House", int(house));
-}
+Type_House_In_Town DataSaved::Get_Curr_House() { return Get_Enum("Key_Curr_House", Type_House_In_Town::House_Normal); }
+void DataSaved::Set_Curr_House(Type_House_In_Town house) { UtilGame::SetInt("Key_Curr_House", int(house)); }
+Type_Floor DataSaved::Get_Prev_Floor_Of_House() { return Get_Enum("Key_Prev_Floor_Of_House", Type_Floor::Floor_1); }
+void DataSaved::Set_Prev_Floor_Of_House(Type_Floor floor) { UtilGame::SetInt("Key_Prev_Floor_Of_House", int(floor)); }
+Type_House DataSaved::Get_Curr_Type_House() { return Get_Enum("Key_Curr_Type_House", Type_House::House_Normal_Floor_1); }
+void DataSaved::Set_Curr_Type_House(Type_House house) { UtilGame::SetInt("Key_Curr_Type_House", int(house)); }
 
 std::optional<Model_Key_Object> DataSaved::Get_Data_Key_Object_Change_Scene()
 {
@@ -120,19 +98,7 @@ void DataSaved::Set_Last_Date_Played(int64_t time_Stamp)
 
 static const char *const Key_Secret_Room = "Key_Is_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE",
                          *const Key_Pendulum_Clock = "Key_Is_Complete_Minigame_Noel_Pendulum_Clock";
-bool DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE()
-{
-    return UtilGame::GetBool(Key_Secret_Room, false);
-}
-void DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(bool state)
-{
-    UtilGame::SetBool(Key_Secret_Room, state);
-}
-bool DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock()
-{
-    return UtilGame::GetBool(Key_Pendulum_Clock, false);
-}
-void DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(bool state)
-{
-    UtilGame::SetBool(Key_Pendulum_Clock, state);
-}
+bool DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE() { return UtilGame::GetBool(Key_Secret_Room, false); }
+void DataSaved::Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(bool state) { UtilGame::SetBool(Key_Secret_Room, state); }
+bool DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock() { return UtilGame::GetBool(Key_Pendulum_Clock, false); }
+void DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(bool state) { UtilGame::SetBool(Key_Pendulum_Clock, state); }

@@ -33,7 +33,6 @@ public:
     static std::optional<Model_Key_Object> Get_Data_Key_Object_Change_Scene();
     static void Set_Data_Key_Object_Change_Scene(const std::optional<Model_Key_Object>& key);
 
-
     static int Get_Time_Start_Show_Rate_App() { return UtilGame::GetInt("Key_Time_Start_Show_Rate_App", 300); }
     static void Set_Time_Start_Show_Rate_App(int seconds) { UtilGame::SetInt("Key_Time_Start_Show_Rate_App", seconds); }
     static bool Get_Is_Rate_App() { return UtilGame::GetBool("Key_Is_Rate_App", false); }
@@ -42,10 +41,7 @@ public:
     static void Set_Is_Show_Rate_App(bool state) { UtilGame::SetBool("Key_Is_Show_Rate_App", state); }
     static int Get_Count_Show_Rate_App_Daily() { return UtilGame::GetInt("Key_Count_Show_Rate_App_Daily", 0); }
     static void Set_Count_Show_Rate_App_Daily(int count) { UtilGame::SetInt("Key_Count_Show_Rate_App_Daily", count); }
-    static void Increase_Count_Show_Rate_App_Daily()
-    {
-        Set_Count_Show_Rate_App_Daily(Get_Count_Show_Rate_App_Daily() + 1);
-    }
+    static void Increase_Count_Show_Rate_App_Daily() { Set_Count_Show_Rate_App_Daily(Get_Count_Show_Rate_App_Daily() + 1); }
 
     static bool Get_Is_New_Day() { return UtilGame::GetBool("KEY_Is_New_Day", true); }
     static void Set_Is_New_Day(bool state) { UtilGame::SetBool("KEY_Is_New_Day", state); }

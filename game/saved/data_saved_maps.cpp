@@ -84,26 +84,14 @@ void DataSaved::Set_Position_Camera(Type_House_In_Town house, Type_Floor floor, 
 
 // ---- flags by number ----
 
-int DataSaved::Get_Status_Tutorial(Type_Tutorials tutorial)
-{
-    return Tutorials.Get_Or_Add(Entry_Key(tutorial), 0);
-}
-void DataSaved::Set_Status_Tutorial(Type_Tutorials tutorial, int status)
-{
-    Tutorials.Store(Entry_Key(tutorial), status);
-}
-int DataSaved::Get_Status_First_Time_Reward_Ads(Type_Reward_Popup popup)
-{
-    return First_Reward_Ads_In_Day.Get_Or_Add(Entry_Key(popup), 0);
-}
+int DataSaved::Get_Status_Tutorial(Type_Tutorials tutorial) { return Tutorials.Get_Or_Add(Entry_Key(tutorial), 0); }
+void DataSaved::Set_Status_Tutorial(Type_Tutorials tutorial, int status) { Tutorials.Store(Entry_Key(tutorial), status); }
+int DataSaved::Get_Status_First_Time_Reward_Ads(Type_Reward_Popup popup) { return First_Reward_Ads_In_Day.Get_Or_Add(Entry_Key(popup), 0); }
 void DataSaved::Set_Status_First_Time_Reward_Ads(Type_Reward_Popup popup, int status)
 {
     First_Reward_Ads_In_Day.Store(Entry_Key(popup), status);
 }
-int DataSaved::Get_Param_Change_Scene(Type_Param_Change_Scene parameter)
-{
-    return Param_Change_Scene.Get_Or_Add(Entry_Key(parameter), 0);
-}
+int DataSaved::Get_Param_Change_Scene(Type_Param_Change_Scene parameter) { return Param_Change_Scene.Get_Or_Add(Entry_Key(parameter), 0); }
 void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int value)
 {
     Param_Change_Scene.Store(Entry_Key(parameter), value);
@@ -119,14 +107,8 @@ void DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character emotion, bool unlo
 
 // ---- the dress-up room ----
 
-bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab)
-{
-    return Notify_Tab_Makeup.Get_Or_Add(Entry_Key(tab), false);
-}
-void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New)
-{
-    Notify_Tab_Makeup.Store(Entry_Key(tab), is_New);
-}
+bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab) { return Notify_Tab_Makeup.Get_Or_Add(Entry_Key(tab), false); }
+void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New) { Notify_Tab_Makeup.Store(Entry_Key(tab), is_New); }
 bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
 {
     return Notify_Item_Makeup.Get_Or_Add(Entry_Key(tab, id_Item), false);
@@ -151,18 +133,9 @@ void DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlock
 
 // ---- first openings, and what an advertisement unlocks ----
 
-bool DataSaved::Get_Is_First_Open_Scene(const std::string& marker)
-{
-    return First_Open_Scene_House.Find(marker);
-}
-void DataSaved::Set_Is_First_Open_Scene(const std::string& marker)
-{
-    First_Open_Scene_House.Store(marker, 1);
-}
-void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker)
-{
-    First_Open_Scene_House.Delete(marker);
-}
+bool DataSaved::Get_Is_First_Open_Scene(const std::string& marker) { return First_Open_Scene_House.Find(marker); }
+void DataSaved::Set_Is_First_Open_Scene(const std::string& marker) { First_Open_Scene_House.Store(marker, 1); }
+void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker) { First_Open_Scene_House.Delete(marker); }
 
 static bool Is_Locked_At_First(const Model_Key_Object& key)
 {
@@ -185,5 +158,6 @@ bool DataSaved::Check_Is_Locked_By_Ads(const Model_Key_Object& key)
 {
     auto tab = Get_Tab_Of_Garment(key.m_Type_Object);
     if (tab && Get_Makeup_Unlock(*tab, key.m_Type_Sub_Object)) return false;
-    return tab == Type_Tab_Make_Up::Glass_Check_Unlock ? Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true) : Get_Status_Obj_Unlock_By_Ads(key);
+    return tab == Type_Tab_Make_Up::Glass_Check_Unlock ? Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true)
+                                                       : Get_Status_Obj_Unlock_By_Ads(key);
 }

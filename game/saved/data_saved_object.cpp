@@ -46,8 +46,8 @@ std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, 
     return {};
 }
 
-static void Copy_With_Children(const Object_Map& source, Object_Map& target, const std::string& text,
-                               const Model_Tile_Object& record, std::unordered_set<std::string>& done)
+static void Copy_With_Children(const Object_Map& source, Object_Map& target, const std::string& text, const Model_Tile_Object& record,
+                               std::unordered_set<std::string>& done)
 {
     if (!done.insert(text).second) return; // damaged lists can run in a circle
     target.Set(text, record.Copy());
@@ -55,8 +55,8 @@ static void Copy_With_Children(const Object_Map& source, Object_Map& target, con
         if (auto* child_Record = source.Find(child)) Copy_With_Children(source, target, child, *child_Record, done);
 }
 
-void DataSaved_Object::Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house,
-                                                   const Model_Key_Object& key, const Model_Tile_Object& record)
+void DataSaved_Object::Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,
+                                                   const Model_Tile_Object& record)
 {
     std::unordered_set<std::string> done;
     Copy_With_Children(source, House_Maps::Get(house), To_Text(key), record, done);
@@ -64,8 +64,7 @@ void DataSaved_Object::Save_Data_Model_Tile_Object(const Object_Map& source, Typ
     Saved_World::Save();
 }
 
-void DataSaved_Object::Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
-                                                  const Model_Key_Object& child)
+void DataSaved_Object::Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder, const Model_Key_Object& child)
 {
     Edit(house, holder, [&](auto& record) { record.Add_Children(To_Text(child)); });
 }
@@ -84,17 +83,13 @@ static void Remove_Children_Where(Type_House house, auto&& is_Kept_Holder, auto&
 
 void DataSaved_Object::Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child)
 {
-    Remove_Children_Where(
-        house, [](auto&) { return false; }, [text = To_Text(child)](auto& other) { return other == text; });
+    Remove_Children_Where(house, [](auto&) { return false; }, [text = To_Text(child)](auto& other) { return other == text; });
 }
 
-void DataSaved_Object::Recheck_Object_Duplicate_in_House(Type_House house,
-                                                         const std::vector<Model_Key_Object>& kept_Holders,
+void DataSaved_Object::Recheck_Object_Duplicate_in_House(Type_House house, const std::vector<Model_Key_Object>& kept_Holders,
                                                          const std::vector<Type_Object>& kinds)
 {
-    auto is_Kept = [&](auto& holder) {
-        return std::ranges::find(kept_Holders, holder.Get_Key()) != kept_Holders.end();
-    };
+    auto is_Kept = [&](auto& holder) { return std::ranges::find(kept_Holders, holder.Get_Key()) != kept_Holders.end(); };
     Remove_Children_Where(house, is_Kept, [&](auto& text) {
         auto key = To_Key(text);
         return key && std::ranges::find(kinds, key->m_Type_Object) != kinds.end();
@@ -132,8 +127,7 @@ static std::string Key_Of_Object_Float(const Model_Key_Object& key) { return "KE
 static constexpr std::string_view Start_Of_Float = "Full_Data_Float_";
 static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
 {
-    bool has_One_Each =
-        My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
+    bool has_One_Each = My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
     return std::string(Start_Of_Float) + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
 }
 
@@ -211,8 +205,6 @@ float DataSaved_Object::Get_Data_Float(Type_House_In_Town house, const Model_Key
 }
 void DataSaved_Object::Set_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float value)
 {
-    if (My_Utils::Check_Is_House_Build(house))
-        Data_Global_Manager::Instance->Set_Data_House_Float(key, value);
-    else
-        UtilGame::SetFloat(Key_Of_Float(house, key), value);
+    if (My_Utils::Check_Is_House_Build(house)) Data_Global_Manager::Instance->Set_Data_House_Float(key, value);
+    else UtilGame::SetFloat(Key_Of_Float(house, key), value);
 }

@@ -13,8 +13,7 @@ public:
     /// Copies a thing with all it holds from one map into a house.
     static void Save_Data_Model_Tile_Object(const Object_Map& source, Type_House house, const Model_Key_Object& key,
                                             const Model_Tile_Object& record);
-    static void Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder,
-                                           const Model_Key_Object& child);
+    static void Add_Object_To_All_Children(Type_House house, const Model_Key_Object& holder, const Model_Key_Object& child);
     static void Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child);
     /// All that is remembered of a thing besides its record: a later one of its number begins anew.
     static void Clear_Data_Object(const Model_Key_Object& key);
@@ -33,17 +32,12 @@ public:
 
     // ==== people =====================================================================================================
     static Type_Anim_Character Get_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
-    static void Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
-                                               Type_Anim_Character action);
-    static Type_Direction Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house,
-                                                                   const Model_Key_Object& key);
-    static void Set_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
-                                                         Type_Direction facing);
+    static void Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character action);
+    static Type_Direction Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
+    static void Set_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key, Type_Direction facing);
     static void Delete_KEY_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key);
-    static Type_Anim_Character Get_Data_Emote_Character_Start_Game(Type_House_In_Town house,
-                                                                   const Model_Key_Object& key);
-    static void Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
-                                                    Type_Anim_Character emote);
+    static Type_Anim_Character Get_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key);
+    static void Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character emote);
     static std::optional<Model_Makeup_Character> Get_Makeup_Character(Type_Character type, Type_Skin_Player skin);
     static void Set_Makeup_Character(Type_Character type, Type_Skin_Player skin, const Model_Makeup_Character& look);
     static void Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin);

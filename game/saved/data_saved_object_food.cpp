@@ -7,21 +7,12 @@
 
 using namespace Main_Data;
 
-static Data_Global_Manager& Global()
-{
-    return *Data_Global_Manager::Instance;
-}
+static Data_Global_Manager& Global() { return *Data_Global_Manager::Instance; }
 
 // ---- plants and cooking ----
 
-Step_Plant_Tree DataSaved_Object::Get_Step_Plant_Tree(const Model_Key_Object& key)
-{
-    return Global().Get_Step_Plant_Tree(key);
-}
-void DataSaved_Object::Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step)
-{
-    Global().Set_Step_Plant_Tree(key, step);
-}
+Step_Plant_Tree DataSaved_Object::Get_Step_Plant_Tree(const Model_Key_Object& key) { return Global().Get_Step_Plant_Tree(key); }
+void DataSaved_Object::Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step) { Global().Set_Step_Plant_Tree(key, step); }
 void DataSaved_Object::Increase_Step_Plant_Tree(const Model_Key_Object& key)
 {
     Set_Step_Plant_Tree(key, Step_Plant_Tree(int(Get_Step_Plant_Tree(key)) + 1));
@@ -31,10 +22,7 @@ Model_Status_Food DataSaved_Object::Get_Status_Food_Full(const Model_Key_Object&
 {
     return Global().Get_Status_Food(key, normal);
 }
-void DataSaved_Object::Set_Status_Food_Full(const Model_Key_Object& key, Model_Status_Food food)
-{
-    Global().Set_Status_Food(key, food);
-}
+void DataSaved_Object::Set_Status_Food_Full(const Model_Key_Object& key, Model_Status_Food food) { Global().Set_Status_Food(key, food); }
 Status_Food DataSaved_Object::Get_Status_Food(const Model_Key_Object& key, Model_Status_Food normal)
 {
     return Get_Status_Food_Full(key, normal).status;
@@ -69,18 +57,9 @@ Color DataSaved_Object::Get_Hex_Color(const Model_Key_Object& key, Color normal)
     if (!text) Type_Code_Color_Hex.Set(To_Text(key), ToHex(normal));
     return text ? hexToColor(*text).value_or(normal) : normal;
 }
-void DataSaved_Object::Set_Hex_Color(const Model_Key_Object& key, Color colour)
-{
-    Type_Code_Color_Hex.Store(To_Text(key), ToHex(colour));
-}
-bool DataSaved_Object::Check_Has_Key_Type_Color_Hex(const Model_Key_Object& key)
-{
-    return Type_Code_Color_Hex.Find(To_Text(key));
-}
-void DataSaved_Object::Delete_Type_Color_Hex(const Model_Key_Object& key)
-{
-    Type_Code_Color_Hex.Delete(To_Text(key));
-}
+void DataSaved_Object::Set_Hex_Color(const Model_Key_Object& key, Color colour) { Type_Code_Color_Hex.Store(To_Text(key), ToHex(colour)); }
+bool DataSaved_Object::Check_Has_Key_Type_Color_Hex(const Model_Key_Object& key) { return Type_Code_Color_Hex.Find(To_Text(key)); }
+void DataSaved_Object::Delete_Type_Color_Hex(const Model_Key_Object& key) { Type_Code_Color_Hex.Delete(To_Text(key)); }
 
 // ---- pieces of food, and what machines made ----
 
@@ -92,49 +71,31 @@ int DataSaved_Object::Get_Count_Piece_Food(const Model_Key_Object& key, int norm
     auto pieces = s_Pieces.Find<1>(key);
     return pieces ? (*pieces)[0] : normal;
 }
-void DataSaved_Object::Set_Count_Piece_Food(const Model_Key_Object& key, int count)
-{
-    s_Pieces.Set(key, {std::max(count, 0)});
-}
+void DataSaved_Object::Set_Count_Piece_Food(const Model_Key_Object& key, int count) { s_Pieces.Set(key, {std::max(count, 0)}); }
 void DataSaved_Object::Decrease_Count_Piece_Food(const Model_Key_Object& key, int normal)
 {
     Set_Count_Piece_Food(key, Get_Count_Piece_Food(key, normal) - 1);
 }
-void DataSaved_Object::Remove_Key_Piece_Food(const Model_Key_Object& key)
-{
-    s_Pieces.Remove(key);
-}
+void DataSaved_Object::Remove_Key_Piece_Food(const Model_Key_Object& key) { s_Pieces.Remove(key); }
 
 DataSaved_Object::Cake DataSaved_Object::Get_Info_Cake_Merge(const Model_Key_Object& key)
 {
     auto cake = s_Made.Find<2>(key);
     return cake ? Cake{(*cake)[0], (*cake)[1]} : Cake{};
 }
-void DataSaved_Object::Set_Info_Cake_Merge(const Model_Key_Object& key, Cake cake)
-{
-    s_Made.Set(key, {cake.crust, cake.filling});
-}
-void DataSaved_Object::Remove_Key_Info_Cake_Merge(const Model_Key_Object& key)
-{
-    s_Made.Remove(key);
-}
+void DataSaved_Object::Set_Info_Cake_Merge(const Model_Key_Object& key, Cake cake) { s_Made.Set(key, {cake.crust, cake.filling}); }
+void DataSaved_Object::Remove_Key_Info_Cake_Merge(const Model_Key_Object& key) { s_Made.Remove(key); }
 
 std::optional<DataSaved_Object::Toy> DataSaved_Object::Get_Info_Toy_Merge(const Model_Key_Object& key)
 {
     auto toy = s_Made.Find<2>(key);
     return toy ? std::optional(Toy{(*toy)[0], (*toy)[1]}) : std::nullopt;
 }
-void DataSaved_Object::Set_Info_Toy_Merge(const Model_Key_Object& key, Toy toy)
-{
-    s_Made.Set(key, {toy.colour, toy.model});
-}
+void DataSaved_Object::Set_Info_Toy_Merge(const Model_Key_Object& key, Toy toy) { s_Made.Set(key, {toy.colour, toy.model}); }
 
 std::optional<int> DataSaved_Object::Get_Info_Egg_Merge(const Model_Key_Object& key)
 {
     auto egg = s_Made.Find<1>(key);
     return egg ? std::optional((*egg)[0]) : std::nullopt;
 }
-void DataSaved_Object::Set_Info_Egg_Merge(const Model_Key_Object& key, int egg)
-{
-    s_Made.Set(key, {egg});
-}
+void DataSaved_Object::Set_Info_Egg_Merge(const Model_Key_Object& key, int egg) { s_Made.Set(key, {egg}); }

@@ -24,24 +24,20 @@ static Default_Layout::Person Default_Person(const Model_Key_Object& key)
 
 static Model_Action_Anim_Character& Get_Action(Type_House_In_Town house, const Model_Key_Object& key)
 {
-    return Action_Anim_Character.Get_Or_Add(Entry_Key(house, key),
-                                            {Type_Direction::Right, Default_Person(key).m_Type_Anim_Character});
+    return Action_Anim_Character.Get_Or_Add(Entry_Key(house, key), {Type_Direction::Right, Default_Person(key).m_Type_Anim_Character});
 }
 
-Type_Anim_Character DataSaved_Object::Get_Object_Type_Anim_Character(Type_House_In_Town house,
-                                                                     const Model_Key_Object& key)
+Type_Anim_Character DataSaved_Object::Get_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key)
 {
     return Get_Action(house, key).type_Anim_Character;
 }
-void DataSaved_Object::Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key,
-                                                      Type_Anim_Character action)
+void DataSaved_Object::Set_Object_Type_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character action)
 {
     Get_Action(house, key).type_Anim_Character = action;
     Action_Anim_Character.Changed();
     Saved_World::Save();
 }
-Type_Direction DataSaved_Object::Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house,
-                                                                          const Model_Key_Object& key)
+Type_Direction DataSaved_Object::Get_Object_Type_Direction_Anim_Character(Type_House_In_Town house, const Model_Key_Object& key)
 {
     return Get_Action(house, key).type_Direction_Anim_Character;
 }
@@ -57,17 +53,14 @@ void DataSaved_Object::Delete_KEY_Object_Type_Anim_Character(Type_House_In_Town 
     Action_Anim_Character.Delete(Entry_Key(house, key));
 }
 
-Type_Anim_Character DataSaved_Object::Get_Data_Emote_Character_Start_Game(Type_House_In_Town house,
-                                                                          const Model_Key_Object& key)
+Type_Anim_Character DataSaved_Object::Get_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key)
 {
     auto* global = Data_Global_Manager::Instance.Get();
     auto* emote = Data_Emote_Character_Start_Game.Find(Entry_Key(house, key));
     if (emote && global && global->Get_Status_Emotion_Character_Start_Game(key)) return Type_Anim_Character::None;
-    return emote ? *emote
-                 : Data_Emote_Character_Start_Game.Set(Entry_Key(house, key), Default_Person(key).m_Emote_Character);
+    return emote ? *emote : Data_Emote_Character_Start_Game.Set(Entry_Key(house, key), Default_Person(key).m_Emote_Character);
 }
-void DataSaved_Object::Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key,
-                                                           Type_Anim_Character emote)
+void DataSaved_Object::Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character emote)
 {
     Data_Emote_Character_Start_Game.Store(Entry_Key(house, key), emote);
 }
@@ -79,15 +72,11 @@ std::optional<Model_Makeup_Character> DataSaved_Object::Get_Makeup_Character(Typ
     auto* look = Makeup_Character.Find(Key_Of(type, skin));
     return look ? std::optional(*look) : std::nullopt;
 }
-void DataSaved_Object::Set_Makeup_Character(Type_Character type, Type_Skin_Player skin,
-                                            const Model_Makeup_Character& look)
+void DataSaved_Object::Set_Makeup_Character(Type_Character type, Type_Skin_Player skin, const Model_Makeup_Character& look)
 {
     Makeup_Character.Store(Key_Of(type, skin), look);
 }
-void DataSaved_Object::Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin)
-{
-    Makeup_Character.Delete(Key_Of(type, skin));
-}
+void DataSaved_Object::Clear_Makeup_Character(Type_Character type, Type_Skin_Player skin) { Makeup_Character.Delete(Key_Of(type, skin)); }
 void DataSaved_Object::Clear_All_Data_Makeup_Character()
 {
     Makeup_Character.Clear();

@@ -17,10 +17,7 @@ std::string Skins::Convert_Key_Data_Skin_Character(Type_Character type, Type_Ski
 {
     return Entry_Key(type, skin == -1 ? "None" : To_Text(skin));
 }
-static std::string Key_Of(Type_Character type, Type_Skin_Player skin)
-{
-    return Skins::Convert_Key_Data_Skin_Character(type, skin);
-}
+static std::string Key_Of(Type_Character type, Type_Skin_Player skin) { return Skins::Convert_Key_Data_Skin_Character(type, skin); }
 
 // ---- looks ----
 
@@ -31,29 +28,24 @@ Model_Data_Skin_Character Skins::Get_Full_Data_Skin_Character(Type_Character typ
     return look ? *look : Skin_Character.Set(key, g_Get_First_Look(type, skin).parts);
 }
 
-void Skins::Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin,
-                                         const Model_Data_Skin_Character& look)
+void Skins::Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin, const Model_Data_Skin_Character& look)
 {
     Skin_Character.Set(Key_Of(type, skin), look).m_Type_Jacket = -1;
     Saved_World::Save();
 }
 
-void Skins::Remove_Skin_Character(Type_Character type, Type_Skin_Player skin)
-{
-    Skin_Character.Delete(Key_Of(type, skin));
-}
+void Skins::Remove_Skin_Character(Type_Character type, Type_Skin_Player skin) { Skin_Character.Delete(Key_Of(type, skin)); }
 
-int Skins::Get_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part)
+int Skins::Get_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::* part)
 {
     return Get_Full_Data_Skin_Character(type, skin).*part;
 }
 
-void Skins::Set_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part, int value)
+void Skins::Set_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::* part, int value)
 {
     using Look = Model_Data_Skin_Character;
     using Salon = Model_Makeup_Character;
-    if (part == &Look::m_Type_Hair && value >= 1000 && value <= 1061)
-        part = &Look::m_Type_Hair_After; // it is back hair
+    if (part == &Look::m_Type_Hair && value >= 1000 && value <= 1061) part = &Look::m_Type_Hair_After; // it is back hair
 
     static constexpr std::pair<int Look::*, int Salon::*> same_Place[] = {
         {&Look::m_Type_Eye, &Salon::m_Type_Eye},         {&Look::m_Type_Mouth, &Salon::m_Type_Mouth},
@@ -74,7 +66,7 @@ void Skins::Set_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_
 // ---- colours ----
 
 /// The tabs' colours, in the order of Type_Tab_Make_Up.
-static constexpr int Model_Data_Color_Tab_Make_Up::*Tab_Colours[] = {
+static constexpr int Model_Data_Color_Tab_Make_Up::* Tab_Colours[] = {
     &Model_Data_Color_Tab_Make_Up::m_Color_Body,       &Model_Data_Color_Tab_Make_Up::m_Color_Skin,
     &Model_Data_Color_Tab_Make_Up::m_Color_Eye,        &Model_Data_Color_Tab_Make_Up::m_Color_Mouth,
     &Model_Data_Color_Tab_Make_Up::m_Color_Eyebrow,    &Model_Data_Color_Tab_Make_Up::m_Color_Cheek,
@@ -117,54 +109,31 @@ void Skins::Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player ski
     Set_Colors(type, skin, colours);
 }
 
-void Skins::Remove_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin)
-{
-    Color_Makeup_Character.Delete(Key_Of(type, skin));
-}
+void Skins::Remove_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin) { Color_Makeup_Character.Delete(Key_Of(type, skin)); }
 
 int DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(Type_Tab_Make_Up tab)
 {
     switch (tab) {
-    case Type_Tab_Make_Up::Tab_Body:
-        return 0;
-    case Type_Tab_Make_Up::Tab_Eye:
-        return 21;
+    case Type_Tab_Make_Up::Tab_Body: return 0;
+    case Type_Tab_Make_Up::Tab_Eye: return 21;
     case Type_Tab_Make_Up::Tab_Eyebrow:
     case Type_Tab_Make_Up::Tab_Hair:
-    case Type_Tab_Make_Up::Tab_Hair_After:
-        return 66;
+    case Type_Tab_Make_Up::Tab_Hair_After: return 66;
     case Type_Tab_Make_Up::Tab_Shirt:
-    case Type_Tab_Make_Up::Tab_Pant:
-        return 65;
-    default:
-        return -1;
+    case Type_Tab_Make_Up::Tab_Pant: return 65;
+    default: return -1;
     }
 }
 
 // ---- the player's slots ----
 
-Type_Skin_Player Skins::Get_Skin_Player_In_Slot(int slot)
-{
-    return Skin_Player_In_Slot.Get_Or_Add(Entry_Key(slot), -1);
-}
-void Skins::Set_Skin_Player_In_Slot(int slot, Type_Skin_Player skin)
-{
-    Skin_Player_In_Slot.Store(Entry_Key(slot), skin);
-}
+Type_Skin_Player Skins::Get_Skin_Player_In_Slot(int slot) { return Skin_Player_In_Slot.Get_Or_Add(Entry_Key(slot), -1); }
+void Skins::Set_Skin_Player_In_Slot(int slot, Type_Skin_Player skin) { Skin_Player_In_Slot.Store(Entry_Key(slot), skin); }
 
 static const char* const Key_Max_Slot = "KEY_Max_Slot_Character_Unlocked";
-int Skins::Get_Max_Slot_Character_Unlocked()
-{
-    return UtilGame::GetInt(Key_Max_Slot, 3);
-}
-void Skins::Set_Max_Slot_Character_Unlocked(int count)
-{
-    UtilGame::SetInt(Key_Max_Slot, count);
-}
-void Skins::Increase_Max_Slot_Character_Unlocked(int more)
-{
-    Set_Max_Slot_Character_Unlocked(Get_Max_Slot_Character_Unlocked() + more);
-}
+int Skins::Get_Max_Slot_Character_Unlocked() { return UtilGame::GetInt(Key_Max_Slot, 3); }
+void Skins::Set_Max_Slot_Character_Unlocked(int count) { UtilGame::SetInt(Key_Max_Slot, count); }
+void Skins::Increase_Max_Slot_Character_Unlocked(int more) { Set_Max_Slot_Character_Unlocked(Get_Max_Slot_Character_Unlocked() + more); }
 
 int Skins::Get_Max_Skin_Player_In_Slot()
 {
@@ -180,8 +149,7 @@ std::vector<Type_Skin_Player> Skins::Get_All_Skin_Character_In_House(Type_House_
     return Skin_Character_In_House.Get_Or_Add(Entry_Key(house, type), {});
 }
 
-void Skins::Set_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type,
-                                            std::vector<Type_Skin_Player> skins)
+void Skins::Set_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type, std::vector<Type_Skin_Player> skins)
 {
     Skin_Character_In_House.Store(Entry_Key(house, type), std::move(skins));
 }
@@ -207,8 +175,8 @@ static std::string Key_Of(Type_House_In_Town house, Type_Character type, Type_Sk
     return Entry_Key(house) + Entry_Key(Key_Of(type, skin), Name_Of(hand));
 }
 
-std::optional<Model_Key_Object> Skins::Get_Object_In_Hand(Type_House_In_Town house, Type_Character type,
-                                                          Type_Skin_Player skin, Type_Hand hand)
+std::optional<Model_Key_Object> Skins::Get_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin,
+                                                          Type_Hand hand)
 {
     auto* held = Object_In_Hand.Find(Key_Of(house, type, skin, hand));
     return held ? std::optional(*held) : std::nullopt;
@@ -220,20 +188,17 @@ void Skins::Set_Object_In_Hand(Type_House_In_Town house, Type_Character type, Ty
     Object_In_Hand.Store(Key_Of(house, type, skin, hand), object);
 }
 
-void Skins::Set_Null_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin,
-                                    Type_Hand hand)
+void Skins::Set_Null_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin, Type_Hand hand)
 {
     Object_In_Hand.Delete(Key_Of(house, type, skin, hand));
 }
 
-static constexpr Type_Hand Hands_And_Feet[] = {Type_Hand::Left, Type_Hand::Right, Type_Hand::Foot_Left,
-                                               Type_Hand::Foot_Right};
+static constexpr Type_Hand Hands_And_Feet[] = {Type_Hand::Left, Type_Hand::Right, Type_Hand::Foot_Left, Type_Hand::Foot_Right};
 
 void Skins::Remove_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin)
 {
     Saved_World::Together together;
-    for (Type_Hand hand : Hands_And_Feet)
-        Set_Null_Object_In_Hand(house, type, skin, hand);
+    for (Type_Hand hand : Hands_And_Feet) Set_Null_Object_In_Hand(house, type, skin, hand);
 }
 
 void Skins::Remove_Key_From_UI_Character(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin)

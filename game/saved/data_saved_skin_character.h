@@ -9,20 +9,18 @@ public:
 
     // ==== looks ======================================================================================================
     static Model_Data_Skin_Character Get_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin);
-    static void Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin,
-                                             const Model_Data_Skin_Character& look);
+    static void Set_Full_Data_Skin_Character(Type_Character type, Type_Skin_Player skin, const Model_Data_Skin_Character& look);
     static void Remove_Skin_Character(Type_Character type, Type_Skin_Player skin);
     /// One part: Get_Part(type, skin, &Model_Data_Skin_Character::m_Type_Hat). A set takes off what a salon had put
     /// there.
-    static int Get_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part);
-    static void Set_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::*part, int value);
+    static int Get_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::* part);
+    static void Set_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_Skin_Character::* part, int value);
 
     // ==== colours ====================================================================================================
     static Model_Data_Color_Tab_Make_Up Get_Colors(Type_Character type, Type_Skin_Player skin);
     static void Set_Colors(Type_Character type, Type_Skin_Player skin, const Model_Data_Color_Tab_Make_Up& colours);
     static int Get_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab);
-    static void Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab,
-                                           int id_Color);
+    static void Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id_Color);
     static int Get_Color(const Model_Data_Color_Tab_Make_Up& colours, Type_Tab_Make_Up tab);
     static void Remove_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin);
 
@@ -36,17 +34,15 @@ public:
 
     // ==== who is in which place of the town, and what they hold there ================================================
     static std::vector<Type_Skin_Player> Get_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type);
-    static void Set_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type,
-                                                std::vector<Type_Skin_Player> skins);
+    static void Set_All_Skin_Character_In_House(Type_House_In_Town house, Type_Character type, std::vector<Type_Skin_Player> skins);
     static void Add_Skin_Character_To_House(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin);
     static void Remove_Skin_Character_Out_House(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin);
 
-    static std::optional<Model_Key_Object> Get_Object_In_Hand(Type_House_In_Town house, Type_Character type,
-                                                              Type_Skin_Player skin, Type_Hand hand);
+    static std::optional<Model_Key_Object> Get_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin,
+                                                              Type_Hand hand);
     static void Set_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin, Type_Hand hand,
                                    const Model_Key_Object& object);
-    static void Set_Null_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin,
-                                        Type_Hand hand);
+    static void Set_Null_Object_In_Hand(Type_House_In_Town house, Type_Character type, Type_Skin_Player skin, Type_Hand hand);
     static void Remove_Object_In_Hand(Type_House_In_Town house, Type_Character type,
                                       Type_Skin_Player skin); ///< hands and feet
 

@@ -38,8 +38,7 @@ public:
             if (!first_Floor) first_Floor = key;
             Holder(key);
         }
-        for (auto& thing : room.value("objects", Json::array()))
-            Place(thing, {});
+        for (auto& thing : room.value("objects", Json::array())) Place(thing, {});
         for (auto& thing : room.value("on_floor", Json::array()))
             Place(thing, thing.contains("on") ? Need_Key(thing["on"]) : first_Floor.value());
     }
@@ -60,8 +59,7 @@ private:
         const Type_Object number = entry->at("id").get<int>();
         Model_Key_Object key{number, thing.value("variant", 0), 0};
         if (!My_Utils::Check_Is_Character(number)) key.m_Type_Sub_Object_2 = m_First_Copy + thing.value("copy", 0);
-        while (m_Layout.m_All_Data_Default.Has(To_Text(key)))
-            key.m_Type_Sub_Object_2++;
+        while (m_Layout.m_All_Data_Default.Has(To_Text(key))) key.m_Type_Sub_Object_2++;
         return key;
     }
 
@@ -103,8 +101,7 @@ private:
             Place(held, surface);
         }
         static constexpr const char* of_People[] = {"does", "feels", "left_hand", "right_hand", "wears"};
-        if (std::ranges::any_of(of_People, [&](auto field) { return thing.contains(field); }))
-            Describe_Person(thing, key);
+        if (std::ranges::any_of(of_People, [&](auto field) { return thing.contains(field); })) Describe_Person(thing, key);
         return key;
     }
 
@@ -168,15 +165,11 @@ const Default_Layout& Default_Layouts::Get(Type_House house)
     return *layout;
 }
 
-void Default_Layouts::Set(Type_House house, Default_Layout layout)
-{
-    Layout_Of(house) = std::move(layout);
-}
+void Default_Layouts::Set(Type_House house, Default_Layout layout) { Layout_Of(house) = std::move(layout); }
 
 std::optional<Default_Layouts::Found> Default_Layouts::Find(const Model_Key_Object& key)
 {
     for (int house = 0; house < int(Type_House::Total); house++)
-        if (auto* record = Get(Type_House(house)).m_All_Data_Default.Find(To_Text(key)))
-            return Found{Type_House(house), record};
+        if (auto* record = Get(Type_House(house)).m_All_Data_Default.Find(To_Text(key))) return Found{Type_House(house), record};
     return {};
 }

@@ -28,14 +28,8 @@ struct Default_Layout
 inline constexpr int Copies_A_Place = 100, Copies_In_File = 50;
 /// For what comes to be during play when its place has no number left. Surfaces of carried things begin behind them.
 inline constexpr int First_Spare_Copy = int(Type_House::Total) * Copies_A_Place, End_Of_Copies = 10101;
-constexpr int Get_First_Copy(Type_House house)
-{
-    return int(house) * Copies_A_Place;
-}
-constexpr int Get_First_Copy_In_Play(Type_House house)
-{
-    return Get_First_Copy(house) + Copies_In_File;
-}
+constexpr int Get_First_Copy(Type_House house) { return int(house) * Copies_A_Place; }
+constexpr int Get_First_Copy_In_Play(Type_House house) { return Get_First_Copy(house) + Copies_In_File; }
 
 /// From the rooms of the content. Places of things count from their holder's origin; that of a floor is the middle of
 /// the room, that of a compartment the origin of its furniture.

@@ -9,5 +9,6 @@ struct First_Look
     Model_Data_Skin_Character parts;
     Model_Data_Color_Tab_Make_Up colors;
 };
-inline std::function<First_Look(Type_Character, Type_Skin_Player)> g_Get_First_Look =
-    [](Type_Character, Type_Skin_Player) { return First_Look(); };
+inline std::function<First_Look(Type_Character, Type_Skin_Player)> g_Get_First_Look = [](Type_Character, Type_Skin_Player) {
+    return First_Look();
+};

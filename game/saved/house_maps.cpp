@@ -51,8 +51,7 @@ static bool Read_One_By_One(std::string_view text, Object_Map& objects, const Ob
     for (const std::string& member : Split_Members(text)) {
         Object_Map one;
         if (From_Json('{' + member + '}', one)) {
-            for (auto& [key, record] : one)
-                objects.Set(key, record);
+            for (auto& [key, record] : one) objects.Set(key, record);
             continue;
         }
         const std::string key = member.substr(1, member.find('"', 1) - 1);
@@ -103,21 +102,14 @@ static House_Map& Get_House(Type_House house)
 {
     static std::deque<House_Map> houses = [] {
         std::deque<House_Map> all;
-        for (int i = 0; i < int(Type_House::Total); i++)
-            all.emplace_back(Type_House(i));
+        for (int i = 0; i < int(Type_House::Total); i++) all.emplace_back(Type_House(i));
         return all;
     }();
     return houses.at(size_t(house));
 }
 
-Object_Map& House_Maps::Get(Type_House house)
-{
-    return Get_House(house).Objects();
-}
-void House_Maps::Changed(Type_House house)
-{
-    Get_House(house).Changed();
-}
+Object_Map& House_Maps::Get(Type_House house) { return Get_House(house).Objects(); }
+void House_Maps::Changed(Type_House house) { Get_House(house).Changed(); }
 
 void House_Maps::Restart(Type_House house)
 {
@@ -126,7 +118,4 @@ void House_Maps::Restart(Type_House house)
     Changed(house);
 }
 
-void House_Maps::Clear(Type_House house)
-{
-    Get_House(house).Restart();
-}
+void House_Maps::Clear(Type_House house) { Get_House(house).Restart(); }

@@ -5,10 +5,7 @@
 template <class T> class Inner_Text
 {
 public:
-    Inner_Text(Saved_Map<std::string>& texts, std::string key, Field_Names names)
-        : m_Texts(texts), m_Key(std::move(key)), m_Names(names)
-    {
-    }
+    Inner_Text(Saved_Map<std::string>& texts, std::string key, Field_Names names) : m_Texts(texts), m_Key(std::move(key)), m_Names(names) {}
 
     /// Say Changed after changing it.
     T& Get()

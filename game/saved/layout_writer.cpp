@@ -19,8 +19,7 @@ class Layout_Writer
 public:
     Layout_Writer(Type_House house, const Json& kinds) : m_House(house), m_Things(House_Maps::Get(house))
     {
-        for (auto& [name, kind] : kinds.items())
-            m_Kinds[kind.at("id").get<int>()] = {name, kind.value("is", Json::array())};
+        for (auto& [name, kind] : kinds.items()) m_Kinds[kind.at("id").get<int>()] = {name, kind.value("is", Json::array())};
     }
 
     std::string Write(const Json& floors)
@@ -31,8 +30,7 @@ public:
         };
         // What stands by itself belongs to the room and can't come or go.
         for (auto& [key, first] : Default_Layouts::Get(m_House).m_All_Data_Default)
-            if (auto* thing = m_Things.Find(key); thing && !first.m_Type_Object_Parent && !is_Floor(key))
-                Add(objects, *thing, "", "  ");
+            if (auto* thing = m_Things.Find(key); thing && !first.m_Type_Object_Parent && !is_Floor(key)) Add(objects, *thing, "", "  ");
         for (auto& floor : floors) {
             const std::string key = floor.at("key");
             Add_Children(on_Floor, key, floor == floors.front() ? "" : R"(, "on": ")" + key + '"', "  ");
@@ -51,8 +49,7 @@ private:
     static std::string List(const Entries& entries, const std::string& indent)
     {
         std::string text = "[";
-        for (auto& entry : entries)
-            text += (text.size() > 1 ? ",\n" : "\n") + indent + entry;
+        for (auto& entry : entries) text += (text.size() > 1 ? ",\n" : "\n") + indent + entry;
         return text + " ]";
     }
     static std::string Number(float value) { return To_Text(std::round(value * 100) / 100 + 0.f); }
@@ -85,8 +82,7 @@ private:
         bool is_Carried = std::ranges::find(kind->second.roles, "Is_Object_Move") != kind->second.roles.end();
         constexpr int most_Parts = 16;
         for (int part = 0; part < most_Parts; part++)
-            Add_Children(held, To_Text(Get_Key_Of_Part(thing, part, is_Carried)), ", \"in\": " + To_Text(part + 1),
-                         indent + "    ");
+            Add_Children(held, To_Text(Get_Key_Of_Part(thing, part, is_Carried)), ", \"in\": " + To_Text(part + 1), indent + "    ");
         if (!held.empty()) text += ", \"holds\": " + List(held, indent + "    ");
         entries.push_back(text + " }");
     }
@@ -98,8 +94,7 @@ private:
         const int first_Copy = Get_First_Copy(m_House);
         if (!first.Has(To_Text(key))) {
             key.m_Type_Sub_Object_2 = first_Copy;
-            while (first.Has(To_Text(key)) || !m_Given.insert(To_Text(key)).second)
-                key.m_Type_Sub_Object_2++;
+            while (first.Has(To_Text(key)) || !m_Given.insert(To_Text(key)).second) key.m_Type_Sub_Object_2++;
         }
         return key.m_Type_Sub_Object_2 - first_Copy;
     }
@@ -123,8 +118,7 @@ private:
         }
         Entries worn;
         using enum Data_Global_Manager::Accessory;
-        for (auto kind : {Buoy, Glass, Ear})
-            take(worn, Data_Global_Manager::Instance->Get_Accessory(kind, type, skin));
+        for (auto kind : {Buoy, Glass, Ear}) take(worn, Data_Global_Manager::Instance->Get_Accessory(kind, type, skin));
         return worn.empty() ? text : text + ", \"wears\": " + List(worn, indent + "    ");
     }
 

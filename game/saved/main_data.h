@@ -9,8 +9,7 @@ namespace Main_Data {
 inline Saved_Map<Model_Data_Skin_Character> Skin_Character(Key_Main_Data::Skin_Character);
 inline Saved_Map<Model_Data_Color_Tab_Make_Up> Color_Makeup_Character(Key_Main_Data::Color_Makeup_Character);
 inline Saved_Map<Model_Makeup_Character> Makeup_Character(Key_Main_Data::Makeup_Character, Field_Names::Full);
-inline Saved_Map<Model_Action_Anim_Character>
-    Action_Anim_Character(Key_Main_Data::Action_Anim_Character); ///< place_thing
+inline Saved_Map<Model_Action_Anim_Character> Action_Anim_Character(Key_Main_Data::Action_Anim_Character); ///< place_thing
 inline Saved_Map<Type_Anim_Character> Data_Emote_Character_Start_Game(Key_Main_Data::Data_Emote_Character_Start_Game);
 inline Saved_Map<std::vector<int>> Skin_Character_In_House(Key_Main_Data::Skin_Character_In_House); ///< place_type
 inline Saved_Map<Model_Key_Object> Object_In_Hand(Key_Main_Data::Object_In_Hand); ///< place, person, "_Left"

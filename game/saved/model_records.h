@@ -25,22 +25,20 @@ struct Model_Data_Skin_Character
     int m_Type_Shoe = 0;
     int m_Type_Accessory = -1;
 
-    SAVED_FIELDS(m_Type_Body, m_Color_Skin, m_Type_Eye, m_Type_Mouth, m_Type_Eyebrow, m_Type_Cheek, m_Type_Hair,
-                 m_Type_Hair_After, m_Type_Hat, m_Type_Shirt, m_Type_Pant, m_Type_Jacket, m_Type_Dress, m_Type_Shoe,
-                 m_Type_Accessory)
+    SAVED_FIELDS(m_Type_Body, m_Color_Skin, m_Type_Eye, m_Type_Mouth, m_Type_Eyebrow, m_Type_Cheek, m_Type_Hair, m_Type_Hair_After,
+                 m_Type_Hat, m_Type_Shirt, m_Type_Pant, m_Type_Jacket, m_Type_Dress, m_Type_Shoe, m_Type_Accessory)
     bool operator==(const Model_Data_Skin_Character&) const = default;
 };
 
 /// The colour chosen on each dress-up tab, in the order of the tabs.
 struct Model_Data_Color_Tab_Make_Up
 {
-    int m_Color_Body = 0, m_Color_Skin = 0, m_Color_Eye = 21, m_Color_Mouth = 0, m_Color_Eyebrow = 0, m_Color_Cheek = 0,
-        m_Color_Hair = 66, m_Color_Hat = 0, m_Color_Shirt = 65, m_Color_Pant = 65, m_Color_Jacket = 0,
-        m_Color_Dress = 0, m_Color_Shoe = 0, m_Color_Accessory = 0, m_Color_Hair_After = 66;
+    int m_Color_Body = 0, m_Color_Skin = 0, m_Color_Eye = 21, m_Color_Mouth = 0, m_Color_Eyebrow = 0, m_Color_Cheek = 0, m_Color_Hair = 66,
+        m_Color_Hat = 0, m_Color_Shirt = 65, m_Color_Pant = 65, m_Color_Jacket = 0, m_Color_Dress = 0, m_Color_Shoe = 0,
+        m_Color_Accessory = 0, m_Color_Hair_After = 66;
 
-    SAVED_FIELDS(m_Color_Body, m_Color_Skin, m_Color_Eye, m_Color_Mouth, m_Color_Eyebrow, m_Color_Cheek, m_Color_Hair,
-                 m_Color_Hat, m_Color_Shirt, m_Color_Pant, m_Color_Jacket, m_Color_Dress, m_Color_Shoe,
-                 m_Color_Accessory, m_Color_Hair_After)
+    SAVED_FIELDS(m_Color_Body, m_Color_Skin, m_Color_Eye, m_Color_Mouth, m_Color_Eyebrow, m_Color_Cheek, m_Color_Hair, m_Color_Hat,
+                 m_Color_Shirt, m_Color_Pant, m_Color_Jacket, m_Color_Dress, m_Color_Shoe, m_Color_Accessory, m_Color_Hair_After)
     bool operator==(const Model_Data_Color_Tab_Make_Up&) const = default;
 };
 
@@ -62,9 +60,9 @@ struct Model_Makeup_Character
     int m_Type_Hair_Salon_Cape = -1;
     int m_Type_Painting_Apron = -1;
 
-    SAVED_FIELDS(m_Type_Eye, m_Color_Eye, m_Type_Mouth, m_Color_Mouth, m_Type_Eyebrow, m_Color_Eyebrow, m_Type_Cheek,
-                 m_Color_Cheek, m_Type_Hair_Front, m_Type_Hair_After, m_Type_Color_Makeup_Salon_Front,
-                 m_Type_Color_Makeup_Salon_After, m_Type_Hair_Salon_Cape, m_Type_Painting_Apron)
+    SAVED_FIELDS(m_Type_Eye, m_Color_Eye, m_Type_Mouth, m_Color_Mouth, m_Type_Eyebrow, m_Color_Eyebrow, m_Type_Cheek, m_Color_Cheek,
+                 m_Type_Hair_Front, m_Type_Hair_After, m_Type_Color_Makeup_Salon_Front, m_Type_Color_Makeup_Salon_After,
+                 m_Type_Hair_Salon_Cape, m_Type_Painting_Apron)
     bool operator==(const Model_Makeup_Character&) const = default;
 };
 
@@ -106,8 +104,7 @@ struct Model_Info_Main_Mission
     std::vector<int> all_Missions;
     std::vector<bool> data_Mission_Ready = std::vector<bool>(5);
 
-    SAVED_FIELDS(m_Is_Joining_Mission, m_Time_Start_Joint_Mission, m_Index_Mission_Ready, all_Missions,
-                 data_Mission_Ready)
+    SAVED_FIELDS(m_Is_Joining_Mission, m_Time_Start_Joint_Mission, m_Index_Mission_Ready, all_Missions, data_Mission_Ready)
     bool operator==(const Model_Info_Main_Mission&) const = default;
 };
 

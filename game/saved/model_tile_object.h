@@ -26,10 +26,9 @@ struct Model_Tile_Object : Model_Key_Object
     std::optional<Model_Key_Object> m_Type_Object_Parent; ///< who holds it
     std::shared_ptr<Children> m_All_Children = std::make_shared<Children>();
 
-    SAVED_FIELDS(m_Index, m_Is_Flip, m_Type_Object, m_Type_Sub_Object, m_Type_Sub_Object_2, m_Sorting_Layer,
-                 m_Order_In_Layer, m_Id_Color, m_Is_In_Recycle_Bin, m_Posision.x, m_Posision.y, m_Posision.z, m_Scale.x,
-                 m_Scale.y, m_Scale.z, m_Rotation.x, m_Rotation.y, m_Rotation.z, m_Status_Object, m_Type_Object_Parent,
-                 m_All_Children)
+    SAVED_FIELDS(m_Index, m_Is_Flip, m_Type_Object, m_Type_Sub_Object, m_Type_Sub_Object_2, m_Sorting_Layer, m_Order_In_Layer, m_Id_Color,
+                 m_Is_In_Recycle_Bin, m_Posision.x, m_Posision.y, m_Posision.z, m_Scale.x, m_Scale.y, m_Scale.z, m_Rotation.x, m_Rotation.y,
+                 m_Rotation.z, m_Status_Object, m_Type_Object_Parent, m_All_Children)
 
     Model_Tile_Object() = default;
     explicit Model_Tile_Object(const Model_Key_Object& key) : Model_Key_Object(key) {}

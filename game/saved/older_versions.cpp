@@ -12,7 +12,7 @@ using Look = Model_Data_Skin_Character;
 struct Old_Part
 {
     std::string_view prefix;
-    int Look::*part;
+    int Look::* part;
 };
 static constexpr Old_Part Old_Parts[] = {
     {"KEY_Body_Skin_Character_", &Look::m_Type_Body},
@@ -46,19 +46,14 @@ static std::optional<Person> Take_Person(std::string_view& text)
     Person person{};
     size_t used = 2;
     if (parts.size() < 2) return {};
-    if (auto type = To_Int(parts[0]))
-        person.type = Type_Character(*type);
-    else if (!Enum_From_Text(parts[0], person.type))
-        return {};
-    if (parts[1] == "None")
-        person.skin = -1;
-    else if (auto skin = To_Int(parts[1]))
-        person.skin = *skin;
+    if (auto type = To_Int(parts[0])) person.type = Type_Character(*type);
+    else if (!Enum_From_Text(parts[0], person.type)) return {};
+    if (parts[1] == "None") person.skin = -1;
+    else if (auto skin = To_Int(parts[1])) person.skin = *skin;
     else if (auto number = parts.size() > 2 ? To_Int(parts[2]) : std::nullopt; number && parts[1] == "Skin") {
         person.skin = *number - 1;
         used = 3;
-    } else
-        return {};
+    } else return {};
     const char* end = parts[used - 1].data() + parts[used - 1].size();
     text.remove_prefix(std::min<size_t>(end - text.data() + 1, text.size()));
     return person;
@@ -69,8 +64,7 @@ static void Take_Over(std::string_view key, int value)
     for (auto& old : Old_Parts)
         if (key.starts_with(old.prefix)) {
             key.remove_prefix(old.prefix.size());
-            if (auto person = Take_Person(key))
-                DataSaved_Skin_Character::Set_Part(person->type, person->skin, old.part, value);
+            if (auto person = Take_Person(key)) DataSaved_Skin_Character::Set_Part(person->type, person->skin, old.part, value);
             return;
         }
     Type_Tab_Make_Up tab;
@@ -85,8 +79,7 @@ static void Take_Over(std::string_view key, int value)
         auto item = end == key.npos ? std::nullopt : To_Int(key.substr(end + 1));
         auto number = To_Int(key.substr(0, end));
         if (number) tab = Type_Tab_Make_Up(*number);
-        if (item && (number || Enum_From_Text(key.substr(0, end), tab)))
-            DataSaved::Set_Makeup_Unlock(tab, *item, value != 0);
+        if (item && (number || Enum_From_Text(key.substr(0, end), tab))) DataSaved::Set_Makeup_Unlock(tab, *item, value != 0);
     }
 }
 
@@ -102,8 +95,8 @@ void Take_Over_From_Older_Versions()
     const std::string end = UtilGame::Stored_Key("");
     auto is_Old = [](std::string_view key) {
         return std::ranges::any_of(Old_Parts, [&](auto& old) { return key.starts_with(old.prefix); }) ||
-               std::ranges::any_of(Of_No_Use, [&](auto start) { return key.starts_with(start); }) ||
-               key.starts_with(Old_Colour) || key.starts_with(Old_Unlock);
+               std::ranges::any_of(Of_No_Use, [&](auto start) { return key.starts_with(start); }) || key.starts_with(Old_Colour) ||
+               key.starts_with(Old_Unlock);
     };
     std::vector<std::string> keys;
     for (auto& [stored, value] : Saved_World::Get_Store().All())

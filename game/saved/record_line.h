@@ -18,8 +18,8 @@ struct Model_Full_Data_Object
     Status_Object m_Status_Object = Status_Object::None;
     std::optional<Model_Key_Object> m_Object_Parent;
 
-    SAVED_FIELDS(m_Position, m_Scale, m_Rotation, m_Is_In_Recycle_Bin, m_Id_Color, m_Sorting_Layer, m_Order_In_Layer,
-                 m_Status_Object, m_Object_Parent)
+    SAVED_FIELDS(m_Position, m_Scale, m_Rotation, m_Is_In_Recycle_Bin, m_Id_Color, m_Sorting_Layer, m_Order_In_Layer, m_Status_Object,
+                 m_Object_Parent)
     bool operator==(const Model_Full_Data_Object&) const = default;
 };
 
@@ -53,8 +53,7 @@ template <class Number> bool Read(std::string_view part, Number& value)
 template <Saved_Record T> std::string To_Line(const T& record)
 {
     std::string line;
-    const_cast<T&>(record).Each_Field(
-        [&](std::string_view, const auto&... fields) { ((line += '#' + Line_Part::Write(fields)), ...); });
+    const_cast<T&>(record).Each_Field([&](std::string_view, const auto&... fields) { ((line += '#' + Line_Part::Write(fields)), ...); });
     return line.substr(1);
 }
 

@@ -3,16 +3,11 @@
 #include "game/core/model_key_object.h"
 #include "game/saved/saved_world.h"
 
-inline std::string Key_Part(const std::string& text)
-{
-    return text;
-}
-inline std::string Key_Part(const Model_Key_Object& key)
-{
-    return To_Text(key);
-}
+inline std::string Key_Part(const std::string& text) { return text; }
+inline std::string Key_Part(const Model_Key_Object& key) { return To_Text(key); }
 template <class Number>
-requires std::is_enum_v<Number> || std::is_integral_v<Number> std::string Key_Part(Number number)
+    requires std::is_enum_v<Number> || std::is_integral_v<Number>
+std::string Key_Part(Number number)
 {
     return To_Text(int(number));
 }
@@ -29,10 +24,7 @@ template <class First, class... More> std::string Entry_Key(const First& first, 
 template <class Value> class Saved_Map : public Saved_Text
 {
 public:
-    explicit Saved_Map(Key_Main_Data key, Field_Names names = Field_Names::Letters)
-        : Saved_Text(Name_Of(key)), m_Names(names)
-    {
-    }
+    explicit Saved_Map(Key_Main_Data key, Field_Names names = Field_Names::Letters) : Saved_Text(Name_Of(key)), m_Names(names) {}
 
     Ordered_Map<Value>& Entries()
     {

@@ -29,8 +29,7 @@ void Saved_World::Open()
     s_Store.reset();
     s_Not_Yet_In_File.clear();
     s_Store = std::make_unique<Store>(Data_Folder());
-    for (Saved_Text* text : All_Texts())
-        text->m_Is_Loaded = text->m_Is_Changed = false;
+    for (Saved_Text* text : All_Texts()) text->m_Is_Loaded = text->m_Is_Changed = false;
 }
 
 Store& Saved_World::Get_Store()
@@ -48,8 +47,7 @@ void Saved_World::Store_All()
     s_Transaction.reset();
     if (std::exchange(s_Is_Sync_Wanted, false)) Get_Store().Sync();
     if (!Get_Store().Is_Written()) return;
-    for (Saved_Text* text : std::exchange(s_Not_Yet_In_File, {}))
-        text->On_Stored();
+    for (Saved_Text* text : std::exchange(s_Not_Yet_In_File, {})) text->On_Stored();
 }
 
 Saved_World::Together::Together()
@@ -63,10 +61,7 @@ Saved_World::Together::~Together()
     Store_All();
 }
 
-Saved_World::Frame::Frame()
-{
-    s_Is_Frame = true;
-}
+Saved_World::Frame::Frame() { s_Is_Frame = true; }
 Saved_World::Frame::~Frame()
 {
     s_Is_Frame = false;
@@ -83,25 +78,18 @@ bool Saved_World::Save()
 
 static void Save_After_A_Rest()
 {
-    s_Save_Later = Call_Later(
-        nullptr, Seconds_After_Last_Change,
-        [] {
-            RootGlobal* root = RootGlobal::Instance.Get();
-            bool is_Dragging = root && root->m_Live_Data_Start_Drag_Drop.Get();
-            if (is_Dragging && Real_Time() - s_Unsaved_Since < Longest_Unsaved)
-                Save_After_A_Rest();
-            else
-                Saved_World::Save();
-        },
-        Follows::Real_Time);
+    s_Save_Later = Call_Later(nullptr, Seconds_After_Last_Change, [] {
+        RootGlobal* root = RootGlobal::Instance.Get();
+        bool is_Dragging = root && root->m_Live_Data_Start_Drag_Drop.Get();
+        if (is_Dragging && Real_Time() - s_Unsaved_Since < Longest_Unsaved) Save_After_A_Rest();
+        else Saved_World::Save();
+    }, Follows::Real_Time);
 }
 
 void Saved_World::Save_Soon()
 {
-    if (!s_Save_Later.Is_Running())
-        s_Unsaved_Since = Real_Time();
-    else if (Real_Time() - s_Unsaved_Since > Longest_Unsaved)
-        return;
+    if (!s_Save_Later.Is_Running()) s_Unsaved_Since = Real_Time();
+    else if (Real_Time() - s_Unsaved_Since > Longest_Unsaved) return;
     s_Save_Later.Kill();
     Save_After_A_Rest();
 }
@@ -119,20 +107,13 @@ std::string Name_For_Damaged(const std::string& key, const std::function<bool(co
 {
     int number = 1;
     auto name = [&] { return key + "_Damaged_" + std::to_string(number); };
-    while (is_Taken(name()))
-        number++;
+    while (is_Taken(name())) number++;
     Log_Error("What was saved as ", key, " is damaged. It is kept as ", name(), ".");
     return name();
 }
 
-Saved_Text::Saved_Text(std::string key) : m_Key(std::move(key))
-{
-    All_Texts().push_back(this);
-}
-Saved_Text::~Saved_Text()
-{
-    std::erase(All_Texts(), this);
-}
+Saved_Text::Saved_Text(std::string key) : m_Key(std::move(key)) { All_Texts().push_back(this); }
+Saved_Text::~Saved_Text() { std::erase(All_Texts(), this); }
 
 void Saved_Text::Changed()
 {

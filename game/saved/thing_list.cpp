@@ -12,8 +12,7 @@ Thing_List::Entry::Entry(std::string_view written) : text(written)
 
 Thing_List::Entry::Entry(const Model_Key_Object& key, const std::vector<int>& more) : text(To_Text(key))
 {
-    for (int number : more)
-        text += '_' + To_Text(number);
+    for (int number : more) text += '_' + To_Text(number);
     numbers = Entry(text).numbers;
 }
 
@@ -27,10 +26,8 @@ void Thing_List::Set(const Model_Key_Object& key, std::vector<int> numbers)
     Load();
     Entry entry(key, numbers);
     auto old = std::ranges::find_if(m_Entries, [&](auto& other) { return other.Is_Of(key); });
-    if (old != m_Entries.end())
-        *old = entry;
-    else
-        m_Entries.push_back(entry);
+    if (old != m_Entries.end()) *old = entry;
+    else m_Entries.push_back(entry);
     Changed();
     Saved_World::Save();
 }
@@ -47,15 +44,13 @@ bool Thing_List::Read(const std::string& text)
 {
     m_Entries.clear();
     if (!text.empty())
-        for (auto part : Split(text, '|'))
-            m_Entries.emplace_back(part);
+        for (auto part : Split(text, '|')) m_Entries.emplace_back(part);
     return true;
 }
 
 std::string Thing_List::Write()
 {
     std::string text;
-    for (auto& entry : m_Entries)
-        (text += text.empty() ? "" : "|") += entry.text;
+    for (auto& entry : m_Entries) (text += text.empty() ? "" : "|") += entry.text;
     return text;
 }

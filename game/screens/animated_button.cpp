@@ -71,9 +71,8 @@ void AnimatedButton::Act()
 void AnimatedButton::Play_Anim_Hide(float seconds, Ease ease)
 {
     m_Is_Leaving = true;
-    m_Tween_Scale = Scale_To(Get_Node(), {0, 0}, seconds, {.ease = ease, .time = Follows::Real_Time, .on_complete = [this] {
-        Get_Node().Set_Active(false);
-    }});
+    m_Tween_Scale = Scale_To(Get_Node(), {0, 0}, seconds,
+                             {.ease = ease, .time = Follows::Real_Time, .on_complete = [this] { Get_Node().Set_Active(false); }});
 }
 
 void AnimatedButton::Play_Anim_Show(float seconds)

@@ -18,10 +18,7 @@ void Base_UI::Run_Ready_Hook()
 
 void Base_UI::First_Frame() { Run_Ready_Hook(); }
 
-bool Base_UI::Get_Takes_Taps() const
-{
-    return Is_Open() && !(Global_Canvas::Instance && Global_Canvas::Instance->m_Journey);
-}
+bool Base_UI::Get_Takes_Taps() const { return Is_Open() && !(Global_Canvas::Instance && Global_Canvas::Instance->m_Journey); }
 
 void Base_UI::Close_UI()
 {

@@ -9,7 +9,8 @@ public:
 
     void Enable() override
     {
-        m_Tween_Scale = Scale_To(Get_Node(), {1.1f, 1.1f}, scaleSpeed, {.ease = Ease::Out_Quad, .loops = Endless, .loop = Loop::Back_And_Forth});
+        m_Tween_Scale = Scale_To(Get_Node(), {1.1f, 1.1f}, scaleSpeed,
+                                 {.ease = Ease::Out_Quad, .loops = Endless, .loop = Loop::Back_And_Forth});
     }
     void Disable() override
     {

@@ -29,7 +29,8 @@ void CoinEffect::Launch(Vec2 from, int step)
     auto& sprite = coin.Add<Sprite>();
     sprite.Set_Picture(m_Coin);
     sprite.Set_Order(coinUIText->Order() + 1);
-    Move(coin, coinUIText->Get_Node().Position(), Random_Float(fastest, slowest), {.ease = Ease::In_Out_Quad, .on_complete = [=, this, flown = Ref<Node>(coin)] {
+    Move(coin, coinUIText->Get_Node().Position(), Random_Float(fastest, slowest),
+         {.ease = Ease::In_Out_Quad, .on_complete = [=, this, flown = Ref<Node>(coin)] {
         flown->Destroy();
         if (--m_Flying > 0) return Show(m_Number + step);
         Show(m_Final);

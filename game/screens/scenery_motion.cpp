@@ -25,7 +25,8 @@ void Scenery_Motion::Create() { m_Rest = Get_Node().Local_Position(); }
 void Scenery_Motion::Enable()
 {
     float begins_at = std::abs(std::fmod(m_Rest.x * 0.37f + m_Rest.y * 0.61f + m_Seconds * 0.7f, 1.f));
-    m_Tween = Tween_Value(*this, begins_at, begins_at + 1, m_Seconds, [this](float part) { Show(part); }, {.ease = Ease::Linear, .loops = Endless});
+    m_Tween = Tween_Value(*this, begins_at, begins_at + 1, m_Seconds, [this](float part) { Show(part); },
+                          {.ease = Ease::Linear, .loops = Endless});
 }
 
 /// In steps too small to be seen: what moves by less isn't painted anew.

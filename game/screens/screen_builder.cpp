@@ -99,8 +99,7 @@ private:
         if (auto edges = Attribute(part, "keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
         if (part.attributes.contains("pulse")) node.Add<ButtonFlickAnim>();
         Scenery_Motion::Add_If_Drawn(part, node);
-        if (auto click = Attribute(part, "click"); !click.empty())
-            m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
+        if (auto click = Attribute(part, "click"); !click.empty()) m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
         if (part.hidden && part.name != "marks") node.Set_Active(false);
     }
 

@@ -20,7 +20,8 @@ public:
     void Play_Anim_Receive_Reward(const Picture* icon, const std::string& title, std::function<void()> then = {});
     void Play_Anim_Start_Pack(std::function<void()> then = {});
 
-    CONTENT_FIELDS(Singleton, m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack, m_Icon_Receive_Reward, m_Value_Receive_Reward)
+    CONTENT_FIELDS(Singleton, m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack, m_Icon_Receive_Reward,
+                   m_Value_Receive_Reward)
 
 private:
     void Play(Node& notice, std::function<void()> then);

@@ -49,7 +49,7 @@ void Language_Dropdown::OnReadyOpenUI()
     Update_All_BG_Btn();
 }
 
-void Language_Dropdown::Perpare_Before_Close_UI() 
+void Language_Dropdown::Perpare_Before_Close_UI()
 {
     if (std::exchange(m_Covers_Settings, false)) Global_Canvas::Instance->m_UI_Setting->Get_Node().Set_Active(true);
 }

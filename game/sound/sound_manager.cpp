@@ -6,10 +6,7 @@
 
 static constexpr float Full = 0, Silent = -80; // decibels
 
-void SoundManager::InitAwake()
-{
-    m_Music = Sound_Source(Sound_Group::Music);
-}
+void SoundManager::InitAwake() { m_Music = Sound_Source(Sound_Group::Music); }
 
 /// The same twice at once would only be louder: two stands whose people cheer.
 void SoundManager::PlaySound(const std::string& name)

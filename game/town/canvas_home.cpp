@@ -187,7 +187,8 @@ std::vector<Node*> Canvas_Home::Get_All_Houses() const
 Node& Canvas_Home::Build_House_Picture(Type_House_In_Town house, Node& parent)
 {
     const Drawing* houses = Content::Find_Drawing("town/map_built_house");
-    const Drawing_Part* part = houses ? houses->Find_Part(std::to_string(int(house) - int(Type_House_In_Town::Build_House_1) + 1)) : nullptr;
+    const Drawing_Part* part = houses ? houses->Find_Part(std::to_string(int(house) - int(Type_House_In_Town::Build_House_1) + 1))
+                                      : nullptr;
     if (!part) throw Content_Error(Name_Of(house) + " isn't drawn for the map");
     return Build_Pictures(*part, parent);
 }

@@ -13,23 +13,21 @@ void CityHouseBase::First_Frame()
     RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Show_Label(); });
     PlayIdleAnimation();
     // While houses are being built only the plots can be tapped.
-    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(*this, [this](bool building) {
-        Get_Component<Outline>()->Set_Enabled(!building);
-    });
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(*this,
+                                                             [this](bool building) { Get_Component<Outline>()->Set_Enabled(!building); });
 }
 
 /// A bubble with a wish takes its place.
 void CityHouseBase::Show_Label()
 {
     bool has_Bubble = Timer_Manager::Instance && Timer_Manager::Instance->Get_Data_Info_Mission_Map(typeHouse);
-    m_Label_New->Set_Active(!has_Bubble && DataSaved::Get_Is_Show_New_House_In_Town(typeHouse) && Find_Entrance(typeHouse, Type_Floor::Floor_1));
+    m_Label_New->Set_Active(!has_Bubble && DataSaved::Get_Is_Show_New_House_In_Town(typeHouse) &&
+                            Find_Entrance(typeHouse, Type_Floor::Floor_1));
 }
 
 void CityHouseBase::PlayIdleAnimation()
 {
-    if (Is_Active()) {
-        Scale_Y(*m_House, 1.1f, 0.15f, {.loops = 2, .loop = Loop::Back_And_Forth});
-    }
+    if (Is_Active()) { Scale_Y(*m_House, 1.1f, 0.15f, {.loops = 2, .loop = Loop::Back_And_Forth}); }
     Call_Later(*this, 2, [this] { PlayIdleAnimation(); });
 }
 

@@ -40,7 +40,8 @@ void Home_Input::Set_Auto_Move_Cam(Vec2 place)
 void Home_Input::Slide_To_Target(float seconds, std::function<void()> then)
 {
     auto move = [](float x) { Camera_Node().Set_Position({x, Camera_Node().Position().y}); };
-    m_Tween_Move_X = Tween_Value(*this, Camera_Node().Position().x, m_Target_X, seconds, move, {.ease = Ease::Linear, .on_complete = std::move(then)});
+    m_Tween_Move_X = Tween_Value(*this, Camera_Node().Position().x, m_Target_X, seconds, move,
+                                 {.ease = Ease::Linear, .on_complete = std::move(then)});
 }
 
 void Home_Input::Set_Listening(bool listening)

@@ -19,7 +19,8 @@ public:
     void OnReadyOpenUI() override;
     void _Btn_Play_On_Click();
 
-    CONTENT_FIELDS(Base_UI, btn_play, m_Not_Saved, targetObject, targetObject_1, dragSpeed, inertiaDecay, maxInertiaSpeed, dragSpeed_Default)
+    CONTENT_FIELDS(Base_UI, btn_play, m_Not_Saved, targetObject, targetObject_1, dragSpeed, inertiaDecay, maxInertiaSpeed,
+                   dragSpeed_Default)
     CONTENT_OPERATIONS(UI_Home, Base_UI, _Btn_Play_On_Click)
 
 private:

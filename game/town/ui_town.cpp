@@ -78,14 +78,15 @@ bool UI_Town::_Btn_Go_To_House(House house, Floor floor)
     Home_Input::Instance->Set_Listening(false);
     constexpr float looks_closer = 1.5f;
     Play_Anim_Focus_House(house, floor, looks_closer);
-    Travel(entrance->scene, {
-        .action = Get_Action_To(house),
-        .is_with_ad = Data_Global_Manager::Instance->m_Is_Show_Inter_When_Click_House && !AdManager::Get_Is_Off_Inter_Map_To_House(),
-        .until_ad = looks_closer,
-        .until_gone = 1,
-        .on_leave = [entrance] { Enter(*entrance); },
-        .on_refused = [this] { Open_UI(); }, // the map is as before
-    });
+    Travel(entrance->scene,
+           {
+               .action = Get_Action_To(house),
+               .is_with_ad = Data_Global_Manager::Instance->m_Is_Show_Inter_When_Click_House && !AdManager::Get_Is_Off_Inter_Map_To_House(),
+               .until_ad = looks_closer,
+               .until_gone = 1,
+               .on_leave = [entrance] { Enter(*entrance); },
+               .on_refused = [this] { Open_UI(); }, // the map is as before
+           });
     return true;
 }
 

@@ -31,10 +31,10 @@ public:
     void _Btn_Close_Build_House_OnClick();
     void Close_Mode_Build();
 
-    CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character, m_All_Btn_Hide_In_Build_Houses,
-                   m_Pos_Move_Cam_To_Build)
-    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick, _Btn_Charater_OnClick, _Btn_Build_House_OnClick,
-                       _Btn_Close_Build_House_OnClick)
+    CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character,
+                   m_All_Btn_Hide_In_Build_Houses, m_Pos_Move_Cam_To_Build)
+    CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick, _Btn_Charater_OnClick,
+                       _Btn_Build_House_OnClick, _Btn_Close_Build_House_OnClick)
 
 private:
     void Go_To_Dress_Room(bool is_With_Ad);

@@ -52,7 +52,8 @@ static constexpr float Line = 1, Behind_Corner = 0.8f; // where a corner begins 
 bool CarController::Is_Free(const Cars& cars, int corner, int next)
 {
     return std::ranges::none_of(cars, [=](auto& car) {
-        return car && (car->m_Crossing == corner || (car->m_From == corner && car->m_Next == next && car->m_Passed < Behind_Corner + Distance_Of_Cars));
+        return car && (car->m_Crossing == corner ||
+                       (car->m_From == corner && car->m_Next == next && car->m_Passed < Behind_Corner + Distance_Of_Cars));
     });
 }
 
@@ -90,7 +91,10 @@ void CarController::Move_Next()
     m_Up->Set_Active(direction == Top);
     m_Down->Set_Active(direction == Bottom);
     m_Side->Set_Local_Turn(direction == Left ? 180 : 0);
-    Vec2 side = direction == Right ? Vec2{0, -lane} : direction == Left ? Vec2{0, upper_Lane} : direction == Top ? Vec2{side_Street, 0} : Vec2{-side_Street, 0};
+    Vec2 side = direction == Right  ? Vec2{0, -lane}
+                : direction == Left ? Vec2{0, upper_Lane}
+                : direction == Top  ? Vec2{side_Street, 0}
+                                    : Vec2{-side_Street, 0};
     m_Lane_Before = std::exchange(m_Lane, side);
 }
 
@@ -131,7 +135,8 @@ void VehicleManager::First_Frame()
 {
     if (DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1) return; // the town is only being built
     m_Start_Points = m_Road.Get_Start_Points();
-    for (size_t left = m_Start_Points.size(); left > 1; --left) std::swap(m_Start_Points[left - 1], m_Start_Points[size_t(Random_Int(0, int(left)))]);
+    for (size_t left = m_Start_Points.size(); left > 1; --left)
+        std::swap(m_Start_Points[left - 1], m_Start_Points[size_t(Random_Int(0, int(left)))]);
     if (!m_Start_Points.empty()) Release(0);
 }
 

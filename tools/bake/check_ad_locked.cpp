@@ -9,9 +9,11 @@
 static std::string Find_Fault(const Ad_Locked& thing, const std::string& kind, Type_House house, std::set<std::string>& names)
 {
     if (My_Utils::Check_Is_Character(thing.key.m_Type_Object)) return "nobody waits for a film";
-    if (!Default_Layouts::Get(house).m_All_Data_Default.Has(To_Text(thing.key))) return "no such " + kind + " stands there: look at its variant and copy";
+    if (!Default_Layouts::Get(house).m_All_Data_Default.Has(To_Text(thing.key)))
+        return "no such " + kind + " stands there: look at its variant and copy";
     for (auto& wish : Get_All_Data_Missions())
-        if (std::ranges::find(wish.m_All_Key_Obj_Targets, kind) != wish.m_All_Key_Obj_Targets.end()) return "somebody may wish for a " + kind + ", so it has to be free";
+        if (std::ranges::find(wish.m_All_Key_Obj_Targets, kind) != wish.m_All_Key_Obj_Targets.end())
+            return "somebody may wish for a " + kind + ", so it has to be free";
     if (thing.name.empty() || !names.insert(thing.name).second) return "it needs a name of its own for the statistics";
     return "";
 }
@@ -28,7 +30,8 @@ void Check_Ad_Locked(const Json_File& file)
         for (size_t i = 0; i < entries.size(); ++i) {
             const std::string where = Join("/", room, "/", i);
             try {
-                const std::string fault = Find_Fault(Read_Ad_Locked(entries[i], house, Content::Kinds()), entries[i].value("object", ""), house, names);
+                const std::string fault = Find_Fault(Read_Ad_Locked(entries[i], house, Content::Kinds()), entries[i].value("object", ""),
+                                                     house, names);
                 if (!fault.empty()) file.Report(where, fault);
             } catch (const Content_Error& failure) {
                 file.Report(where, failure.what());

@@ -87,8 +87,10 @@ private:
             std::string where = at + "/" + name;
             if (name == "id" || name == "art") continue;
             if (name == "parts") {
-                if (!value.is_array()) kind.file->Report(where, "\"parts\" must be a list: one { ... } for can_move_1, one for can_move_2 ...");
-                else for (size_t i = 0; i < value.size(); ++i) Check_Classes(kind, value[i], where + "/" + To_Text(int(i)), drawing);
+                if (!value.is_array())
+                    kind.file->Report(where, "\"parts\" must be a list: one { ... } for can_move_1, one for can_move_2 ...");
+                else
+                    for (size_t i = 0; i < value.size(); ++i) Check_Classes(kind, value[i], where + "/" + To_Text(int(i)), drawing);
             } else if (name == "is") {
                 Check_Roles(kind, value, where);
             } else if (!value.is_object()) {
@@ -109,11 +111,13 @@ private:
         for (auto& entry : Names_Of(Type_Base_Object())) known.emplace_back(entry.name);
         for (auto& role : roles)
             if (Type_Base_Object found; !role.is_string() || !Enum_From_Text(role.get_ref<const std::string&>(), found))
-                kind.file->Report(where, "there is no role " + role.dump() + (role.is_string() ? Did_You_Mean(role.get<std::string>(), known) : ""));
+                kind.file->Report(where, "there is no role " + role.dump() +
+                                             (role.is_string() ? Did_You_Mean(role.get<std::string>(), known) : ""));
     }
 
     /// Each field by itself, so that one mistake doesn't hide the next.
-    void Check_Fields(const Kind_Entry& kind, const std::string& type, Component_Maker maker, const Json& fields, const std::string& where, const Drawing& drawing)
+    void Check_Fields(const Kind_Entry& kind, const std::string& type, Component_Maker maker, const Json& fields, const std::string& where,
+                      const Drawing& drawing)
     {
         Node& node = Node::New(type);
         Component& component = maker(node);
@@ -124,11 +128,13 @@ private:
             std::string at = where + "/" + name;
             try {
                 component.Read_Fields(reader);
-                if (!reader.Unknown().empty()) kind.file->Report(at, type + " has no field \"" + name + "\"" + Did_You_Mean(name, reader.Known()));
+                if (!reader.Unknown().empty())
+                    kind.file->Report(at, type + " has no field \"" + name + "\"" + Did_You_Mean(name, reader.Known()));
             } catch (const std::exception& failure) {
                 std::string text = failure.what();
                 if (!names.missing.empty())
-                    kind.file->Report(at, "nothing is called \"" + names.missing + "\"" + (drawing.name.empty() ? "" : " in " + drawing.name + ".svg") +
+                    kind.file->Report(at, "nothing is called \"" + names.missing + "\"" +
+                                              (drawing.name.empty() ? "" : " in " + drawing.name + ".svg") +
                                               Did_You_Mean(names.missing, names.All()));
                 else if (!names.has_found_node) // the game may give that node what the field asks for
                     kind.file->Report(at, Plain(text) + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
@@ -153,11 +159,21 @@ private:
 static void Check_Named_Kinds(const Kind_Table& kinds)
 {
 #define KIND(name) {#name, Kinds::name}
-    const std::pair<const char*, Type_Object> named[] = {
-        KIND(Bus), KIND(Room_Normal_F2_Hat), KIND(Room_Normal_F2_Shirt), KIND(Room_Normal_F2_Pant), KIND(Room_Normal_F2_Dress),
-        KIND(Room_Normal_F2_Shoe), KIND(Room_Normal_F2_Jacket), KIND(Room_Normal_F2_Shirt_Hanging), KIND(Room_Normal_F2_Pant_Hanging),
-        KIND(Room_Normal_F2_Dress_Hanging), KIND(Room_Normal_F2_Jacket_Hanging), KIND(Room_Beach_Water), KIND(Room_Beach_Seabed),
-        KIND(Room_Beach_Chest), KIND(Room_Beach_Mussel)};
+    const std::pair<const char*, Type_Object> named[] = {KIND(Bus),
+                                                         KIND(Room_Normal_F2_Hat),
+                                                         KIND(Room_Normal_F2_Shirt),
+                                                         KIND(Room_Normal_F2_Pant),
+                                                         KIND(Room_Normal_F2_Dress),
+                                                         KIND(Room_Normal_F2_Shoe),
+                                                         KIND(Room_Normal_F2_Jacket),
+                                                         KIND(Room_Normal_F2_Shirt_Hanging),
+                                                         KIND(Room_Normal_F2_Pant_Hanging),
+                                                         KIND(Room_Normal_F2_Dress_Hanging),
+                                                         KIND(Room_Normal_F2_Jacket_Hanging),
+                                                         KIND(Room_Beach_Water),
+                                                         KIND(Room_Beach_Seabed),
+                                                         KIND(Room_Beach_Chest),
+                                                         KIND(Room_Beach_Mussel)};
 #undef KIND
     for (auto& [name, number] : named)
         if (auto* kind = kinds.Find(name); kind && kind->value.value("id", number) != number)
@@ -182,7 +198,8 @@ static void Check_Marks(const Kind_Table& kinds)
         auto check = [&](const std::string& mark) {
             bool is_common = std::ranges::any_of(common, [&](auto& known) { return Without_Number(known) == Without_Number(mark); });
             if (is_common || user.second.find('"' + mark + '"') != std::string::npos) return;
-            user.first->file->Report(user.first->where, "nothing asks for the mark \"" + mark + "\" of " + art + ".svg" + Did_You_Mean(mark, common));
+            user.first->file->Report(user.first->where,
+                                     "nothing asks for the mark \"" + mark + "\" of " + art + ".svg" + Did_You_Mean(mark, common));
         };
         for (auto& [mark, point] : drawing->points) check(mark);
         for (auto& [mark, outline] : drawing->outlines) check(mark);

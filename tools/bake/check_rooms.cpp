@@ -27,27 +27,35 @@ class Room_Checker
 {
 public:
     Room_Checker(const Json_File& file, const Kind_Table& kinds, std::map<std::string, std::string>& people)
-        : m_File(file), m_Kinds(kinds), m_People(people)
-    {
-    }
+        : m_File(file),
+          m_Kinds(kinds),
+          m_People(people)
+    {}
 
     void Check(const std::string& name)
     {
         m_Name = name;
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
-        Check_Keys(room, "", {"music", "scenery", "width", "camera", "connected", "path", "marks", "paint", "coins", "no_touch", "floors", "objects", "on_floor"});
+        Check_Keys(room, "",
+                   {"music", "scenery", "width", "camera", "connected", "path", "marks", "paint", "coins", "no_touch", "floors", "objects",
+                    "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
-        Each(room, "connected", "", [&](const Json& place, const std::string& where) { Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place"); });
+        Each(room, "connected", "", [&](const Json& place, const std::string& where) {
+            Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place");
+        });
         const Json paint = room.value("paint", Json::object());
         for (auto& [area, look] : paint.items())
-            if (std::string kind = look; !m_Kinds.Find(kind)) m_File.Report("/paint/" + area, "there is no kind \"" + kind + "\"" + Did_You_Mean(kind, m_Kinds.Names()));
+            if (std::string kind = look; !m_Kinds.Find(kind))
+                m_File.Report("/paint/" + area, "there is no kind \"" + kind + "\"" + Did_You_Mean(kind, m_Kinds.Names()));
         Each(room, "coins", "", [&](const Json& spot, const std::string& where) {
-            if (!spot.is_array() || spot.size() != 2 || !spot[0].is_number() || !spot[1].is_number()) m_File.Report(where, "a spot for a coin reads [2, -3.5]");
+            if (!spot.is_array() || spot.size() != 2 || !spot[0].is_number() || !spot[1].is_number())
+                m_File.Report(where, "a spot for a coin reads [2, -3.5]");
         });
         Each(room, "no_touch", "", [&](const Json& area, const std::string& where) {
-            bool is_outline = area.is_array() && area.size() > 2 && std::ranges::all_of(area, [](auto& corner) { return bool(Point_Of(corner)); });
+            bool is_outline = area.is_array() && area.size() > 2 &&
+                              std::ranges::all_of(area, [](auto& corner) { return bool(Point_Of(corner)); });
             if (!is_outline) m_File.Report(where, "an area needs at least three corners such as [2, -3.5]");
         });
         float x = -1e9f;
@@ -66,7 +74,8 @@ public:
 private:
     template <class Enum> void Check_Name(const std::string& where, const std::string& name, const std::string& what)
     {
-        if (Enum found; !Enum_From_Text(name, found)) m_File.Report(where, "there is no " + what + " \"" + name + "\"" + Did_You_Mean(name, All_Names<Enum>()));
+        if (Enum found; !Enum_From_Text(name, found))
+            m_File.Report(where, "there is no " + what + " \"" + name + "\"" + Did_You_Mean(name, All_Names<Enum>()));
     }
 
     /// A name that is nearly right would silently do nothing.
@@ -74,7 +83,8 @@ private:
     {
         for (auto& [key, value] : object.items())
             if (std::find(known.begin(), known.end(), key) == known.end())
-                if (std::string guess = Did_You_Mean(key, known); !guess.empty()) m_File.Report(where + "/" + key, "unknown \"" + key + "\"" + guess);
+                if (std::string guess = Did_You_Mean(key, known); !guess.empty())
+                    m_File.Report(where + "/" + key, "unknown \"" + key + "\"" + guess);
     }
 
     template <class Call> void Each(const Json& parent, const char* name, const std::string& where, Call call)
@@ -122,7 +132,8 @@ private:
     void Collect_Copies(const Json& object, const std::string& where)
     {
         if (!object.is_object()) return;
-        const Kind_Entry* kind = object.contains("kind") && object["kind"].is_string() ? m_Kinds.Find(object["kind"].get<std::string>()) : nullptr;
+        const Kind_Entry* kind = object.contains("kind") && object["kind"].is_string() ? m_Kinds.Find(object["kind"].get<std::string>())
+                                                                                       : nullptr;
         if (auto copy = Copy_Of(object); kind && copy)
             for (auto& key : Keys_Of(*kind, object.value("variant", 0), *copy)) m_Owners.try_emplace(key, where);
         for (const char* hand : {"left_hand", "right_hand"})
@@ -155,7 +166,8 @@ private:
     void Check_Object(const Json& object, const std::string& where, const Drawing* holder)
     {
         if (!object.is_object()) return m_File.Report(where, "an object must be { ... }");
-        Check_Keys(object, where, {"kind", "copy", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears"});
+        Check_Keys(object, where,
+                   {"kind", "copy", "at", "status", "holds", "in", "on", "variant", "does", "feels", "left_hand", "right_hand", "wears"});
         std::string name = object.contains("kind") && object["kind"].is_string() ? object["kind"].get<std::string>() : "";
         const Kind_Entry* kind = m_Kinds.Find(name);
         if (!kind) return m_File.Report(where + "/kind", "there is no kind \"" + name + "\"" + Did_You_Mean(name, m_Kinds.Names()));
@@ -164,9 +176,9 @@ private:
         Each(object, "wears", where, [&](const Json& worn, const std::string& at) { Check_Object(worn, at, nullptr); });
         if (My_Utils::Check_Is_Character(kind->value.value("id", 0))) {
             std::string person = name + " " + std::to_string(object.value("variant", 0));
-            if (auto [home, is_New] = m_People.try_emplace(person, m_Name); !is_New) m_File.Report(where, person + " lives in " + home->second + " already");
-        }
-        else Check_Copy(object, where, *kind);
+            if (auto [home, is_New] = m_People.try_emplace(person, m_Name); !is_New)
+                m_File.Report(where, person + " lives in " + home->second + " already");
+        } else Check_Copy(object, where, *kind);
         const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));
         if (!drawing) return; // told with its kind, or a person
 
@@ -175,9 +187,11 @@ private:
         if (object.contains("status")) Check_Status(object["status"], where + "/status", *drawing);
         if (object.contains("on") && std::find(m_Floors.begin(), m_Floors.end(), object["on"]) == m_Floors.end())
             m_File.Report(where + "/on", "no floor has the key " + object["on"].dump());
-        if (holder && at) Check_Place(object, where, *at, *drawing, *holder, Has_Role(*kind, "Is_Object_Move") && !Has_Role(*kind, "Is_Book"));
+        if (holder && at)
+            Check_Place(object, where, *at, *drawing, *holder, Has_Role(*kind, "Is_Object_Move") && !Has_Role(*kind, "Is_Book"));
 
-        if (object.contains("holds") && !Is_Holder(*kind)) m_File.Report(where + "/holds", name + " holds nothing: its kind isn't \"Is_Obj_Holder\"");
+        if (object.contains("holds") && !Is_Holder(*kind))
+            m_File.Report(where + "/holds", name + " holds nothing: its kind isn't \"Is_Obj_Holder\"");
         else Each(object, "holds", where, [&](const Json& held, const std::string& inner) { Check_Object(held, inner, drawing); });
     }
 
@@ -216,19 +230,21 @@ private:
             return; // it has kept points instead
         }
         Rect bounds = surface->second.Bounds();
-        if (at.x < bounds.min.x - tolerance || at.x > bounds.max.x + tolerance || at.y < bounds.min.y - tolerance || at.y > bounds.max.y + tolerance)
-            m_File.Report(where + "/at", drawing.name + " stands beside the surface \"can_move" + number + "\" of " + holder.name + ", which reaches from " + Number(bounds.min.x) + "," +
-                                             Number(bounds.min.y) + " to " + Number(bounds.max.x) + "," + Number(bounds.max.y));
+        if (at.x < bounds.min.x - tolerance || at.x > bounds.max.x + tolerance || at.y < bounds.min.y - tolerance ||
+            at.y > bounds.max.y + tolerance)
+            m_File.Report(where + "/at", drawing.name + " stands beside the surface \"can_move" + number + "\" of " + holder.name +
+                                             ", which reaches from " + Number(bounds.min.x) + "," + Number(bounds.min.y) + " to " +
+                                             Number(bounds.max.x) + "," + Number(bounds.max.y));
         float width = drawing.bounds.Size().x;
         if (is_moved && width > bounds.Size().x)
-            m_File.Report(where, drawing.name + " is " + Number(width) + " wide and can't be put back onto \"can_move" + number + "\" of " + holder.name + ", " +
-                                     Number(bounds.Size().x) + " wide");
+            m_File.Report(where, drawing.name + " is " + Number(width) + " wide and can't be put back onto \"can_move" + number + "\" of " +
+                                     holder.name + ", " + Number(bounds.Size().x) + " wide");
         auto inside = holder.outlines.find("inside" + number);
         if (number.empty() || inside == holder.outlines.end()) return;
         Vec2 room = inside->second.Bounds().Size(), size = drawing.bounds.Size();
         if (size.x > room.x + tolerance || size.y > room.y + tolerance)
-            m_File.Report(where, drawing.name + " is " + Number(size.x) + " x " + Number(size.y) + " and doesn't fit into \"inside" + number + "\" of " + holder.name + ", " + Number(room.x) +
-                                     " x " + Number(room.y));
+            m_File.Report(where, drawing.name + " is " + Number(size.x) + " x " + Number(size.y) + " and doesn't fit into \"inside" +
+                                     number + "\" of " + holder.name + ", " + Number(room.x) + " x " + Number(room.y));
     }
 
     const Json_File& m_File;

@@ -8,7 +8,8 @@
 
 static bool Is_Painted(pugi::xml_node node)
 {
-    static constexpr std::string_view others[] = {"defs", "title", "desc", "metadata", "linearGradient", "radialGradient", "clipPath", "style"};
+    static constexpr std::string_view others[] = {"defs",           "title",          "desc",     "metadata",
+                                                  "linearGradient", "radialGradient", "clipPath", "style"};
     return node.type() == pugi::node_element && std::find(std::begin(others), std::end(others), node.name()) == std::end(others);
 }
 
@@ -17,11 +18,13 @@ static bool Is_Hidden(pugi::xml_node element) { return !std::strcmp(element.attr
 /// Whether an attribute is part of svg itself.
 static bool Is_Painters_Attribute(std::string_view name)
 {
-    static constexpr std::string_view names[] = {
-        "id", "transform", "display", "color", "opacity", "d", "x", "y", "x1", "y1", "x2", "y2", "r", "cx", "cy", "rx", "ry", "width", "height",
-        "points", "href", "paint-order", "filter", "mask", "style", "class", "visibility", "overflow"};
-    return name.starts_with("fill") || name.starts_with("stroke") || name.starts_with("font") || name.starts_with("clip") || name.starts_with("text") ||
-           name.find(':') != name.npos || std::find(std::begin(names), std::end(names), name) != std::end(names);
+    static constexpr std::string_view names[] = {"id",          "transform", "display", "color", "opacity", "d",          "x",
+                                                 "y",           "x1",        "y1",      "x2",    "y2",      "r",          "cx",
+                                                 "cy",          "rx",        "ry",      "width", "height",  "points",     "href",
+                                                 "paint-order", "filter",    "mask",    "style", "class",   "visibility", "overflow"};
+    return name.starts_with("fill") || name.starts_with("stroke") || name.starts_with("font") || name.starts_with("clip") ||
+           name.starts_with("text") || name.find(':') != name.npos ||
+           std::find(std::begin(names), std::end(names), name) != std::end(names);
 }
 
 /// What an element says to the game. Sizes go to its picture, which is stretched when it is painted.
@@ -30,7 +33,8 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
     auto numbers = [&](const char* name, size_t count) {
         auto values = Numbers_In(element.attribute(name).value());
         if (values.size() == count) return values;
-        file.Report(element, std::string(name) + "=\"" + element.attribute(name).value() + "\" must be " + std::to_string(count) + (count == 1 ? " number" : " numbers"));
+        file.Report(element, std::string(name) + "=\"" + element.attribute(name).value() + "\" must be " + std::to_string(count) +
+                                 (count == 1 ? " number" : " numbers"));
         return std::vector<float>(count, 1);
     };
     for (auto attribute : element.attributes()) {
@@ -55,7 +59,8 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
             if (name == "tile") painting.tile = numbers("tile", 1)[0];
             if (name == "repeat" || name == "sway") numbers(name.c_str(), 2);
             if (name == "drift" || name == "flow") numbers(name.c_str(), 3);
-            if (name == "order" && !To_Int(attribute.value())) file.Report(element, "order=\"" + std::string(attribute.value()) + "\" must be a whole number");
+            if (name == "order" && !To_Int(attribute.value()))
+                file.Report(element, "order=\"" + std::string(attribute.value()) + "\" must be a whole number");
             if (name == "layer" && Get_Name_Sorting_Layer(Get_ID_Sorting_Layer(attribute.value())) != attribute.value())
                 file.Report(element, "there is no layer \"" + std::string(attribute.value()) + "\"");
             part.attributes[name] = attribute.value();
@@ -94,7 +99,8 @@ Painted_Drawing Read_Object(const Svg_File& file, const std::string& name, Svg_L
     }
     for (auto& part : drawing.parts)
         if (int number = To_Int(part.name.starts_with("status_") ? part.name.substr(7) : "").value_or(0); number > 1)
-            if (std::string before = "status_" + std::to_string(number - 1); std::ranges::find(drawing.parts, before, &Drawing_Part::name) == drawing.parts.end())
+            if (std::string before = "status_" + std::to_string(number - 1);
+                std::ranges::find(drawing.parts, before, &Drawing_Part::name) == drawing.parts.end())
                 file.Report(file.Root(), "\"" + part.name + "\" needs a \"" + before + "\" before it");
     Check_Object_Marks(file, drawing);
     if (drawing.parts.empty()) file.Report(file.Root(), "has no picture");
@@ -133,7 +139,8 @@ namespace {
 class Screen_Reader
 {
 public:
-    Screen_Reader(const Svg_File& file, Svg_Library& library, Painted_Drawing& result) : m_File(file), m_Library(library), m_Result(result) {}
+    Screen_Reader(const Svg_File& file, Svg_Library& library, Painted_Drawing& result) : m_File(file), m_Library(library), m_Result(result)
+    {}
 
     /// `place` is the element's, `origin` where its part stands; both as drawn, from the screen's middle.
     void Read_Inner(pugi::xml_node element, const Affine& place, Vec2 origin, std::vector<Drawing_Part>& parts)
@@ -188,7 +195,8 @@ private:
         }
         for (const char* name : {"clip-path", "mask", "opacity", "filter"})
             if (element.attribute(name)) m_File.Report(element, std::string(name) + " has no effect on a group with parts of its own");
-        if (painting.is_sharp && !part.attributes.contains("repeat")) m_File.Report(element, "a group with parts of its own can't be stretched or tiled");
+        if (painting.is_sharp && !part.attributes.contains("repeat"))
+            m_File.Report(element, "a group with parts of its own can't be stretched or tiled");
         Read_Inner(element, place, origin, part.parts);
     }
 
@@ -198,8 +206,10 @@ private:
         auto color = [&](const char* name) -> Color {
             std::string value = Inherited(element, name);
             auto part_of = [&](size_t at) { return float(std::stoi(value.substr(at, 2), nullptr, 16)) / 255; };
-            if (value.size() == 7 && value.find_first_not_of("0123456789abcdefABCDEF", 1) == value.npos) return {part_of(1), part_of(3), part_of(5), 1};
-            if (!value.empty() && value != "none") m_File.Report(element, "a text's " + std::string(name) + " must read like #70483F, not \"" + value + "\"");
+            if (value.size() == 7 && value.find_first_not_of("0123456789abcdefABCDEF", 1) == value.npos)
+                return {part_of(1), part_of(3), part_of(5), 1};
+            if (!value.empty() && value != "none")
+                m_File.Report(element, "a text's " + std::string(name) + " must read like #70483F, not \"" + value + "\"");
             return {0, 0, 0, 0};
         };
         text.key = element.attribute("data-key").value();
@@ -223,7 +233,8 @@ private:
             inner.name = mark.attribute("id").value();
             Painting unused;
             Read_Attributes(m_File, mark, 1, inner, unused);
-            if (auto point = m_Result.drawing.points.find(inner.name); point != m_Result.drawing.points.end()) inner.position = point->second;
+            if (auto point = m_Result.drawing.points.find(inner.name); point != m_Result.drawing.points.end())
+                inner.position = point->second;
         }
     }
 

@@ -49,10 +49,7 @@ static bool Columns_Are_Equal(const Raster& r)
     return true;
 }
 
-static bool Rows_Are_Equal(const Raster& r)
-{
-    return std::equal(r.pixels.begin() + r.width, r.pixels.end(), r.pixels.begin());
-}
+static bool Rows_Are_Equal(const Raster& r) { return std::equal(r.pixels.begin() + r.width, r.pixels.end(), r.pixels.begin()); }
 
 static bool Is_Empty(const Painted& painted, const Block& block)
 {
@@ -71,12 +68,15 @@ static void Cut_Into_Blocks(Painted& painted)
     // Plain skies and dimmings need few pixels, whatever area they cover.
     constexpr int Plain = 8;
     bool is_large = raster.width > 64 || raster.height > 64;
-    bool plain_x = is_large && raster.width > Plain && Columns_Are_Equal(raster), plain_y = is_large && raster.height > Plain && Rows_Are_Equal(raster);
+    bool plain_x = is_large && raster.width > Plain && Columns_Are_Equal(raster),
+         plain_y = is_large && raster.height > Plain && Rows_Are_Equal(raster);
     painted.is_sharp = painting.is_sharp || plain_x || plain_y;
     int margin = painted.is_sharp ? 0 : 1; // an empty edge keeps outlines smooth when they turn
     int x0 = -margin, y0 = -margin, width = raster.width + 2 * margin, height = raster.height + 2 * margin;
 
-    auto to_world = [&](float x, float y) { return Vec2{(float(raster.left) + x) / painting.scale / 100, -(float(raster.top) + y) / painting.scale / 100}; };
+    auto to_world = [&](float x, float y) {
+        return Vec2{(float(raster.left) + x) / painting.scale / 100, -(float(raster.top) + y) / painting.scale / 100};
+    };
     Rect whole{to_world(float(x0), float(y0 + height)), to_world(float(x0 + width), float(y0))};
     if (painting.size) whole = {whole.Centre() - *painting.size / 200, whole.Centre() + *painting.size / 200};
 
@@ -94,7 +94,8 @@ static void Cut_Into_Blocks(Painted& painted)
             int left = column * largest, right = std::min(left + largest, used_width);
             int top = row * largest, bottom = std::min(top + largest, used_height);
             auto across = [&](int x, int y) {
-                return Vec2{Lerp(whole.min.x, whole.max.x, float(x) / float(used_width)), Lerp(whole.max.y, whole.min.y, float(y) / float(used_height))};
+                return Vec2{Lerp(whole.min.x, whole.max.x, float(x) / float(used_width)),
+                            Lerp(whole.max.y, whole.min.y, float(y) / float(used_height))};
             };
             Block block{x0 + left, y0 + top, right - left, bottom - top, {across(left, bottom), across(right, top)}};
             if (!Is_Empty(painted, block)) painted.blocks.push_back(block);

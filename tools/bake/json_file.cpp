@@ -2,7 +2,10 @@
 
 #include <nlohmann/json.hpp>
 
-Json_File::Json_File(const std::filesystem::path& where, Problems& problems) : path(where), m_Text(Read_Content(where)), m_Problems(problems)
+Json_File::Json_File(const std::filesystem::path& where, Problems& problems)
+    : path(where),
+      m_Text(Read_Content(where)),
+      m_Problems(problems)
 {
     try {
         value = Json::parse(m_Text);

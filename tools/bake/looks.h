@@ -11,9 +11,8 @@ public:
     Look_Table(const std::filesystem::path& content, Problems& problems);
     Json Merged() const
     {
-        return {{"default", m_People.value}, {"crowd", m_Crowd.value},     {"colors", m_Colors.value},
-                {"outfits", m_Outfits.value}, {"actions", m_Actions.value}, {"people", m_Names.value},
-                {"catalogue", m_Catalogue.value}};
+        return {{"default", m_People.value},  {"crowd", m_Crowd.value},  {"colors", m_Colors.value},      {"outfits", m_Outfits.value},
+                {"actions", m_Actions.value}, {"people", m_Names.value}, {"catalogue", m_Catalogue.value}};
     }
     /// Reads them as the game does; Content is open by then.
     void Check() const;

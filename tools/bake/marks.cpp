@@ -15,7 +15,9 @@ static std::optional<std::vector<Vec2>> Corners_Of(std::string_view path)
     Vec2 at;
     char command = 0;
     const char *p = path.data(), *end = p + path.size();
-    auto skip = [&] { while (p < end && (std::isspace(uint8_t(*p)) || *p == ',')) ++p; };
+    auto skip = [&] {
+        while (p < end && (std::isspace(uint8_t(*p)) || *p == ',')) ++p;
+    };
     auto number = [&](float& value) {
         skip();
         auto [next, error] = std::from_chars(p, end, value);
@@ -103,7 +105,9 @@ void Read_Marks(const Svg_File& file, pugi::xml_node marks, Drawing& drawing)
 
 void Check_Object_Marks(const Svg_File& file, const Drawing& drawing)
 {
-    auto report = [&](const std::string& name, const std::string& text) { file.Report(file.Find(name), "the mark \"" + name + "\" " + text); };
+    auto report = [&](const std::string& name, const std::string& text) {
+        file.Report(file.Find(name), "the mark \"" + name + "\" " + text);
+    };
     for (auto& [name, point] : drawing.points)
         for (const char* outline : {"drag", "can_move", "inside_"})
             if (name.starts_with(outline)) report(name, "must be an outline, not a point");

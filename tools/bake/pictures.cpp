@@ -41,7 +41,10 @@ uint64_t Hash(std::string_view bytes, uint64_t start)
 
 static Raster Trimmed(const Raster& from)
 {
-    auto row_is_empty = [&](int y) { return std::all_of(&from.pixels[size_t(y) * from.width], &from.pixels[size_t(y) * from.width] + from.width, [](uint32_t p) { return !p; }); };
+    auto row_is_empty = [&](int y) {
+        return std::all_of(&from.pixels[size_t(y) * from.width], &from.pixels[size_t(y) * from.width] + from.width,
+                           [](uint32_t p) { return !p; });
+    };
     int top = 0, bottom = from.height, left = from.width, right = 0;
     while (top < bottom && row_is_empty(top)) ++top;
     while (bottom > top && row_is_empty(bottom - 1)) --bottom;
@@ -106,7 +109,8 @@ static Raster Rasterise(const Painting& painting)
     // In bands, so that large pictures need little memory.
     constexpr int Band = 256;
     std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, raster.width * Samples, std::min(Band, raster.height) * Samples), cairo_surface_destroy);
+        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, raster.width * Samples, std::min(Band, raster.height) * Samples),
+        cairo_surface_destroy);
     for (int y = 0; y < raster.height; y += Band) {
         std::unique_ptr<cairo_t, void (*)(cairo_t*)> cairo(cairo_create(surface.get()), cairo_destroy);
         cairo_set_operator(cairo.get(), CAIRO_OPERATOR_CLEAR);
@@ -139,7 +143,8 @@ static std::string Packed(const Raster& raster)
     int size = int(raster.pixels.size() * 4);
     std::string file(sizeof header + size_t(LZ4_compressBound(size)), 0);
     std::memcpy(file.data(), &header, sizeof header);
-    int packed = LZ4_compress_default(reinterpret_cast<const char*>(raster.pixels.data()), file.data() + sizeof header, size, int(file.size() - sizeof header));
+    int packed = LZ4_compress_default(reinterpret_cast<const char*>(raster.pixels.data()), file.data() + sizeof header, size,
+                                      int(file.size() - sizeof header));
     file.resize(sizeof header + size_t(packed));
     return file;
 }
@@ -149,9 +154,11 @@ static std::optional<Raster> Unpacked(const std::string& file)
     Raster_Header header;
     if (file.size() < sizeof header) return {};
     std::memcpy(&header, file.data(), sizeof header);
-    Raster raster{header.left, header.top, header.width, header.height, header.scale, std::vector<uint32_t>(size_t(header.width) * header.height)};
+    Raster raster{header.left,   header.top,   header.width,
+                  header.height, header.scale, std::vector<uint32_t>(size_t(header.width) * header.height)};
     int size = int(raster.pixels.size() * 4);
-    int unpacked = LZ4_decompress_safe(file.data() + sizeof header, reinterpret_cast<char*>(raster.pixels.data()), int(file.size() - sizeof header), size);
+    int unpacked = LZ4_decompress_safe(file.data() + sizeof header, reinterpret_cast<char*>(raster.pixels.data()),
+                                       int(file.size() - sizeof header), size);
     if (unpacked != size) return {};
     return raster;
 }

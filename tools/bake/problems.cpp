@@ -33,8 +33,7 @@ static float Edit_Distance(std::string_view a, std::string_view b)
             }
             float change = a[i - 1] == b[j - 1] ? 0 : std::tolower(a[i - 1]) == std::tolower(b[j - 1]) ? 0.5f : 1;
             cost[i][j] = std::min({cost[i - 1][j] + 1, cost[i][j - 1] + 1, cost[i - 1][j - 1] + change});
-            if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1])
-                cost[i][j] = std::min(cost[i][j], cost[i - 2][j - 2] + 1);
+            if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1]) cost[i][j] = std::min(cost[i][j], cost[i - 2][j - 2] + 1);
         }
     return cost[a.size()][b.size()];
 }
@@ -45,8 +44,7 @@ std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>&
     float least = std::max(1.5f, float(wrong.size()) / 3);
     for (auto& name : names) {
         if (name.empty() || std::abs(float(name.size()) - float(wrong.size())) > least) continue;
-        if (float distance = Edit_Distance(wrong, name); distance < least || (distance == least && !best))
-            least = distance, best = &name;
+        if (float distance = Edit_Distance(wrong, name); distance < least || (distance == least && !best)) least = distance, best = &name;
     }
     return best ? "; did you mean \"" + *best + "\"?" : "";
 }

@@ -44,7 +44,8 @@ private:
         }
         std::string key = cells[0];
         if (cells.size() != m_Languages.size() + 1)
-            m_Problems.Add(m_Path, line, "has " + std::to_string(cells.size()) + " columns in place of " + std::to_string(m_Languages.size() + 1));
+            m_Problems.Add(m_Path, line,
+                           "has " + std::to_string(cells.size()) + " columns in place of " + std::to_string(m_Languages.size() + 1));
         cells.resize(m_Languages.size() + 1, " ");
         cells.erase(cells.begin());
         for (size_t i = 0; i < cells.size(); ++i)
@@ -58,14 +59,16 @@ private:
         if (word == m_Words.end()) {
             std::vector<std::string> keys;
             for (auto& [key, known] : m_Words) keys.push_back(key);
-            return m_Problems.Add(m_Path, 0, "has no text \"" + text.key + "\", which " + drawing + " shows" + Did_You_Mean(text.key, keys));
+            return m_Problems.Add(m_Path, 0,
+                                  "has no text \"" + text.key + "\", which " + drawing + " shows" + Did_You_Mean(text.key, keys));
         }
         constexpr float share_of_english = 0.77f; // other languages are longer
         for (size_t i = 0; i < m_Languages.size(); ++i) {
             float room = text.width * (i == 0 ? share_of_english : 1), width = Width(word->second.texts[i]) * text.size;
             if (width > room)
-                m_Problems.Add(m_Path, word->second.line, "the " + m_Languages[i] + " text \"" + word->second.texts[i] + "\" is " + To_Text(int(width * 100)) + " wide; " + drawing +
-                                                              " has room for " + To_Text(int(room * 100)));
+                m_Problems.Add(m_Path, word->second.line,
+                               "the " + m_Languages[i] + " text \"" + word->second.texts[i] + "\" is " + To_Text(int(width * 100)) +
+                                   " wide; " + drawing + " has room for " + To_Text(int(room * 100)));
         }
     }
 
@@ -82,7 +85,8 @@ private:
     Problems& m_Problems;
     std::vector<std::string> m_Languages;
     std::map<std::string, Word> m_Words;
-    std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> m_Surface{cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1), cairo_surface_destroy};
+    std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> m_Surface{cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1),
+                                                                           cairo_surface_destroy};
     std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_Cairo{cairo_create(m_Surface.get()), cairo_destroy};
 };
 

@@ -123,7 +123,9 @@ static double Measure_New_Thing(New_Game& game, Type_Object kind)
     auto frame = [&](bool is_New) {
         double start = now();
         if (is_New)
-            if (auto key = DataSaved_Object::Get_New_Key(kind, 0)) House_Controller::Instance->Add_New_Item(*key, {Camera::Main()->Get_Node().Position().x, -3.5f}, New_Item_By::Foot, New_Item_Then::Falls);
+            if (auto key = DataSaved_Object::Get_New_Key(kind, 0))
+                House_Controller::Instance->Add_New_Item(*key, {Camera::Main()->Get_Node().Position().x, -3.5f}, New_Item_By::Foot,
+                                                         New_Item_Then::Falls);
         game.Run_Frame();
         Draw_Frame();
         glFinish();
@@ -160,7 +162,9 @@ static void Print_New_Things()
     std::vector<double> all;
     for (auto& [id, more] : least) all.push_back(more);
     std::ranges::sort(all);
-    auto print = [](const char* name, double value) { std::cout << "figure " << name << ' ' << std::round(value * 100) / 100 << std::endl; };
+    auto print = [](const char* name, double value) {
+        std::cout << "figure " << name << ' ' << std::round(value * 100) / 100 << std::endl;
+    };
     print("new_thing_ms", all[all.size() / 2]);
     print("new_thing_longest_ms", all.back());
 }
@@ -296,7 +300,9 @@ static void Scroll_Shelf(benchmark::State& state)
 {
     New_Game game;
     game.Enter(Type_Scene::Build_House_1);
-    auto wait = [&] { for (int i = 0; i < 60; ++i) game.Run_Frame(); };
+    auto wait = [&] {
+        for (int i = 0; i < 60; ++i) game.Run_Frame();
+    };
     UI_Build_Room& shelf = Get_Shelf();
     shelf.Open_UI();
     wait();

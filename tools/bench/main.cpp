@@ -63,10 +63,7 @@ private:
 class Raw_Loop
 {
 public:
-    explicit Raw_Loop(int count) : m_Vertices(size_t(count) * 4)
-    {
-        glGenBuffers(1, &m_Buffer);
-    }
+    explicit Raw_Loop(int count) : m_Vertices(size_t(count) * 4) { glGenBuffers(1, &m_Buffer); }
     ~Raw_Loop() { glDeleteBuffers(1, &m_Buffer); }
     void Run_Frame()
     {

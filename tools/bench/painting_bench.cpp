@@ -42,7 +42,9 @@ void Print_Painting_Figures()
     };
     auto nothing = [](int) {};
     auto median = [](const std::vector<double>& times) { return times[times.size() / 2]; };
-    auto print = [](const char* name, double value) { std::cout << "figure " << name << ' ' << std::round(value * 100) / 100 << std::endl; };
+    auto print = [](const char* name, double value) {
+        std::cout << "figure " << name << ' ' << std::round(value * 100) / 100 << std::endl;
+    };
 
     frames(120, nothing);
     const double rest = median(frames(300, nothing));

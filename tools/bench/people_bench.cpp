@@ -13,7 +13,9 @@ static void Crowded_Room(benchmark::State& state)
     New_Game game;
     game.Enter(Type_Scene::Room_Normal_Floor_1);
     Start_Drawing();
-    for (int i = 0; i < people; ++i) House_Controller::Instance->Add_New_Item({Kinds::Character_Default, 10 + i, 0}, 0, {float(i % 20) - 10, -3 - 0.05f * float(i)}, false);
+    for (int i = 0; i < people; ++i)
+        House_Controller::Instance->Add_New_Item({Kinds::Character_Default, 10 + i, 0}, 0, {float(i % 20) - 10, -3 - 0.05f * float(i)},
+                                                 false);
     for (int i = 0; i < 2 * a_Second; ++i) game.Run_Frame();
     Draw_Frame();
     for (auto _ : state) {

@@ -39,9 +39,8 @@ void Film_Effects(const std::string& out, std::span<const std::string> names)
         auto& text = Node::New("name", nullptr, start + Vec2{0.1f, row_height * 0.45f}).Add<World_Text>();
         text.Set_Look(name);
         for (int moment = 0; moment < Moments; ++moment)
-            Call_Later(text, Between_Moments * (float(Moments - moment) - 0.5f), [=, name = name.text] {
-                Show_Effect(name, start + Vec2{cell * (float(moment) + 0.5f), 0}, 0.6f);
-            });
+            Call_Later(text, Between_Moments * (float(Moments - moment) - 0.5f),
+                       [=, name = name.text] { Show_Effect(name, start + Vec2{cell * (float(moment) + 0.5f), 0}, 0.6f); });
     }
     for (float time = 0; time < Between_Moments * Moments; time += Frame) Frame_Loop::Step(Frame);
     Save_Picture(out);

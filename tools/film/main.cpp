@@ -31,11 +31,23 @@ struct Outfit
     Build build;
 };
 static const std::vector<Outfit> Outfits = {
-    {{"Skin_Body/1", "Eyes/EY1", "Hair_Front/FH2_f", "Hair_Back/FH2_b", "Shirt/TC_2", "Skirt/BC1", "Shoes/S1"}, "FF9A55", "7CC7F2", Build::Child},
+    {{"Skin_Body/1", "Eyes/EY1", "Hair_Front/FH2_f", "Hair_Back/FH2_b", "Shirt/TC_2", "Skirt/BC1", "Shoes/S1"},
+     "FF9A55",
+     "7CC7F2",
+     Build::Child},
     {{"Skin_Body/2", "Eyes/EY5", "Hair_Front/FH1_f", "Hair_Back/FH1_b", "Jumpsuit/FC1", "Shoes/S1"}, "C97B4A", "A0D66E", Build::Child},
-    {{"Skin_Body/3", "Eyes/EY2", "Hair_Front/FH3_f", "Hair_Back/FH3_b", "Shirt/TC_12", "Skirt/BC6", "Shoes/S4"}, "5B4A63", "D08C54", Build::Teen},
-    {{"Skin_Body/5", "Eyes/EY4", "Hair_Front/MH5_f", "Hair_Back/MH5_b", "Shirt/TC_1", "Skirt/BC3", "Shoes/S2"}, "5B4A63", "D08C54", Build::Adult},
-    {{"Skin_Body/4", "Eyes/EY10", "Hair_Front/FH9_f", "Hair_Back/FH9_b", "Shirt/TC_5", "Skirt/BC4", "Shoes/S6"}, "A5694A", "A0D66E", Build::Adult},
+    {{"Skin_Body/3", "Eyes/EY2", "Hair_Front/FH3_f", "Hair_Back/FH3_b", "Shirt/TC_12", "Skirt/BC6", "Shoes/S4"},
+     "5B4A63",
+     "D08C54",
+     Build::Teen},
+    {{"Skin_Body/5", "Eyes/EY4", "Hair_Front/MH5_f", "Hair_Back/MH5_b", "Shirt/TC_1", "Skirt/BC3", "Shoes/S2"},
+     "5B4A63",
+     "D08C54",
+     Build::Adult},
+    {{"Skin_Body/4", "Eyes/EY10", "Hair_Front/FH9_f", "Hair_Back/FH9_b", "Shirt/TC_5", "Skirt/BC4", "Shoes/S6"},
+     "A5694A",
+     "A0D66E",
+     Build::Adult},
 };
 
 static Color From_Hex(const char* text)
@@ -103,7 +115,8 @@ static int Run(std::vector<std::string> words)
         Write_Name(clips[row], {cell * 0.03f - Camera::View_Width / 2, foot + cell * 0.85f}, cell * 0.07f);
         auto parts = Split(clips[row], '>');
         for (int i = 0; i < frames; ++i) {
-            Rig& rig = New_Character(outfit, build.value_or(outfit.build), {cell * (float(i) + 0.5f) - Camera::View_Width / 2, foot}, scale);
+            Rig& rig = New_Character(outfit, build.value_or(outfit.build), {cell * (float(i) + 0.5f) - Camera::View_Width / 2, foot},
+                                     scale);
             float length = rig.Length_Of(parts[0]);
             if (!length) throw std::runtime_error("there is no clip " + std::string(parts[0]));
             rig.Play(parts[0], true);
@@ -136,7 +149,8 @@ int main(int count, char** arguments)
         std::vector<std::string> words(arguments + 1, arguments + count);
         if (words[1] == "effects") Film_Effects(words[0], std::span(words).subspan(2));
         else if (words[1] == "kinds") Film_Kinds(words[0], words.size() > 2 ? words[2] : "home1");
-        else if (words[1] == "looks" && words.size() > 2) Film_Looks(words[0], words[2], words.size() > 3 ? To_Int(words[3]).value_or(0) : 0);
+        else if (words[1] == "looks" && words.size() > 2)
+            Film_Looks(words[0], words[2], words.size() > 3 ? To_Int(words[3]).value_or(0) : 0);
         else return Run(words);
         return 0;
     } catch (const std::exception& failure) {

@@ -46,13 +46,15 @@ std::string Daily::Fulfil(Player& hand)
     for (Tile_Character* person : people) {
         const Model_Key_Object who = person->Get_Base_Object().Get_Key();
         const Data_Info_Mission* mission = Timer_Manager::Instance->Get_Data_Info_Mission_Character(who);
-        auto wish = mission ? Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target : std::nullopt;
+        auto wish = mission ? Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target
+                            : std::nullopt;
         if (!wish || Target::Find(To_Text(who)).Reachable_Part() < 0.7f) continue; // whose hands are behind toys can't take it
         for (Base_Object* thing : things) {
             std::string what = To_Text(thing->Get_Key());
             if (thing->Get_Key().m_Type_Object != wish->m_Type_Object || Target::Find(what).Reachable_Part() < 0.3f) continue;
             int before = Count_Coins().wishes;
-            Vec2 place{person->Get_Base_Object().Get_Pos_Foot().x, person->Get_Rig().Point(mission->m_Wish == Wish::To_Eat ? Rig_Point::Mouth : Rig_Point::Hips).y};
+            Vec2 place{person->Get_Base_Object().Get_Pos_Foot().x,
+                       person->Get_Rig().Point(mission->m_Wish == Wish::To_Eat ? Rig_Point::Mouth : Rig_Point::Hips).y};
             hand.Press(what);
             hand.Wait(0.2f);
             hand.Move_To(std::to_string(place.x) + "," + std::to_string(place.y), 0.5f);
@@ -72,6 +74,7 @@ Daily::Coins Daily::Count_Coins()
     Coins coins{.purse = data.Get_Coin_Amount()};
     coins.all = coins.purse;
     if (Coin_Spawner::Instance) coins.all += int(Get_All_With_Coins().size()) * Coin_Spawner::Instance->m_Coin_Value;
-    for (int mission : data.Get_Data_All_Missions(Type_Main_Mission::Mission_Daily)) coins.wishes += data.Get_Complete_Mission(Type_Mission(mission));
+    for (int mission : data.Get_Data_All_Missions(Type_Main_Mission::Mission_Daily))
+        coins.wishes += data.Get_Complete_Mission(Type_Mission(mission));
     return coins;
 }

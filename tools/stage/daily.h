@@ -2,8 +2,7 @@
 #include "tools/stage/player.h"
 
 /// What a child does day after day, with whatever was drawn by chance: each answers what happened.
-namespace Daily
-{
+namespace Daily {
 /// Touches so many things and doors of the room that hide a coin, or coins that lie there.
 void Collect(Player& hand, int count);
 /// Gives somebody here what they wish for, when that is here, too.

@@ -38,7 +38,8 @@ struct Bad_Line : std::runtime_error
     using std::runtime_error::runtime_error;
 };
 
-static const char* const Help = R"(stage [--save FOLDER] [--pictures FOLDER] [--log] [--ads all] SCRIPT     ("-" reads the script from standard input)
+static const char* const Help =
+    R"(stage [--save FOLDER] [--pictures FOLDER] [--log] [--ads all] SCRIPT     ("-" reads the script from standard input)
 
 --log also prints what the game decides and why. --ads all shows every kind of ad, as `service profile all` does.
 
@@ -174,8 +175,8 @@ private:
     void Open(const Words&)
     {
         if (m_App) throw Script_Failure("the game is running already");
-        m_App = std::make_unique<App>(App::Settings{
-            .baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
+        m_App = std::make_unique<App>(
+            App::Settings{.baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
         Local_Services::Instance->m_Board.Change(m_Services);
         m_Told = m_Printed = 0;
         m_Player = std::make_unique<Player>(*m_App);
@@ -202,8 +203,7 @@ private:
     {
         if (w.size() < 5 || w[2] != "until") throw Bad_Line("wait 20 until alive 80_0_0, or another expectation");
         w.erase(w.begin() + 1, w.begin() + 3);
-        for (constexpr float step = 0.1f;; seconds -= step)
-            try {
+        for (constexpr float step = 0.1f;; seconds -= step) try {
                 return Expect(w);
             } catch (const Script_Failure&) {
                 if (seconds <= 0) throw;
@@ -291,7 +291,8 @@ private:
         Base_Object* holder = object.Get_Obj_Parent();
         Vec2 foot = object.Get_Pos_Foot(), pixel = Camera::Main()->To_Pixel(foot);
         std::cout << w[1] << " in " << (holder ? To_Text(holder->Get_Key()) : "nothing") << " at " << foot.x << ',' << foot.y << " pixel "
-                  << int(pixel.x) << ',' << int(pixel.y) << " reached " << int(100 * Target::Find(w[1]).Reachable_Part()) << '%' << std::endl;
+                  << int(pixel.x) << ',' << int(pixel.y) << " reached " << int(100 * Target::Find(w[1]).Reachable_Part()) << '%'
+                  << std::endl;
     }
     void Record(const Words& w) { std::cout << Record_Of(w[1]).dump() << std::endl; }
     void Look(const Words& w)
@@ -422,12 +423,16 @@ private:
     {
         Running();
         auto& journal = Local_Services::Instance->m_Board.m_Journal;
-        for (; m_Printed < journal.size(); ++m_Printed) std::cout << journal[m_Printed].frame << ' ' << To_Text(journal[m_Printed]) << std::endl;
+        for (; m_Printed < journal.size(); ++m_Printed)
+            std::cout << journal[m_Printed].frame << ' ' << To_Text(journal[m_Printed]) << std::endl;
     }
 
     void Collect(const Words& w) { Daily::Collect(Hand(), Whole_Number(w[1])); }
     void Fulfil(const Words&) { std::cout << Daily::Fulfil(Hand()) << std::endl; }
-    static std::string To_Text(const Daily::Coins& coins) { return ::To_Text(coins.purse) + ' ' + ::To_Text(coins.all) + ' ' + ::To_Text(coins.wishes); }
+    static std::string To_Text(const Daily::Coins& coins)
+    {
+        return ::To_Text(coins.purse) + ' ' + ::To_Text(coins.all) + ' ' + ::To_Text(coins.wishes);
+    }
     template <class Any> static std::string To_Text(const Any& any) { return ::To_Text(any); }
     std::filesystem::path Coins_File() const { return m_Save / "coins_of_script"; }
     void Coins(const Words&)
@@ -497,7 +502,9 @@ private:
         std::filesystem::remove(End_File()); // from now on things may be eaten
         auto now = Count_Things();
         for (auto& [thing, count] : end.at("things").items())
-            if (now[thing] < count) problems.push_back(thing + ": " + To_Text(count.get<int>()) + " were there when the game ended, now " + To_Text(now[thing]));
+            if (now[thing] < count)
+                problems.push_back(thing + ": " + To_Text(count.get<int>()) + " were there when the game ended, now " +
+                                   To_Text(now[thing]));
     }
 
     void Pause(const Words&) { Running().Pause(m_Is_Paused = true); }
@@ -552,20 +559,47 @@ private:
 };
 
 const std::vector<Script::Command> Script::Commands = {
-    {"clock", 2, 2, &Script::Clock},     {"seed", 1, 1, &Script::Seed},       {"open", 0, 0, &Script::Open},
-    {"start", 0, 0, &Script::Start},     {"enter", 1, 1, &Script::Enter},     {"wait", 1, 99, &Script::Wait},
-    {"tap", 1, 1, &Script::Tap},         {"drag", 3, 5, &Script::Drag},       {"press", 1, 1, &Script::Press},
-    {"move", 1, 3, &Script::Move},       {"release", 0, 0, &Script::Release}, {"picture", 1, 1, &Script::Picture},
-    {"view", 1, 1, &Script::View},         {"size", 1, 2, &Script::Size},       {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
-    {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},   {"expect", 2, 99, &Script::Expect},
-    {"bring", 3, 4, &Script::Bring},     {"set", 2, 2, &Script::Set},         {"random", 1, 3, &Script::Random},
-    {"tap_quickly", 1, 3, &Script::Tap_Quickly}, {"restart", 0, 0, &Script::Restart},
-    {"collect", 1, 1, &Script::Collect}, {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
-    {"check", 0, 0, &Script::Check},     {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
-    {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},       {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},  {"take", 1, 1, &Script::Take},
-    {"service", 2, 99, &Script::Service}, {"journal", 0, 0, &Script::Journal},  {"tap_everything", 0, 0, &Script::Tap_Everything},
-    {"touch", 2, 2, &Script::Touch},     {"lift", 1, 1, &Script::Lift},       {"fingers", 1, 3, &Script::Fingers},
+    {"clock", 2, 2, &Script::Clock},
+    {"seed", 1, 1, &Script::Seed},
+    {"open", 0, 0, &Script::Open},
+    {"start", 0, 0, &Script::Start},
+    {"enter", 1, 1, &Script::Enter},
+    {"wait", 1, 99, &Script::Wait},
+    {"tap", 1, 1, &Script::Tap},
+    {"drag", 3, 5, &Script::Drag},
+    {"press", 1, 1, &Script::Press},
+    {"move", 1, 3, &Script::Move},
+    {"release", 0, 0, &Script::Release},
+    {"picture", 1, 1, &Script::Picture},
+    {"view", 1, 1, &Script::View},
+    {"size", 1, 2, &Script::Size},
+    {"saves", 0, 0, &Script::Saves},
+    {"where", 1, 1, &Script::Where},
+    {"record", 1, 1, &Script::Record},
+    {"stored", 1, 1, &Script::Stored},
+    {"expect", 2, 99, &Script::Expect},
+    {"bring", 3, 4, &Script::Bring},
+    {"set", 2, 2, &Script::Set},
+    {"random", 1, 3, &Script::Random},
+    {"tap_quickly", 1, 3, &Script::Tap_Quickly},
+    {"restart", 0, 0, &Script::Restart},
+    {"collect", 1, 1, &Script::Collect},
+    {"fulfil", 0, 0, &Script::Fulfil},
+    {"coins", 0, 0, &Script::Coins},
+    {"check", 0, 0, &Script::Check},
+    {"pause", 0, 0, &Script::Pause},
+    {"resume", 0, 0, &Script::Resume},
+    {"quit", 0, 0, &Script::Quit},
+    {"kill", 0, 0, &Script::Kill},
+    {"look", 1, 99, &Script::Look},
+    {"layout", 0, 99, &Script::Layout},
+    {"take", 1, 1, &Script::Take},
+    {"service", 2, 99, &Script::Service},
+    {"journal", 0, 0, &Script::Journal},
+    {"tap_everything", 0, 0, &Script::Tap_Everything},
+    {"touch", 2, 2, &Script::Touch},
+    {"lift", 1, 1, &Script::Lift},
+    {"fingers", 1, 3, &Script::Fingers},
     {"go_to_town", 0, 0, &Script::Go_To_Town},
 };
 
@@ -601,14 +635,18 @@ int main(int count, char** arguments)
     {
         std::error_code refused;
         if (save.empty()) save = temporary = New_Empty_Folder();
-        else if (std::filesystem::create_directories(save, refused); refused) return std::cerr << "can't save in " << save.string() << '\n', 2;
+        else if (std::filesystem::create_directories(save, refused); refused)
+            return std::cerr << "can't save in " << save.string() << '\n', 2;
         std::vector<std::string> all;
         for (std::string line; std::getline(lines, line);) all.push_back((' ' + line).substr(0, (' ' + line).find(" #")));
         auto is = [](const std::string& line, std::string_view command) { return Trim(line).substr(0, command.size()) == command; };
 
         // What comes after a kill is another game, in the world that the dead one left.
         size_t from = 0;
-        auto next_Kill = [&] { return size_t(std::find_if(all.begin() + long(from), all.end(), [&](auto& line) { return is(line, "kill"); }) - all.begin()) + 1; };
+        auto next_Kill = [&] {
+            return size_t(std::find_if(all.begin() + long(from), all.end(), [&](auto& line) { return is(line, "kill"); }) - all.begin()) +
+                   1;
+        };
         for (size_t end = next_Kill(); end < all.size(); from = end, end = next_Kill()) {
             std::cout.flush();
             pid_t game = fork();
@@ -626,7 +664,9 @@ int main(int count, char** arguments)
         player.Run("service profile " + profile);
         for (size_t number = 0; result == 0 && number < all.size(); ++number) {
             if (number < from && !is(all[number], "clock") && !is(all[number], "size")) continue;
-            auto complain = [&](const char* why) { std::cerr << script << ':' << number + 1 << ": " << Trim(all[number]) << "\n    " << why << '\n'; };
+            auto complain = [&](const char* why) {
+                std::cerr << script << ':' << number + 1 << ": " << Trim(all[number]) << "\n    " << why << '\n';
+            };
             try {
                 player.Run(all[number]);
             } catch (const Bad_Line& failure) {

@@ -37,7 +37,8 @@ template <class T> static void Add_Places(std::vector<Vec2>& places, Vec2 raised
     Node::Persistent_Root().Collect(all);
     const Rect view = Camera::Main()->View();
     for (T* each : all)
-        if (Vec2 place = each->Get_Node().Position() + raised; each->Get_Node().Is_Active() && view.Contains(place)) places.push_back(place);
+        if (Vec2 place = each->Get_Node().Position() + raised; each->Get_Node().Is_Active() && view.Contains(place))
+            places.push_back(place);
 }
 
 /// Each comes down on something, slides or not, and lifts, mostly within a few frames of the others.
@@ -74,8 +75,18 @@ void Player::Play_With_Fingers(int count, uint32_t seed)
 /// Closes whatever is open, as a player would.
 void Player::Find_Way_To_Town()
 {
-    static constexpr std::array ways = {"m_Close_Button", "m_Btn_Back", "btn_ok", "btn_close", "btn_no", "btn_play", "m_Obj_Btn_Tick", "btn_tick",
-                                        "m_Obj_Btn_Close_Build", "m_Btn_Close_Group_Character", "m_Obj_Btn_Close", "btn_back"};
+    static constexpr std::array ways = {"m_Close_Button",
+                                        "m_Btn_Back",
+                                        "btn_ok",
+                                        "btn_close",
+                                        "btn_no",
+                                        "btn_play",
+                                        "m_Obj_Btn_Tick",
+                                        "btn_tick",
+                                        "m_Obj_Btn_Close_Build",
+                                        "m_Btn_Close_Group_Character",
+                                        "m_Obj_Btn_Close",
+                                        "btn_back"};
     constexpr int most = 60;
     for (int tries = 0; tries < most; ++tries) {
         Wait(1);
@@ -86,7 +97,8 @@ void Player::Find_Way_To_Town()
             return target.Get_Node()->Is_Active() && target.Touchable_Point();
         };
         const bool is_Town = Canvas_Home::Instance && Canvas_Home::Instance->m_UI_Town->Is_Open();
-        auto way = std::ranges::find_if(ways, [&](const char* name) { return !(is_Town && name == std::string_view("btn_back")) && leads(name); });
+        auto way = std::ranges::find_if(
+            ways, [&](const char* name) { return !(is_Town && name == std::string_view("btn_back")) && leads(name); });
         if (way != ways.end()) Tap(*way);
         else if (is_Town) return Wait(1); // something may still slide away
     }

@@ -16,7 +16,7 @@
 
 static void Add_Pictures(const Node& node, const std::string& name, Room_Look& look)
 {
-    if (!node.Is_Active_Self() || node.Get_Component<Base_Object>() ) return;
+    if (!node.Is_Active_Self() || node.Get_Component<Base_Object>()) return;
     auto* sprite = node.Get_Component<Sprite>();
     if (sprite && sprite->Get_Picture() && !sprite->Get_Picture()->Is_Empty() && !node.Get_Component<Contact_Shadow>())
         look[name + "/" + node.m_Name] = {"picture " + To_Text(int(sprite->Get_Picture()->number)), sprite->World_Bounds()};
@@ -35,7 +35,8 @@ Room_Look Get_Room_Look()
         if (thing->Get_Is_In_Recycle_Bin()) look[name] = {In_Bin, {}};
         if (thing->Get_Is_In_Recycle_Bin() || !thing->Get_Node().Is_Active() || thing->Get_Is_In_UI()) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
-        std::string what = "in " + (holder ? To_Text(holder->Get_Key()) : "nothing") + ", state " + To_Text(int(thing->Get_Status_Object()));
+        std::string what = "in " + (holder ? To_Text(holder->Get_Key()) : "nothing") + ", state " +
+                           To_Text(int(thing->Get_Status_Object()));
         if (thing->Get_Is_Character()) what += ", does " + std::string(Name_Of(thing->Get_Type_Anim_Character()));
         look[name] = {what, {thing->Get_Pos_Foot(), thing->Get_Pos_Foot()}};
         if (thing->Check_Is_Hand_Character()) look[name].place = {}; // hands are never still
@@ -89,6 +90,7 @@ std::vector<std::string> Get_Differences(const std::vector<Room_Look>& before, c
         return was_In_Bin || Comes_Back(name.substr(0, name.find(' ')));
     };
     for (auto& [name, seen] : after.back())
-        if (!moves(name) && !before.back().contains(name) && !may_Come_Back(name)) found.push_back(name + " wasn't seen, is " + To_Text(seen));
+        if (!moves(name) && !before.back().contains(name) && !may_Come_Back(name))
+            found.push_back(name + " wasn't seen, is " + To_Text(seen));
     return found;
 }

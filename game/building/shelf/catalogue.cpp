@@ -134,10 +134,12 @@ void Catalogue::Check(const Json& catalogue)
     Table table = Read(catalogue);
     std::set<Type_Tab_Build_Sub> shown;
     for (auto& [main, subs] : table.tabs) {
-        if (subs.size() > places) throw Content_Error("the tab \"" + Name_Of(main) + "\" has more than " + std::to_string(places) + " in it");
+        if (subs.size() > places)
+            throw Content_Error("the tab \"" + Name_Of(main) + "\" has more than " + std::to_string(places) + " in it");
         for (auto sub : subs)
             if (!shown.insert(sub).second) throw Content_Error("\"" + Name_Of(sub) + "\" stands in two tabs");
     }
     for (auto& [sub, items] : table.items)
-        if (sub != Type_Tab_Build_Sub::Other && !shown.contains(sub)) throw Content_Error("\"" + Name_Of(sub) + "\" is in no tab, and has things");
+        if (sub != Type_Tab_Build_Sub::Other && !shown.contains(sub))
+            throw Content_Error("\"" + Name_Of(sub) + "\" is in no tab, and has things");
 }

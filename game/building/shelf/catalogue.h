@@ -6,11 +6,11 @@
 NAMED_ENUM(Type_Tab_Build_Main, Guestroom, Kitchen, Toilet, Bedroom, Garden, Entertaiment, Paint, Total)
 
 /// The first two letters stand in the names of the tab's things: Build_House_1_LS001 is a sofa.
-NAMED_ENUM(Type_Tab_Build_Sub, None = -1, LS_Sofa, LT_Table_Guestroom, LB_Balo, LL_Lamp, LD_Decor, LP_Pet, KR_Fridge, KO_Sink,
-           KD_Table, KC_Dining_Chairs, KF_Food, KT_Kitchen_Utensils, BS_Bathtub, BT_Toilet, BL_Washstand, BM_Mirror,
-           BC_Cleaning_Stuff, BW_Washing_Machine, CB_Bed, CS_Bedside_Cabinet, CW_Wardrobe, CH_Wall_Shelves, CR_Carpet,
-           CD_Decor_Bedroom, PW_Wallpaper, PF_Floor, PP_Color_Of_Paint, EV_TV, ES_Sport_Object, EM_Electronics, EP_Stationery,
-           ET_Toy, GD_Tree, GC_Care_Tools, GB_Waste, Other = 1000)
+NAMED_ENUM(Type_Tab_Build_Sub, None = -1, LS_Sofa, LT_Table_Guestroom, LB_Balo, LL_Lamp, LD_Decor, LP_Pet, KR_Fridge, KO_Sink, KD_Table,
+           KC_Dining_Chairs, KF_Food, KT_Kitchen_Utensils, BS_Bathtub, BT_Toilet, BL_Washstand, BM_Mirror, BC_Cleaning_Stuff,
+           BW_Washing_Machine, CB_Bed, CS_Bedside_Cabinet, CW_Wardrobe, CH_Wall_Shelves, CR_Carpet, CD_Decor_Bedroom, PW_Wallpaper,
+           PF_Floor, PP_Color_Of_Paint, EV_TV, ES_Sport_Object, EM_Electronics, EP_Stationery, ET_Toy, GD_Tree, GC_Care_Tools, GB_Waste,
+           Other = 1000)
 
 enum class Type_Unlock { Free, Ads }; ///< Ads: a film has to be seen first, once
 

@@ -28,7 +28,8 @@ void Item_Build::SetData(UI_Build_Room& shelf, const Model_Item_Build* item)
     if (!item) return;
     m_UI_Build_Room = shelf;
     m_Model_Item_Build = *item;
-    Get_Node().m_Name = "offer_" + (item->Get_Is_Item_Color() ? "color_" + std::to_string(item->m_Id_Color) : *Content::Kind_Name(item->m_Type_Object));
+    Get_Node().m_Name = "offer_" + (item->Get_Is_Item_Color() ? "color_" + std::to_string(item->m_Id_Color)
+                                                              : *Content::Kind_Name(item->m_Type_Object));
     m_Obj_Normal->Set_Active(!item->Get_Is_Item_Color());
     m_Obj_Color->Set_Active(item->Get_Is_Item_Color());
     if (item->Get_Is_Item_Color()) m_Icon_Color->Set_Color(Catalogue::Get_Color_Paint_Wall(item->m_Id_Color));
@@ -54,14 +55,16 @@ void Item_Build::Play_Anim_Hide(float seconds)
 bool Item_Build::Get_Has_Ads() const
 {
     return m_Model_Item_Build.m_Type_Unlock == Type_Unlock::Ads &&
-           !Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Item_Build_Ads, *Content::Kind_Name(m_Model_Item_Build.m_Type_Object));
+           !Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Item_Build_Ads,
+                                                        *Content::Kind_Name(m_Model_Item_Build.m_Type_Object));
 }
 
 /// The place may show something else when the film ends.
 void Item_Build::Watch_Ads_Reward()
 {
     if (!Get_Has_Ads()) return;
-    Ads_Controller::Show_Video_Reward([self = Ref<Item_Build>(this), kind = *Content::Kind_Name(m_Model_Item_Build.m_Type_Object)](bool success) {
+    Ads_Controller::Show_Video_Reward(
+        [self = Ref<Item_Build>(this), kind = *Content::Kind_Name(m_Model_Item_Build.m_Type_Object)](bool success) {
         if (!success) return;
         Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Item_Build_Ads, 1, kind, true);
         if (self) self->m_Icon_Ads->Set_Active(self->Get_Has_Ads());

@@ -8,7 +8,8 @@
 
 static bool Is_Off_At_First(const Json& kind)
 {
-    return std::ranges::any_of(kind, [](const Json& fields) { return fields.is_object() && fields.value("m_Status_Object_Default", "") == "Off"; });
+    return std::ranges::any_of(
+        kind, [](const Json& fields) { return fields.is_object() && fields.value("m_Status_Object_Default", "") == "Off"; });
 }
 
 /// Of several states only the one that the thing begins with; doors are shut.

@@ -23,8 +23,8 @@ public:
 
     void Disable() override { m_Tween.Kill(); }
 
-    CONTENT_FIELDS(Component, m_Layout_Active, m_Layout_In_Active, m_Rect_Bg_Active, m_Rect_Bg_In_Active, m_Trans_Icon_Show, m_Trans_Icon_Hide,
-                   m_Scale_Icon)
+    CONTENT_FIELDS(Component, m_Layout_Active, m_Layout_In_Active, m_Rect_Bg_Active, m_Rect_Bg_In_Active, m_Trans_Icon_Show,
+                   m_Trans_Icon_Hide, m_Scale_Icon)
     CONTENT_OPERATIONS(Item_Tab_Build, Component, _Btn_Item_OnClick)
 
 private:

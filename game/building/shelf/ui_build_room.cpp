@@ -78,9 +78,8 @@ void UI_Build_Room::OnReadyOpenUI()
     Slide(true);
 
     m_Obj_Btn_Delete->Set_Local_Scale(0);
-    m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {1.1f, 1.1f}, 0.25f, Evenly([this] {
-        m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {1, 1}, 0.15f, Evenly());
-    }));
+    m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {1.1f, 1.1f}, 0.25f,
+                              Evenly([this] { m_Tween_Delete = Scale_To(*m_Obj_Btn_Delete, {1, 1}, 0.15f, Evenly()); }));
     if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Change_Light_Global(true);
 }
 
@@ -265,7 +264,8 @@ void UI_Build_Room::Check_Click_Or_Long_Click()
     if (m_Item_Build->Get_Has_Ads()) return m_Item_Build->Watch_Ads_Reward();
     auto& item = m_Item_Build->Get_Item();
     if (Custom_House_Manager::Instance)
-        Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, item.m_Id_Color, Camera::Main()->Get_Node().Position(), false);
+        Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, item.m_Id_Color, Camera::Main()->Get_Node().Position(),
+                                                           false);
 }
 
 bool UI_Build_Room::Pull_Out(Vec2 down, Vec2 now)
@@ -280,7 +280,8 @@ bool UI_Build_Room::Take_Out()
     auto* drag = Base_Drag_And_Drop::Instance.Get();
     if (!drag || !Custom_House_Manager::Instance || m_Item_Build->Get_Has_Ads() || !drag->Follow_Finger_Of_Screens()) return false;
     auto item = m_Item_Build->Get_Item();
-    Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, item.m_Id_Color, Camera::Main()->To_World(Screen_Finger_Pixel()), true);
+    Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, item.m_Id_Color, Camera::Main()->To_World(Screen_Finger_Pixel()),
+                                                       true);
     return true;
 }
 

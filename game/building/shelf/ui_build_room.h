@@ -44,8 +44,8 @@ public:
     void Set_Lock_Click_Tick(float seconds) override;
 
     CONTENT_FIELDS(Base_UI, m_Number_Item_Per_Row, m_Number_Item_Per_Row_Color, m_Item_Height, m_Item_Height_Color, m_Content_Open,
-                   m_Layout_Tab_Build_Sub, m_All_Item_Tabs, m_All_Item_Tab_Subs, shelf, m_ScrollRect, m_Obj_Btn_Expand,
-                   m_Obj_Btn_Tick, m_Obj_Btn_Delete, m_Pos_Show_Content_Open, m_Pos_Show_Content_Close)
+                   m_Layout_Tab_Build_Sub, m_All_Item_Tabs, m_All_Item_Tab_Subs, shelf, m_ScrollRect, m_Obj_Btn_Expand, m_Obj_Btn_Tick,
+                   m_Obj_Btn_Delete, m_Pos_Show_Content_Open, m_Pos_Show_Content_Close)
     CONTENT_OPERATIONS(UI_Build_Room, Base_UI, _Btn_Expand_OnClick, _Btn_Hide_Layout_OnClick, _Btn_Suggest_OnClick, _Btn_Tick_OnClick)
 
 private:

@@ -26,7 +26,9 @@ static Actions Read_Actions(const Json& from, const char* list)
     return actions;
 }
 
-Data_Name_Anim_World_Manager::Data_Name_Anim_World_Manager(const Json& table) : m_Music(Read_Actions(table, "music")), m_Ball(Read_Actions(table, "ball"))
+Data_Name_Anim_World_Manager::Data_Name_Anim_World_Manager(const Json& table)
+    : m_Music(Read_Actions(table, "music")),
+      m_Ball(Read_Actions(table, "ball"))
 {
     for (auto& [name, type] : Names_Of(Type_Group_Anim_World::None)) {
         if (type < 0) continue;
@@ -55,8 +57,8 @@ void Data_Name_Anim_World_Manager::Check() const
     }
     for (size_t i = 0; i < m_Data_Name_Anim_World.size(); ++i) {
         auto& group = m_Data_Name_Anim_World[i];
-        bool always_Sits = Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_0
-                           || Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_1;
+        bool always_Sits = Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_0 ||
+                           Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_1;
         std::set<std::string> clips;
         for (auto& row : group.m_Data_Name_Anims) {
             --rows;

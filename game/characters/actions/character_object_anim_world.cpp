@@ -137,8 +137,8 @@ bool Character_Object_Anim_World::Check_Two_Hand_Instrument() const
     if (!left || !right || !Is_Half(*left) || !Is_Half(*right)) return false;
     auto* one = left->Get_Component<Musical_Controller>();
     auto* other = right->Get_Component<Musical_Controller>();
-    return one && other && one->m_Musical_ID == other->m_Musical_ID
-           && one->m_Type_Musical_Instrument_In_Hand != other->m_Type_Musical_Instrument_In_Hand;
+    return one && other && one->m_Musical_ID == other->m_Musical_ID &&
+           one->m_Type_Musical_Instrument_In_Hand != other->m_Type_Musical_Instrument_In_Hand;
 }
 
 /// Who stands there can play with the ball that they hold, else with the nearest one before their feet.
@@ -175,7 +175,8 @@ const Base_Object* Character_Object_Anim_World::Choose_Obj_Interact() const
     const Base_Object* chosen = nullptr;
     for (Base_Object* held : {left, right})
         if (!chosen && held && !Is_Half(*held) && !held->m_Data_Group_Anim_World_With_Character.empty()) chosen = held;
-    bool is_Ball = chosen && (chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) || chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Basketball));
+    bool is_Ball = chosen && (chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) ||
+                              chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Basketball));
     return is_Ball && Get_Tile().Get_Is_Sitting() ? nullptr : chosen;
 }
 
@@ -214,7 +215,8 @@ void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is
         m_Tmp_Model_Name_Anim_World = row;
         Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_Shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
         bool is_In_Orchestra = is_Music && Start_Music();
-        if (!is_In_Orchestra && !row.m_Sound_Name.empty() && SoundManager::Instance) SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
+        if (!is_In_Orchestra && !row.m_Sound_Name.empty() && SoundManager::Instance)
+            SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
     }
     if (is_Save_Data && Data_Manager::Instance)
         Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), Status_Object(int(action)), Data_Manager::Remember::Yes);

@@ -31,7 +31,8 @@ Vec2 School_Ball_Controller::Get_Place_Beside(Type_Direction direction) const
     float way = Random_Float(5, 15);
     Vec2 place = Get_Wrapper().Position();
     place.x += direction == Type_Direction::Left ? -way : way;
-    if (auto* room = Data_Manager::Instance.Get()) place.x = std::clamp(place.x, room->Get_Min_X_Room() + margin, room->Get_Max_X_Room() - margin);
+    if (auto* room = Data_Manager::Instance.Get())
+        place.x = std::clamp(place.x, room->Get_Min_X_Room() + margin, room->Get_Max_X_Room() - margin);
     return place;
 }
 

@@ -67,7 +67,10 @@ void UI_Emotion_World::Update_Data_Layout()
         Node& holder = Node::New("holder", m_Layout_Emotions.Get());
         holder.Set_Local_Angle(angle);
         Type_Anim_World action = type == Normal ? actions[size_t(i - 1)] : Type_Anim_World::None;
-        Node& place = Node::New(type == Normal ? Name_Of(action) : type == Next ? "next_actions" : "previous_actions", &holder, {-Radius, 0});
+        Node& place = Node::New(type == Normal ? Name_Of(action)
+                                : type == Next ? "next_actions"
+                                               : "previous_actions",
+                                &holder, {-Radius, 0});
         auto& item = Build_Screen<Item_Emotion_World>("action_button", place, i);
         item.Set_Data(*this, type, action, angle);
         item.Set_Status(m_Curr_Anim, false);

@@ -38,7 +38,8 @@ void Worn_Name_Tag::Show()
 void Worn_Name_Tag::Late()
 {
     constexpr Vec2 below{0, -0.3f};
-    if (m_Name_Tag_Controller) m_Name_Tag_Controller->Get_Node().Parent()->Set_Position(Get_Base_Object().Get_Wrapper()->Position() + below);
+    if (m_Name_Tag_Controller)
+        m_Name_Tag_Controller->Get_Node().Parent()->Set_Position(Get_Base_Object().Get_Wrapper()->Position() + below);
 }
 
 void Worn_Name_Tag::Disable()

@@ -13,8 +13,8 @@ using enum Type_Tab_Make_Up;
 
 /// What content/looks/outfits.json calls the things of a tab.
 static constexpr std::pair<Type_Tab_Make_Up, const char*> Words[] = {
-    {Tab_Shirt, "shirt"}, {Tab_Pant, "trousers"}, {Tab_Dress, "dress"}, {Tab_Shoe, "shoes"}, {Tab_Hat, "hat"}, {Tab_Accessory, "back"},
-    {Tab_Eye, "eyes"},    {Tab_Mouth, "mouth"},
+    {Tab_Shirt, "shirt"}, {Tab_Pant, "trousers"},  {Tab_Dress, "dress"}, {Tab_Shoe, "shoes"},
+    {Tab_Hat, "hat"},     {Tab_Accessory, "back"}, {Tab_Eye, "eyes"},    {Tab_Mouth, "mouth"},
 };
 
 std::vector<int> Data_Makeup_Manager::Read_List(const char* list, Type_Tab_Make_Up tab)
@@ -23,8 +23,7 @@ std::vector<int> Data_Makeup_Manager::Read_List(const char* list, Type_Tab_Make_
     auto word = std::ranges::find(Words, tab, [](auto& one) { return one.first; });
     if (word == std::end(Words)) return numbers;
     const Json things = Content::Looks().at("outfits").value(list, Json::object());
-    for (auto& name : things.value(word->second, Json::array()))
-        numbers.push_back(Character_Looks::Find_Number(tab, name));
+    for (auto& name : things.value(word->second, Json::array())) numbers.push_back(Character_Looks::Find_Number(tab, name));
     return numbers;
 }
 
@@ -48,7 +47,8 @@ static Data_Makeup Read_Tab(Type_Tab_Make_Up tab)
     auto has = [](const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); };
     auto by_Ads = Data_Makeup_Manager::Read_List("locked", tab), by_Daily = Data_Makeup_Manager::Read_List("presents", tab);
     auto all = tab == Tab_Body ? std::vector{0, 1, 2} : tab == Tab_Jacket ? std::vector<int>() : Character_Looks::Get_All_Numbers(tab);
-    for (int id : all) data.m_All_Items.push_back({tab, id, Character_Looks::Check_Has_Painting(tab, id), has(by_Ads, id), has(by_Daily, id)});
+    for (int id : all)
+        data.m_All_Items.push_back({tab, id, Character_Looks::Check_Has_Painting(tab, id), has(by_Ads, id), has(by_Daily, id)});
     return data;
 }
 

@@ -101,12 +101,15 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
 
 Model_Data_Color_Tab_Make_Up Random_Look::Get_Random_Color()
 {
-    auto any = [](Type_Tab_Make_Up tab) { return Data_Collection_Color::Get(Character_Looks::Get_Type_Collection_Color(tab)).Get_Random_Color(); };
+    auto any = [](Type_Tab_Make_Up tab) {
+        return Data_Collection_Color::Get(Character_Looks::Get_Type_Collection_Color(tab)).Get_Random_Color();
+    };
     Model_Data_Color_Tab_Make_Up colors;
     colors.m_Color_Eye = any(Tab_Eye);
     colors.m_Color_Hair = colors.m_Color_Hair_After = any(Tab_Hair);
     colors.m_Color_Eyebrow = std::min(colors.m_Color_Hair, Data_Collection_Color::Get_Max_Color_Default() - 1);
-    for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe}) *color = any(Tab_Shirt);
+    for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe})
+        *color = any(Tab_Shirt);
     return colors;
 }
 
@@ -121,7 +124,8 @@ void Random_Look::Check(const Json& outfits)
         for (auto [tab, list] : Lists) Numbers(tab, outfit.value(list, Json::array()));
     Numbers(Tab_Hat, outfits.at("hats"));
     for (int tab = 0; tab <= int(Tab_Hair_After); ++tab)
-        for (const char* list : {"locked", "presents", "new", "never_by_chance"}) Data_Makeup_Manager::Read_List(list, Type_Tab_Make_Up(tab));
+        for (const char* list : {"locked", "presents", "new", "never_by_chance"})
+            Data_Makeup_Manager::Read_List(list, Type_Tab_Make_Up(tab));
     for (auto& outfit : outfits.at("outfits")) {
         if (!outfit.contains("shoes")) throw Content_Error("an outfit has no shoes");
         if (outfit.contains("shirts") && !outfit.contains("trousers")) throw Content_Error("an outfit has shirts but no trousers");

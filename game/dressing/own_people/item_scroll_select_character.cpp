@@ -18,7 +18,8 @@ static constexpr auto User = Type_Character::User;
 
 void Item_Scroll_Select_Character::Create()
 {
-    if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Data_Mission(); });
+    if (RootGlobal::Instance)
+        RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Data_Mission(); });
 }
 
 void Item_Scroll_Select_Character::Set_Data(int id, bool is_Item_Ads)

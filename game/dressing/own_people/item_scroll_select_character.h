@@ -23,8 +23,8 @@ public:
     void Play_Anim_Highlight(float seconds);
     void Play_Anim_Hide(float seconds);
 
-    CONTENT_FIELDS(Component, m_Color_Gray, shadow, empty, plus, ad, m_Layout_Character, m_Layout_Anim_Character,
-                   figure, m_Icon_Character_Empty, m_Pos_Name_Tag, m_Pos_Name_Tag_High, m_Pos_Name_Tag_Small, m_Mission_Pos_Mission_High,
+    CONTENT_FIELDS(Component, m_Color_Gray, shadow, empty, plus, ad, m_Layout_Character, m_Layout_Anim_Character, figure,
+                   m_Icon_Character_Empty, m_Pos_Name_Tag, m_Pos_Name_Tag_High, m_Pos_Name_Tag_Small, m_Mission_Pos_Mission_High,
                    m_Mission_Pos_Mission_Small)
 
 private:

@@ -55,7 +55,8 @@ void UI_Select_Character::Build_Boutique()
     Node& backdrop = Node::New("boutique", &Get_Node());
     backdrop.Add<Sorting_Group>().Set_Order(behind);
     int order = 0;
-    for (const char* part : {"backdrop", "lights"}) Build_Pictures(*boutique.Find_Part(part), backdrop).Add<Sorting_Group>().Set_Order(order++);
+    for (const char* part : {"backdrop", "lights"})
+        Build_Pictures(*boutique.Find_Part(part), backdrop).Add<Sorting_Group>().Set_Order(order++);
 }
 
 // ---- opening ----
@@ -142,7 +143,8 @@ void UI_Select_Character::Play_Anim_Swipe(int to)
     Centred().Play_Anim_Hide(m_Time_Anim);
     for (auto& light : m_Light) light->Set_Active(false);
     float way = float(m_Curr_Item_Selected - to) * Between_People;
-    for (auto& item : m_All_Item_Character) Move_Local_X(item->Get_Node(), item->Get_Node().Local_Position().x + way, m_Time_Anim, {.ease = Ease::Linear});
+    for (auto& item : m_All_Item_Character)
+        Move_Local_X(item->Get_Node(), item->Get_Node().Local_Position().x + way, m_Time_Anim, {.ease = Ease::Linear});
     m_Curr_Item_Selected = to;
     Update_Status_Button();
     m_Tween_Play_Anim_Swipe = Call_Later(*this, m_Time_Anim, [this] {
@@ -187,7 +189,8 @@ void UI_Select_Character::Update_Status_Button()
     button.Set_Active(true);
     float size = can_Delete ? 1 : 0;
     if (can_Delete) button.Set_Local_Scale(0);
-    m_Tween_Button = Scale_To(button, {size, size}, m_Time_Anim, {.ease = Ease::In_Out_Circ, .on_complete = [this, can_Delete] { m_Obj_Btn_Delete->Set_Active(can_Delete); }});
+    m_Tween_Button = Scale_To(button, {size, size}, m_Time_Anim,
+                              {.ease = Ease::In_Out_Circ, .on_complete = [this, can_Delete] { m_Obj_Btn_Delete->Set_Active(can_Delete); }});
 }
 
 void UI_Select_Character::_Btn_Delete_On_Click()
@@ -195,15 +198,13 @@ void UI_Select_Character::_Btn_Delete_On_Click()
     if (m_Is_Lock_Click || Centred().Get_Is_Empty()) return;
     Play_Click_Sound();
     m_Is_Lock_Click = true;
-    Global_Canvas::Instance->Screen<UI_Confirm_Delete>("UI_Confirm_Delete").Open_UI(
-        [this] {
-            Delete_Own_Person(m_Curr_Item_Selected);
-            Fill_Data_Scroll();
-        },
-        [this] {
-            m_Is_Lock_Click = false;
-            Ads_Controller::Show_Banner();
-        });
+    Global_Canvas::Instance->Screen<UI_Confirm_Delete>("UI_Confirm_Delete").Open_UI([this] {
+        Delete_Own_Person(m_Curr_Item_Selected);
+        Fill_Data_Scroll();
+    }, [this] {
+        m_Is_Lock_Click = false;
+        Ads_Controller::Show_Banner();
+    });
 }
 
 void Delete_Own_Person(int slot)

@@ -30,8 +30,7 @@ public:
     /// How many places a swipe of that many units goes on.
     static int Get_Number_Index_Jump(float distance);
 
-    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_Image_Fade, m_Light, m_Parent_Item_Scroll, m_Layout_Btn_Select_Character,
-                   m_Obj_Btn_Delete)
+    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_Image_Fade, m_Light, m_Parent_Item_Scroll, m_Layout_Btn_Select_Character, m_Obj_Btn_Delete)
     CONTENT_OPERATIONS(UI_Select_Character, Base_UI, _Btn_Delete_On_Click, _Btn_Back_OnClick)
 
 private:

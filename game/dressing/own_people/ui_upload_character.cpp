@@ -21,12 +21,21 @@ void UI_Upload_Character::OnReadyOpenUI()
 Form_Fields UI_Upload_Character::Get_Model_Upload_Character(const std::string& name, Type_Skin_Player skin)
 {
     using Look = Model_Data_Skin_Character;
-    static constexpr std::pair<const char*, int Look::*> parts[] = {
-        {"Type_Body", &Look::m_Type_Body},       {"Id_Color_Skin", &Look::m_Color_Skin}, {"Type_Eye", &Look::m_Type_Eye},
-        {"Type_Mouth", &Look::m_Type_Mouth},     {"Type_Eyebrow", &Look::m_Type_Eyebrow}, {"Type_Cheek", &Look::m_Type_Cheek},
-        {"Type_Hair", &Look::m_Type_Hair},       {"Type_Hair_After", &Look::m_Type_Hair_After}, {"Type_Hat", &Look::m_Type_Hat},
-        {"Type_Shirt", &Look::m_Type_Shirt},     {"Type_Pant", &Look::m_Type_Pant},     {"Type_Jacket", &Look::m_Type_Jacket},
-        {"Type_Dress", &Look::m_Type_Dress},     {"Type_Shoe", &Look::m_Type_Shoe},     {"Type_Accessory", &Look::m_Type_Accessory}};
+    static constexpr std::pair<const char*, int Look::*> parts[] = {{"Type_Body", &Look::m_Type_Body},
+                                                                    {"Id_Color_Skin", &Look::m_Color_Skin},
+                                                                    {"Type_Eye", &Look::m_Type_Eye},
+                                                                    {"Type_Mouth", &Look::m_Type_Mouth},
+                                                                    {"Type_Eyebrow", &Look::m_Type_Eyebrow},
+                                                                    {"Type_Cheek", &Look::m_Type_Cheek},
+                                                                    {"Type_Hair", &Look::m_Type_Hair},
+                                                                    {"Type_Hair_After", &Look::m_Type_Hair_After},
+                                                                    {"Type_Hat", &Look::m_Type_Hat},
+                                                                    {"Type_Shirt", &Look::m_Type_Shirt},
+                                                                    {"Type_Pant", &Look::m_Type_Pant},
+                                                                    {"Type_Jacket", &Look::m_Type_Jacket},
+                                                                    {"Type_Dress", &Look::m_Type_Dress},
+                                                                    {"Type_Shoe", &Look::m_Type_Shoe},
+                                                                    {"Type_Accessory", &Look::m_Type_Accessory}};
     const Look look = DataSaved_Skin_Character::Get_Full_Data_Skin_Character(Type_Character::User, skin);
     Form_Fields fields{{"Name_Character", name}, {"Is_Main_Character", "0"}};
     for (auto [question, part] : parts) fields.emplace_back(question, std::to_string(look.*part));

@@ -11,10 +11,7 @@ REGISTER_COMPONENT(Item_Makeup)
 
 using enum Type_Tab_Make_Up;
 
-void Item_Makeup::Create()
-{
-    m_Icon = Node::New("icon", m_Icon_Head->Get_Node().Parent()).Add<Rig>();
-}
+void Item_Makeup::Create() { m_Icon = Node::New("icon", m_Icon_Head->Get_Node().Parent()).Add<Rig>(); }
 
 void Item_Makeup::SetData(UI_Room_Makeup& room, int index)
 {
@@ -86,10 +83,7 @@ void Item_Makeup::Play_Anim_Show(float seconds, float delay)
     });
 }
 
-void Item_Makeup::Play_Anim_Hide(float seconds)
-{
-    m_Tween_Scale_Layout = Scale_To(*container, {0, 0}, seconds, {.ease = Ease::Linear});
-}
+void Item_Makeup::Play_Anim_Hide(float seconds) { m_Tween_Scale_Layout = Scale_To(*container, {0, 0}, seconds, {.ease = Ease::Linear}); }
 
 void Item_Makeup::_Btn_Item_On_Click()
 {

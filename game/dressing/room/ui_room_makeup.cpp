@@ -149,7 +149,8 @@ void UI_Room_Makeup::Check_Init_Mission()
     constexpr float size = 0.54f;
     if (m_Mission_Bubble) m_Mission_Bubble->Destroy();
     auto* missions = Timer_Manager::Instance.Get();
-    auto* mission = missions ? missions->Get_Data_Info_Mission_Character(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player)) : nullptr;
+    auto* mission = missions ? missions->Get_Data_Info_Mission_Character(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player))
+                             : nullptr;
     if (!Is_Open() || !mission || mission->m_Wish != Wish::To_Wear) return;
     m_Mission_Bubble = Build_Mission_Bubble(*mission, &Get_Node());
     m_Mission_Bubble->Set_Local_Scale(size);
@@ -168,7 +169,9 @@ void UI_Room_Makeup::Check_Complete_Mission()
 {
     constexpr float seconds = 2;
     auto look = Skins::Get_Full_Data_Skin_Character(User, m_Curr_Type_Skin_Player);
-    if (!m_Mission_Bubble || !Timer_Manager::Instance->Check_Complete_Mission_Change_Clothes(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player), look)) return;
+    if (!m_Mission_Bubble ||
+        !Timer_Manager::Instance->Check_Complete_Mission_Change_Clothes(My_Utils::Get_Key_Character(User, m_Curr_Type_Skin_Player), look))
+        return;
     m_Mission_Bubble->Destroy();
     m_Anim_Character->Play(Get_Name_Anim_Character(Type_Anim_Character::Happy, false), true);
     Show_Effect_On_Person("Heart", Get_Pos_Mission());
@@ -210,7 +213,8 @@ void UI_Room_Makeup::_Btn_Random_Skin_OnClick()
     if (!m_Tween_Spin.Is_Running()) {
         icon_Btn_Random->Set_Local_Angle(0);
         m_Tween_Spin = Rotate_To(*icon_Btn_Random, turns * 360, seconds, {.ease = Ease::Out_Quad});
-        m_Tween_Grow = Scale_To(*icon_Btn_Random, {largest, largest}, seconds / 2, {.ease = Ease::Out_Quad, .loops = 2, .loop = Loop::Back_And_Forth});
+        m_Tween_Grow = Scale_To(*icon_Btn_Random, {largest, largest}, seconds / 2,
+                                {.ease = Ease::Out_Quad, .loops = 2, .loop = Loop::Back_And_Forth});
     }
 
     if (!m_Trying_On) m_Trying_On.emplace();

@@ -14,7 +14,8 @@ class Rig;
 class UI_Room_Makeup : public Base_UI
 {
 public:
-    std::vector<Type_Tab_Make_Up> m_Group_Tab_Head, m_Group_Tab_Face, m_Group_Tab_Body, m_Group_Tab_Shirt, m_Group_Tab_Pant, m_Group_Tab_Shoe;
+    std::vector<Type_Tab_Make_Up> m_Group_Tab_Head, m_Group_Tab_Face, m_Group_Tab_Body, m_Group_Tab_Shirt, m_Group_Tab_Pant,
+        m_Group_Tab_Shoe;
     std::vector<Type_Group_Tab_Makeup> m_Groups; ///< from top to bottom; the room opens with the first
     Ref<Node> m_Rect_Layout_Select;              ///< the wardrobe with all that slides out of it
     Ref<Node> m_Layout_Group_Tab_Make_Up, m_Layout_Tab_Makeup, m_All_Item_Tab_Groups, m_Layout_Pointer;
@@ -56,8 +57,8 @@ public:
 
     static bool Check_Has_News(Type_Tab_Make_Up tab);
 
-    CONTENT_FIELDS(Base_UI, m_Group_Tab_Head, m_Group_Tab_Face, m_Group_Tab_Body, m_Group_Tab_Shirt, m_Group_Tab_Pant, m_Group_Tab_Shoe, m_Groups,
-                   m_Rect_Layout_Select, m_Layout_Group_Tab_Make_Up, m_Layout_Tab_Makeup, m_All_Item_Tab_Groups, m_Layout_Pointer,
+    CONTENT_FIELDS(Base_UI, m_Group_Tab_Head, m_Group_Tab_Face, m_Group_Tab_Body, m_Group_Tab_Shirt, m_Group_Tab_Pant, m_Group_Tab_Shoe,
+                   m_Groups, m_Rect_Layout_Select, m_Layout_Group_Tab_Make_Up, m_Layout_Tab_Makeup, m_All_Item_Tab_Groups, m_Layout_Pointer,
                    m_Main_Layout_Tab_Makeup, m_All_Item_Tab_Makeup, m_Layout_Item_Makeup, m_Layout_Color_Picker, m_Parent_Item_Color_Picker,
                    icon_Btn_Random, m_Pos_Show_Groups, m_Pos_Hide_Groups, m_Pos_Show_Colors, m_Pos_Hide_Colors, m_Pos_Anim_2, m_Pos_Anim_3)
     CONTENT_OPERATIONS(UI_Room_Makeup, Base_UI, _Btn_Oke_On_Click, _Btn_Random_Skin_OnClick)

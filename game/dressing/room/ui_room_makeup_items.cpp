@@ -30,7 +30,9 @@ void UI_Room_Makeup::Build_Lists()
     auto& bar = *m_Parent_Item_Color_Picker->Get_In_Children<Sprite>();
     m_Color_List = m_Parent_Item_Color_Picker->Add<Scroll_List>();
     m_Color_List->m_Make = [](int, Node& list) -> Node& { return Build_Screen("dress_up_color", list, 0); };
-    m_Color_List->m_Show = [this](Node& pot, int row) { pot.Get_Component<Item_Color_Picker>()->Set_Data(*this, Get_Colors().Get_Shown()[size_t(row)]); };
+    m_Color_List->m_Show = [this](Node& pot, int row) {
+        pot.Get_Component<Item_Color_Picker>()->Set_Data(*this, Get_Colors().Get_Shown()[size_t(row)]);
+    };
     Rect area = bar.Get_Picture()->area;
     area.max.x = area.min.x + Pot;
     m_Color_List->Start(area, Scroll_List::Way::Down, bar.Get_Picture());
@@ -50,7 +52,8 @@ void UI_Room_Makeup::Make_Rows_Ahead()
     constexpr int most = 7;
     m_Data_Model_Item_Makeup.clear();
     m_List->m_Area = {{0, -float(most)}, {1, 0}};
-    for (int more : {0, 1}) m_List->Set_Rows(std::vector<Scroll_List::Row>(most, {.length = 1, .kind = m_Number_Item_Makeup_Per_Row + more}));
+    for (int more : {0, 1})
+        m_List->Set_Rows(std::vector<Scroll_List::Row>(most, {.length = 1, .kind = m_Number_Item_Makeup_Per_Row + more}));
 }
 
 Node& UI_Room_Makeup::Make_Row(int count, Node& list)
@@ -132,7 +135,8 @@ bool UI_Room_Makeup::Check_Is_Worn(const Model_Item_Makeup& item) const
 {
     const Type_Tab_Make_Up tab = item.m_Type_Tab_Make_Up;
     if (!My_Utils::Check_Is_Selected_Item_Make_Up(User, m_Curr_Type_Skin_Player, tab, item.m_Id)) return false;
-    if (tab == Tab_Shirt || tab == Tab_Pant) return Skins::Get_Part(User, m_Curr_Type_Skin_Player, &Model_Data_Skin_Character::m_Type_Dress) < 0;
+    if (tab == Tab_Shirt || tab == Tab_Pant)
+        return Skins::Get_Part(User, m_Curr_Type_Skin_Player, &Model_Data_Skin_Character::m_Type_Dress) < 0;
     if (tab != Tab_Hair && tab != Tab_Hair_After) return true;
     auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player).value_or(Model_Makeup_Character{});
     return (tab == Tab_Hair ? salon.m_Type_Hair_Front : salon.m_Type_Hair_After) == -1;
@@ -205,7 +209,7 @@ const Data_Collection_Color& UI_Room_Makeup::Get_Colors() const
 /// The first gradients of the salon are those of this room.
 static constexpr int First_Gradient_Of_Salon = 10, Gradients_Of_Room = 3;
 
-static int Model_Makeup_Character::*Get_Color_Of_Salon(Type_Tab_Make_Up tab)
+static int Model_Makeup_Character::* Get_Color_Of_Salon(Type_Tab_Make_Up tab)
 {
     return tab == Tab_Hair         ? &Model_Makeup_Character::m_Type_Color_Makeup_Salon_Front
            : tab == Tab_Hair_After ? &Model_Makeup_Character::m_Type_Color_Makeup_Salon_After

@@ -106,18 +106,22 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
     const Character_Look look = Character_Looks::Get(Type_Character::User, m_Curr_Type_Skin_Player);
     const int worn = My_Utils::Get_ID_Element(look.parts, tab);
     const auto salon_Before = m_Look_Before.salon.value_or(Model_Makeup_Character{});
-    const bool is_Same_Hair = look.salon.m_Type_Hair_Front == salon_Before.m_Type_Hair_Front && look.salon.m_Type_Hair_After == salon_Before.m_Type_Hair_After;
+    const bool is_Same_Hair = look.salon.m_Type_Hair_Front == salon_Before.m_Type_Hair_Front &&
+                              look.salon.m_Type_Hair_After == salon_Before.m_Type_Hair_After;
     if (tab <= Tab_Cheek || (is_Same_Hair && worn == My_Utils::Get_ID_Element(m_Look_Before.parts, tab))) {
         Keep_Look();
         return then();
     }
     Model_Data_Confirm_Clothes about{{}, tab == Tab_Hair_After, tab == Tab_Hair};
-    if (worn >= 0) about.m_Icon = [=, paint = Character_Looks::Get_Color(look, tab)](Node& place) {
-        constexpr float clothes = 2.6f, hair = 1.55f; // as large as the board draws the head
-        Show_Wardrobe_Picture(Node::New("icon", &place).Add<Rig>(), tab, worn, tab == Tab_Hair || tab == Tab_Hair_After ? hair : clothes, paint);
-    };
+    if (worn >= 0)
+        about.m_Icon = [=, paint = Character_Looks::Get_Color(look, tab)](Node& place) {
+            constexpr float clothes = 2.6f, hair = 1.55f; // as large as the board draws the head
+            Show_Wardrobe_Picture(Node::New("icon", &place).Add<Rig>(), tab, worn,
+                                  tab == Tab_Hair || tab == Tab_Hair_After ? hair : clothes, paint);
+        };
     m_Is_Asking = true;
-    Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes").Open_UI([this, then = std::move(then)](bool is_Liked) {
+    Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes")
+        .Open_UI([this, then = std::move(then)](bool is_Liked) {
         m_Is_Asking = false;
         is_Liked ? Keep_Look() : Give_Back_Look();
         then();
@@ -129,7 +133,8 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
 bool UI_Room_Makeup::Check_Has_News(Type_Tab_Make_Up tab)
 {
     auto& items = Data_Makeup_Manager::Get_Data_Tab(tab).m_All_Items;
-    return DataSaved::Get_Notify_Tab_Makeup(tab) || std::ranges::any_of(items, [&](auto& item) { return Notify_New::Check_Has_Notify(tab, item.m_Id); });
+    return DataSaved::Get_Notify_Tab_Makeup(tab) ||
+           std::ranges::any_of(items, [&](auto& item) { return Notify_New::Check_Has_Notify(tab, item.m_Id); });
 }
 
 void UI_Room_Makeup::Update_Notify()

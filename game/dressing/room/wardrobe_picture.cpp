@@ -7,7 +7,8 @@ using enum Type_Tab_Make_Up;
 Data_Collection_Color::Paint Get_Color_Default(Type_Tab_Make_Up tab)
 {
     constexpr int chestnut = 3, sky = 13;
-    if (tab == Tab_Hair || tab == Tab_Hair_After || tab == Tab_Eyebrow) return Data_Collection_Color::Get(Type_Collection_Color::Default).Get_Arr_Color(chestnut);
+    if (tab == Tab_Hair || tab == Tab_Hair_After || tab == Tab_Eyebrow)
+        return Data_Collection_Color::Get(Type_Collection_Color::Default).Get_Arr_Color(chestnut);
     if (tab == Tab_Eye) return Data_Collection_Color::Get(Type_Collection_Color::Collection_Eye).Get_Arr_Color(sky);
     return {};
 }

@@ -11,8 +11,9 @@ static constexpr auto User = Type_Character::User;
 Worn_Look Worn_Look::Of(Type_Skin_Player skin)
 {
     auto& global = *Data_Global_Manager::Instance;
-    return {Skins::Get_Full_Data_Skin_Character(User, skin), Skins::Get_Colors(User, skin), DataSaved_Object::Get_Makeup_Character(User, skin),
-            global.Get_Accessory(Buoy, User, skin), global.Get_Accessory(Glass, User, skin)};
+    return {Skins::Get_Full_Data_Skin_Character(User, skin), Skins::Get_Colors(User, skin),
+            DataSaved_Object::Get_Makeup_Character(User, skin), global.Get_Accessory(Buoy, User, skin),
+            global.Get_Accessory(Glass, User, skin)};
 }
 
 void Worn_Look::Put_On(Type_Skin_Player skin) const

@@ -79,5 +79,6 @@ void Tile_Emotion_Drag::Touch_Character(Tile_Character& character) const
     face.Set_Local_Scale(0);
     Scale_To(face, {size, size}, 0.2f, {.ease = Ease::Out_Back});
     Move_Local_Y(face, face.Local_Position().y + rises, seconds, {.ease = Ease::Out_Quad, .on_complete = [&face] { face.Destroy(); }});
-    Tween_Value(sprite, 1, 0, seconds / 3, [&sprite](float alpha) { sprite.Set_Alpha(alpha); }, {.ease = Ease::Linear, .delay = seconds * 2 / 3});
+    Tween_Value(sprite, 1, 0, seconds / 3, [&sprite](float alpha) { sprite.Set_Alpha(alpha); },
+                {.ease = Ease::Linear, .delay = seconds * 2 / 3});
 }

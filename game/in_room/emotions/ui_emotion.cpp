@@ -55,7 +55,8 @@ void UI_Emotion::Close_Anim_UI_Emotion()
 {
     if (!std::exchange(m_Is_Open, false)) return;
     for (auto& icon : m_Icon) Scale_To(icon->Get_Node(), {0, 0}, 0.1f, {.ease = Ease::Linear});
-    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, 0, 0.25f, [this](float width) { Set_Width(width); }, {.on_complete = [this] { bar->Set_Active(false); }});
+    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, 0, 0.25f, [this](float width) { Set_Width(width); },
+                                     {.on_complete = [this] { bar->Set_Active(false); }});
 }
 
 void UI_Emotion::Set_Width(float width)
@@ -88,7 +89,8 @@ void UI_Emotion::Fill_Data_To_Group_Item()
         Scale_To(m_Icon[i]->Get_Node(), {Icon_Size, Icon_Size}, pops_Up, {.ease = Ease::Out_Back, .delay = one_After_The_Other * float(i)});
     }
     for (size_t i = 0; i < m_All_Item_Dot_Tabs.size(); ++i) m_All_Item_Dot_Tabs[i]->Find("m_BG_Active")->Set_Active(int(i) == m_Curr_Tab);
-    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, Cell_Width * float(Total_Item()) + margin, 0.25f, [this](float width) { Set_Width(width); });
+    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, Cell_Width * float(Total_Item()) + margin, 0.25f,
+                                     [this](float width) { Set_Width(width); });
 }
 
 void UI_Emotion::Turn_Page(int by)

@@ -113,7 +113,9 @@ void Group_Item_Drag_Character::Dress(Slot& slot)
 void Group_Item_Drag_Character::Show_Mission(Slot& slot)
 {
     if (slot.bubble) slot.bubble->Destroy();
-    const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Character(slot.person.Get_Key()) : nullptr;
+    const Data_Info_Mission* mission = Timer_Manager::Instance
+                                           ? Timer_Manager::Instance->Get_Data_Info_Mission_Character(slot.person.Get_Key())
+                                           : nullptr;
     if (!mission) return;
     constexpr float size = 0.36f;
     constexpr Vec2 beside_The_Head{0.45f, 0.2f};
@@ -191,5 +193,6 @@ void Group_Item_Drag_Character::Disable()
 void Group_Item_Drag_Character::Play_Effect()
 {
     constexpr Vec2 middle_of_body{0, 1};
-    for (Slot& slot : m_All_Item_Drags) Show_Effect("Smoke_Clothes", slot.node->Position() + middle_of_body, 1).Set_Layer(Get_ID_Sorting_Layer("UI_2"));
+    for (Slot& slot : m_All_Item_Drags)
+        Show_Effect("Smoke_Clothes", slot.node->Position() + middle_of_body, 1).Set_Layer(Get_ID_Sorting_Layer("UI_2"));
 }

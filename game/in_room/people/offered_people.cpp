@@ -52,7 +52,8 @@ People Get_Offered_People()
     };
     auto built_in = Content::Looks().find("default");
     add(Type_Character::Default, built_in == Content::Looks().end() ? 0 : int(built_in->size()), [](int) { return true; });
-    add(Type_Character::User, Skins::Get_Max_Skin_Player_In_Slot() + 1, [](int slot) { return Skins::Get_Skin_Player_In_Slot(slot) != -1; });
+    add(Type_Character::User, Skins::Get_Max_Skin_Player_In_Slot() + 1,
+        [](int slot) { return Skins::Get_Skin_Player_In_Slot(slot) != -1; });
     return offered;
 }
 

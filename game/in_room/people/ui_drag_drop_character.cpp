@@ -55,7 +55,8 @@ void UI_Drag_Drop_Character::OnReadyOpenUI()
     m_Is_Closing = false;
     m_Offered = Get_Offered_People();
     auto tabs = Get_All_Tabs();
-    constexpr std::array by_Preference{Tab::Default_Body_Medium, Tab::Player_Creater, Tab::Default_Body_Huge, Tab::Default_Body_Small, Tab::All};
+    constexpr std::array by_Preference{Tab::Default_Body_Medium, Tab::Player_Creater, Tab::Default_Body_Huge, Tab::Default_Body_Small,
+                                       Tab::All};
     Change_Tab_Group(*std::ranges::find_if(by_Preference, [&](Tab tab) { return tab == Tab::All || std::ranges::count(tabs, tab); }));
     for (auto* page : Get_Seen_Pages()) page->Move_All_Character_In();
     m_Tabs->Open(std::move(tabs), m_Curr_Tab);

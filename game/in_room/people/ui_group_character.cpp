@@ -28,7 +28,8 @@ void UI_Group_Character::Close()
     constexpr float one_After_The_Other = 0.02f, shrinks_In = 0.05f;
     m_Tween_Delay.Kill();
     for (size_t i = 0; i < m_All_Tabs.size(); ++i)
-        Call_Later(*this, one_After_The_Other * float(i), [cell = m_All_Item_UI[size_t(m_All_Tabs[i])]] { cell->Get_Component<AnimatedButton>()->Play_Anim_Hide(shrinks_In); });
+        Call_Later(*this, one_After_The_Other * float(i),
+                   [cell = m_All_Item_UI[size_t(m_All_Tabs[i])]] { cell->Get_Component<AnimatedButton>()->Play_Anim_Hide(shrinks_In); });
     Run_Width(0, 0.5f, [this] { Get_Node().Set_Active(false); });
 }
 
@@ -82,7 +83,8 @@ void UI_Group_Character::Set_Width(float width)
 
 void UI_Group_Character::Run_Width(float to, float seconds, std::function<void()> then)
 {
-    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, to, seconds, [this](float width) { Set_Width(width); }, {.on_complete = std::move(then)});
+    m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, to, seconds, [this](float width) { Set_Width(width); },
+                                     {.on_complete = std::move(then)});
 }
 
 void UI_Group_Character::Select(Tab tab)

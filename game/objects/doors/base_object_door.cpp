@@ -69,7 +69,10 @@ void Base_Object_Door::On_Mouse_Up(bool from_Tap)
     if (!from_Tap && Get_Is_Sliding()) Save_Data();
 }
 
-bool Base_Object_Door::Get_Is_Sliding() const { return !m_Is_Lock_Drag_Slide_Door_When_Drag && Get_Type_Door_Slide() != Type_Direction::None; }
+bool Base_Object_Door::Get_Is_Sliding() const
+{
+    return !m_Is_Lock_Drag_Slide_Door_When_Drag && Get_Type_Door_Slide() != Type_Direction::None;
+}
 
 Type_Direction Base_Object_Door::Get_Type_Door_Slide() const
 {

@@ -20,8 +20,8 @@ public:
     bool m_Is_Lock_Drag_Slide_Door_When_Drag = false; ///< only a tap slides it
     Ref<Base_Object> m_Holder_Toilet;                 ///< behind it; whoever sits there is meant, not the door
 
-    CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop,
-                   m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Is_Lock_Drag_Slide_Door_When_Drag, m_Holder_Toilet)
+    CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop, m_Point_Holder_Drop_Left,
+                   m_Point_Holder_Drop_Right, m_Is_Lock_Drag_Slide_Door_When_Drag, m_Holder_Toilet)
 
     void Create_Data_Sub_Base() override;
     void Init_Create_Data() override;

@@ -14,8 +14,8 @@ public:
     Ref<Node> m_Obj_Light;                                 ///< shines while it is open
     std::vector<Ref<Node>> m_Obj_Status_On, m_Obj_Status_Off;
 
-    CONTENT_FIELDS(Base_Click, m_SoundOpenName, m_SoundCloseName, m_Rig, m_Name_Open_Idle, m_Name_Close_Idle, m_Obj_Light,
-                   m_Obj_Status_On, m_Obj_Status_Off)
+    CONTENT_FIELDS(Base_Click, m_SoundOpenName, m_SoundCloseName, m_Rig, m_Name_Open_Idle, m_Name_Close_Idle, m_Obj_Light, m_Obj_Status_On,
+                   m_Obj_Status_Off)
 
     void Create() override;
     void On_Ready_Update_UI(bool is_From_Click) override;

@@ -17,8 +17,8 @@ public:
     // Of one that is carried itself: where a hand grips it, and by what it hangs, if not by that.
     Mark m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special;
 
-    CONTENT_FIELDS(Base_Object, m_Type_Obj_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right,
-                   m_Is_Allow_Holder_Character, m_All_Pos_Auto_Move_Book, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special)
+    CONTENT_FIELDS(Base_Object, m_Type_Obj_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Is_Allow_Holder_Character,
+                   m_All_Pos_Auto_Move_Book, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special)
 
     void Create() override;
     bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }

@@ -30,7 +30,8 @@ std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 po
 
 bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& object) const
 {
-    if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object()) || !Get_Fits(object)) return false;
+    if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object()) || !Get_Fits(object))
+        return false;
     if (m_Is_Not_Auto_Move) return Check_Is_Allow_Drag_Drop(object);
     if (Get_Child_Count(object.Get_Id()) >= int(m_All_Pos_Auto_Moves.size())) return false;
     Vec2 grip = object.Get_Pos_Foot();

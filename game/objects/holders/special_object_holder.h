@@ -18,7 +18,8 @@ public:
     Content_Event m_On_Auto_Move_Done;
 
     CONTENT_FIELDS(Base_Object, m_All_Key_Auto_Moves, m_All_Pos_Auto_Moves, m_Distance_Auto_Move, m_Distance_Check_Between,
-                   m_Type_Anim_Character, m_Type_Body_Lock, m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid, m_On_Auto_Move_Done)
+                   m_Type_Anim_Character, m_Type_Body_Lock, m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid,
+                   m_On_Auto_Move_Done)
 
     bool Check_Has_Key_Auto_Move(Type_Object kind) const { return Has_Kind(m_All_Key_Auto_Moves, kind); }
     /// The free place nearest to the point; `arriving` doesn't take up one itself.

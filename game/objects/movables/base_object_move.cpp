@@ -5,7 +5,8 @@ REGISTER_COMPONENT(Base_Object_Move)
 Vec2 Get_Offset_From_Foot(const Base_Object& object, const Mark& point)
 {
     const Node& wrapper = *object.Get_Wrapper();
-    return (wrapper.To_Local(point.Position()) - wrapper.To_Local(object.m_Point_Check_Inside_Object.Position())) * object.Get_Scale_World();
+    return (wrapper.To_Local(point.Position()) - wrapper.To_Local(object.m_Point_Check_Inside_Object.Position())) *
+           object.Get_Scale_World();
 }
 
 Mark Base_Object_Move::Get_Position_Auto_Move_Special() const

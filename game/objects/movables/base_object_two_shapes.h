@@ -10,9 +10,8 @@ public:
     Mark m_Pos_Top_Right_Check_Move_2, m_Pos_Top_Left_Check_Move_2, m_Pos_Bottom_Right_Check_Move_2, m_Pos_Bottom_Left_Check_Move_2;
     std::vector<Mark> m_All_Point_Check_Auto_Move_2;
 
-    CONTENT_FIELDS(Base_Object_Move, m_Pos_Top_Right_2, m_Pos_Bottom_Left_2, m_Pos_Top_Right_Check_Move_2,
-                   m_Pos_Top_Left_Check_Move_2, m_Pos_Bottom_Right_Check_Move_2, m_Pos_Bottom_Left_Check_Move_2,
-                   m_All_Point_Check_Auto_Move_2)
+    CONTENT_FIELDS(Base_Object_Move, m_Pos_Top_Right_2, m_Pos_Bottom_Left_2, m_Pos_Top_Right_Check_Move_2, m_Pos_Top_Left_Check_Move_2,
+                   m_Pos_Bottom_Right_Check_Move_2, m_Pos_Bottom_Left_Check_Move_2, m_All_Point_Check_Auto_Move_2)
 
     virtual bool Get_Is_Second_Shape(const Role_List& roles) const = 0;
 

@@ -32,8 +32,8 @@ void Object_Rotate_Controller::Lean(float to)
     float from = Signed_Angle(Get_Node().Local_Angle());
     m_Tween_Lean = Tween_Value(*this, from, to, std::abs(to - from) / m_Speed, [this](float angle) { Place(angle); },
                                {.ease = Ease::Linear, .on_complete = [this, to] {
-                                    if (to == 0) Get_Base_Object().Re_Update_Layer_V2(false); // it is as far in front as it stands now
-                                }});
+        if (to == 0) Get_Base_Object().Re_Update_Layer_V2(false); // it is as far in front as it stands now
+    }});
 }
 
 /// The finger touched its middle. Things grow in the hand, from their foot, and so leave the finger; this one comes back to it.

@@ -18,8 +18,8 @@ public:
     Mark m_Pos_Effect;    ///< from there; else from its middle
     Content_Event m_OnClick;
 
-    CONTENT_FIELDS(Object_Companion, m_Is_Skip_Save_Data, m_Is_Allow_Click_In_Mode_Build, m_Status_Object_Default,
-                   m_All_Object_Connects, m_Time_Lock_Click, m_Effect, m_Pos_Effect, m_OnClick)
+    CONTENT_FIELDS(Object_Companion, m_Is_Skip_Save_Data, m_Is_Allow_Click_In_Mode_Build, m_Status_Object_Default, m_All_Object_Connects,
+                   m_Time_Lock_Click, m_Effect, m_Pos_Effect, m_OnClick)
     CONTENT_OPERATIONS(Base_Click, Object_Companion, Force_Item_Click)
 
     void On_Item_Click() override;

@@ -51,7 +51,11 @@ private:
 class Base_Rig_Multi_On_Click : public Base_Rig_On_Click
 {
 public:
-    Base_Rig_Multi_On_Click() { m_Is_Lock_Change_State_Click = true; m_Status_Object_Default = Status_Object::On; }
+    Base_Rig_Multi_On_Click()
+    {
+        m_Is_Lock_Change_State_Click = true;
+        m_Status_Object_Default = Status_Object::On;
+    }
     std::vector<std::string> m_Name_Anim_Stage; ///< the first is at rest
 
     CONTENT_FIELDS(Base_Rig_On_Click, m_Name_Anim_Stage)

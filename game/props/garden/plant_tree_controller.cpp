@@ -18,7 +18,8 @@ void Plant_Tree_Controller::Create()
 {
     if (m_Collider) m_Collider->m_Layers = Outline_Of::Planted;
     if (const Drawing* drawing = Content::Find_Drawing(m_Art))
-        for (int step = 0; const Drawing_Part* part = drawing->Find_Part("step_" + To_Text(step)); ++step) m_Pictures.push_back(&part->picture);
+        for (int step = 0; const Drawing_Part* part = drawing->Find_Part("step_" + To_Text(step)); ++step)
+            m_Pictures.push_back(&part->picture);
 
     Node& plant = Node::New("Plant", &Get_Node(), m_Pos_Plant ? m_Pos_Plant.local : Vec2{});
     m_Sprite_Plant = plant.Add<Sprite>();

@@ -48,8 +48,9 @@ void Bus_Movement::Start_Move(bool is_Arrival)
         m_Lock_Door_Bus->Set_Active(true);
         if (!is_Arrival) Play_Sound("Slide Closet");
     };
-    m_Tween_Move_Body = Move_Local_Y(Get_Node(), bob, 0.15f, {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth,
-                                                              .on_update = [this] { Place_Wheels(); }});
+    m_Tween_Move_Body = Move_Local_Y(
+        Get_Node(), bob, 0.15f,
+        {.ease = Ease::Linear, .loops = Endless, .loop = Loop::Back_And_Forth, .on_update = [this] { Place_Wheels(); }});
 }
 
 void Bus_Movement::End_Tour()

@@ -39,7 +39,8 @@ void Secret_Door_Controller::First_Frame()
 {
     std::vector<Light_OnClick*> lights;
     Node::Scene_Root().Collect(lights);
-    std::erase_if(lights, [this](auto* light) { return !candles || light->Get_Base_Object().Get_Curr_Type_Object() != Type_Object(*candles); });
+    std::erase_if(lights,
+                  [this](auto* light) { return !candles || light->Get_Base_Object().Get_Curr_Type_Object() != Type_Object(*candles); });
     std::ranges::sort(lights, {}, [](auto* light) { return light->Get_Node().Position().x; });
     m_Candles.assign(lights.begin(), lights.end());
 

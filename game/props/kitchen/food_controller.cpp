@@ -78,7 +78,8 @@ void Food_Controller::Become(const Model_Key_Object& dish)
     if (holder && !holder->m_Holder_Children) holder = nullptr; // in somebody's hand
     On_Destroy_Food();
 
-    Base_Object* made = House_Controller::Instance->Add_New_Item(dish, place, New_Item_By::Foot, holder ? New_Item_Then::Stays : New_Item_Then::Is_Let_Go);
+    Base_Object* made = House_Controller::Instance->Add_New_Item(dish, place, New_Item_By::Foot,
+                                                                 holder ? New_Item_Then::Stays : New_Item_Then::Is_Let_Go);
     if (made && holder) {
         made->Join_Holder(*holder);
         made->Save_Data();

@@ -20,7 +20,8 @@ static const std::map<std::pair<Type_Object, Type_Object>, Kind>& Get_All_Dishes
             for (auto& row : recipe->at("m_All_Part_Item_Merge"))
                 for (auto& one : row)
                     for (auto& other : row)
-                        if (number(one) < number(other)) dishes.emplace(std::pair(number(one), number(other)), Kind(settings.at("id").get<Type_Object>()));
+                        if (number(one) < number(other))
+                            dishes.emplace(std::pair(number(one), number(other)), Kind(settings.at("id").get<Type_Object>()));
     return dishes;
 }
 

@@ -10,7 +10,8 @@ REGISTER_COMPONENT(Button_Spawn_Food)
 void Mall_Griller_Controller::Make_Food(Kind food)
 {
     auto grills = m_All_Griller ? Objects_In_Room::Find_All(*m_All_Griller) : std::vector<Base_Object*>();
-    auto emptiest = std::ranges::min_element(grills, {}, [](Base_Object* grill) { return std::pair(grill->Get_Child_Count(), grill->Get_Pos_Foot().x); });
+    auto emptiest = std::ranges::min_element(
+        grills, {}, [](Base_Object* grill) { return std::pair(grill->Get_Child_Count(), grill->Get_Pos_Foot().x); });
     m_Target_Drop = emptiest == grills.end() ? nullptr : *emptiest;
     float x = (m_Target_Drop ? *m_Target_Drop : Get_Base_Object()).Get_Pos_Foot().x;
     auto nearest = std::ranges::min_element(m_Pos_Spawn_Obj, {}, [x](const Mark& nozzle) { return std::abs(nozzle.Position().x - x); });

@@ -26,8 +26,8 @@ public:
     std::vector<Ref<Node>> m_Glows;                      ///< behind what lies in the hollows
     std::string m_Sound_Name_Place_Key;
 
-    CONTENT_FIELDS(Object_Companion, cua_lau_dai, rig_Khoa_Cua_Lau_Dai, rem_Trong, rem_Ngoai, day_keo_rem, m_Obj_Light_Castle, m_Room, m_Glows,
-                   m_Sound_Name_Place_Key)
+    CONTENT_FIELDS(Object_Companion, cua_lau_dai, rig_Khoa_Cua_Lau_Dai, rem_Trong, rem_Ngoai, day_keo_rem, m_Obj_Light_Castle, m_Room,
+                   m_Glows, m_Sound_Name_Place_Key)
 
     void First_Frame() override;
     void Slot_Changed() override;

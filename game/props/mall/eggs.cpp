@@ -109,7 +109,10 @@ Routine Egg_Mall_F2_Controller::Open()
     Rock(); // nothing came out of it
 }
 
-std::string Egg_Mall_F2_Controller::Get_Name_Of_Series() const { return "Sub_Object_" + To_Text(Get_Base_Object().Get_Key().m_Type_Sub_Object + 1); }
+std::string Egg_Mall_F2_Controller::Get_Name_Of_Series() const
+{
+    return "Sub_Object_" + To_Text(Get_Base_Object().Get_Key().m_Type_Sub_Object + 1);
+}
 
 /// Each of the series in turn, then any but the last, which stays rare.
 Kind Egg_Mall_F2_Controller::Get_Next_Toy() const
@@ -129,7 +132,8 @@ void Egg_Mall_F2_Controller::Pick_Egg_Open()
     if (!Spawn_Piece(Get_Next_Toy(), 0, place, holder, egg.Get_Pos_Foot())) return Refuse(egg);
     Data_Global_Manager& global = *Data_Global_Manager::Instance;
     const std::string series = Get_Name_Of_Series();
-    global.Set_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, global.Get_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, series) + 1, series);
+    global.Set_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, global.Get_Data_Int(Type_Sub_Data_Int::Key_Toy_Egg_Mall_F2, series) + 1,
+                        series);
     Show_Effect("Mall_Egg_Shells", place);
     Show_Effect("Smoke_Clothes", place, 2);
     Play_Sound("Mall_Egg_Shell_Crushes");

@@ -51,7 +51,8 @@ void Toy_Machine_Manager::Change(int& chosen, int by, const std::vector<Ref<Node
 
 void Toy_Machine_Manager::Start_Pick_Toy()
 {
-    if (Door_May_Lam_Do_Choi && Door_May_Lam_Do_Choi->Get_Status() != Status_Object::Off) Door_May_Lam_Do_Choi->Set_Status_Object(Status_Object::Off);
+    if (Door_May_Lam_Do_Choi && Door_May_Lam_Do_Choi->Get_Status() != Status_Object::Off)
+        Door_May_Lam_Do_Choi->Set_Status_Object(Status_Object::Off);
     Get_Component<Clip_Player>()->Play("run", true);
     m_Tween_Scale_Y = Scale_Y(Get_Node(), 1.02f, 0.1f, {.loops = Endless, .loop = Loop::Back_And_Forth});
     Make(m_List_Key_Spawner.at(size_t(m_Curr_Index_Toy)), m_Curr_Index_Color_Toy);

@@ -131,7 +131,8 @@ Routine Noel_Toy_Machine_Controller::Make_Present()
 {
     constexpr float makes_Toy = 1.5f, wraps_It = 1;
     auto& rig = *Get_Component<Clip_Player>();
-    if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(m_Pos_Toy_Out.Position(), Get_Base_Object().Get_Key());
+    if (Coin_Spawner::Instance)
+        Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(m_Pos_Toy_Out.Position(), Get_Base_Object().Get_Key());
     m_AudioSource.Play(m_Sound_Name);
     Set_Working(true);
     rig.Play("make", true);

@@ -20,8 +20,8 @@ public:
     std::vector<std::vector<Color>> m_Colors; ///< of the effect, for each status one or two
     bool m_Is_Color_Of_Hair = false;      ///< what flies about is hair
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Works_On, m_Is_On_In_Hand, m_Detect_Zone, m_Name_Anim, m_Sprite_Anim, m_Sound_Name, m_Is_Loop_Sound,
-                   m_Effect, m_Colors, m_Is_Color_Of_Hair)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Works_On, m_Is_On_In_Hand, m_Detect_Zone, m_Name_Anim, m_Sprite_Anim, m_Sound_Name,
+                   m_Is_Loop_Sound, m_Effect, m_Colors, m_Is_Color_Of_Hair)
 
     void Disable() override;
 

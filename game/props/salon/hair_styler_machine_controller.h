@@ -19,7 +19,8 @@ public:
     std::vector<Ref<Node>> m_Lights;             ///< take turns while it runs
     std::string m_Sound_Name;
 
-    CONTENT_FIELDS(Button_Machine, m_Type_Hairs, m_Type_Hairs_Color_Default, m_Head_Transform, m_Moving_Part_Transform, m_Pos_Rim, m_Lights, m_Sound_Name)
+    CONTENT_FIELDS(Button_Machine, m_Type_Hairs, m_Type_Hairs_Color_Default, m_Head_Transform, m_Moving_Part_Transform, m_Pos_Rim, m_Lights,
+                   m_Sound_Name)
 
     void On_Button_OnClick(Type_Button_Maker button) override;
     bool Is_Running() const override { return m_Styling.Is_Running(); }

@@ -33,7 +33,8 @@ void Hair_Salon_Shamploo_Controller::Touch(Tile_Character& who, bool is_Touched)
     if (!is_Touched) return;
     constexpr Color white;
     std::vector<Color> colors{white};
-    if (!m_Bubble_Color.empty()) colors.push_back(m_Bubble_Color[size_t(std::max(Get_Base_Object().Get_Key().m_Type_Sub_Object, 0)) % m_Bubble_Color.size()]);
+    if (!m_Bubble_Color.empty())
+        colors.push_back(m_Bubble_Color[size_t(std::max(Get_Base_Object().Get_Key().m_Type_Sub_Object, 0)) % m_Bubble_Color.size()]);
     Hair_Foam::Put_On(who, colors);
 }
 

@@ -6,9 +6,7 @@
 static constexpr Rect Areas[] = {
     {{-2.1f, 0.9f}, {2.1f, 4.2f}}, // hair, also what is poured on it from above
     {{-1.6f, 0.8f}, {1.6f, 2.3f}}, // brows
-    {{-1.6f, 0.1f}, {1.6f, 1.25f}},
-    {{-1.1f, -1.1f}, {1.1f, 0.7f}},
-    {{-1.8f, -0.9f}, {1.8f, 2}},
+    {{-1.6f, 0.1f}, {1.6f, 1.25f}}, {{-1.1f, -1.1f}, {1.1f, 0.7f}}, {{-1.8f, -0.9f}, {1.8f, 2}},
 };
 
 static Vec2 Get_Place_On_Head(const Tile_Character& who, Vec2 point)

@@ -23,7 +23,7 @@ struct Object_Makeup_Controller::Part
     Type_Tab_Make_Up tab;
     Head_Area area;
     float dwell;         ///< so long a tool stays there before it works
-    int Salon::*type;    ///< what is there now
+    int Salon::* type;    ///< what is there now
 };
 
 /// In the order in which a pad looks for something to take off.
@@ -45,7 +45,8 @@ static Salon Get_Salon(const Tile_Character& who)
 void Object_Makeup_Controller::Play_Moving_Event()
 {
     Type_House house = Data_Manager::Instance ? Data_Manager::Instance->Get_Type_House() : Type_House::House_Normal_Floor_1;
-    if (house == Type_House::House_Makeup_Salon_Floor_1 || house == Type_House::House_Hair_Salon_Floor_1) m_Watching = Start_Routine(*this, Watch());
+    if (house == Type_House::House_Makeup_Salon_Floor_1 || house == Type_House::House_Hair_Salon_Floor_1)
+        m_Watching = Start_Routine(*this, Watch());
 }
 
 void Object_Makeup_Controller::Play_Drop_Event()
@@ -68,7 +69,8 @@ Routine Object_Makeup_Controller::Watch()
             is_Done = false;
             Shake(target.first);
         }
-        if (auto [who, part] = target; who && !is_Done && Game_Time() - since >= (m_Type_Salon_Make_Up == Cleansing ? cleans_In : part->dwell)) {
+        if (auto [who, part] = target;
+            who && !is_Done && Game_Time() - since >= (m_Type_Salon_Make_Up == Cleansing ? cleans_In : part->dwell)) {
             is_Done = true;
             Apply(*who, *part);
             if (Is_Gone()) co_return;
@@ -132,7 +134,9 @@ void Object_Makeup_Controller::Apply(Tile_Character& who, const Part& part)
 void Object_Makeup_Controller::Change(Salon& salon, const Tile_Character& who) const
 {
     using namespace Character_Looks;
-    auto variant_Of = [&](const std::string& name) { return Find_Number_In_Salon(m_Type_Tab_Make_Up, name + "." + std::to_string(m_Type_Color)); };
+    auto variant_Of = [&](const std::string& name) {
+        return Find_Number_In_Salon(m_Type_Tab_Make_Up, name + "." + std::to_string(m_Type_Color));
+    };
     switch (m_Type_Tab_Make_Up) {
     case Tab_Eye: {
         std::string eye = Get_Name_Skin(Get(who.Get_Type_Character(), who.Get_Type_Skin_Player()).parts, Tab_Eye);

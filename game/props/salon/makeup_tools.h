@@ -19,7 +19,8 @@ public:
     std::string m_Sound_Name;    ///< when it has done something
     std::string m_Effect;        ///< while it works
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Type_Salon_Make_Up, m_Type_Tab_Make_Up, m_Type_Shape, m_Type_Color, m_Detect_Zone, m_Sound_Name, m_Effect)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Type_Salon_Make_Up, m_Type_Tab_Make_Up, m_Type_Shape, m_Type_Color, m_Detect_Zone,
+                   m_Sound_Name, m_Effect)
 
     void Set_Type_Cheek(const std::string& shape, int id_Blush); ///< the brush takes up a blush, or is empty
     bool Get_Is_Blush_Brush() const { return m_Type_Tab_Make_Up == Type_Tab_Make_Up::Tab_Cheek; }

@@ -33,7 +33,8 @@ void Gymnasium_Theme_Controller::Set_Up_Theme()
     };
     find(m_Team_LCD, &Team::screens);
     find(m_Team_Scroll_Banner, &Team::banners);
-    for (Team* team : {&m_Left, &m_Right}) team->theme = Wrap(Data_Global_Manager::Instance->Get_Data_Int(Stored, team->name), m_Team_Quantity);
+    for (Team* team : {&m_Left, &m_Right})
+        team->theme = Wrap(Data_Global_Manager::Instance->Get_Data_Int(Stored, team->name), m_Team_Quantity);
     if (m_Right.theme == m_Left.theme) Set_Theme(m_Right, Wrap(m_Right.theme + 1, m_Team_Quantity));
     for (Team* team : {&m_Left, &m_Right}) {
         Show(*team, team->screens);
@@ -99,7 +100,8 @@ void Gymnasium_Theme_Controller::Fade(Team& team, float light, std::function<voi
         for (auto& screen : team.screens)
             if (screen) screen->m_Sprite->Set_Alpha(alpha);
     };
-    team.fade = Tween_Value(*this, team.light, light, m_Change_Theme_Duration / 2, show, {.ease = Ease::Linear, .on_complete = std::move(then)});
+    team.fade = Tween_Value(*this, team.light, light, m_Change_Theme_Duration / 2, show,
+                            {.ease = Ease::Linear, .on_complete = std::move(then)});
 }
 
 // ---- the arrows ----

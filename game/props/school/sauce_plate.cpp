@@ -9,7 +9,8 @@ REGISTER_COMPONENT(Collider_Dectect_Sauce)
 REGISTER_COMPONENT(Tissue_Controller)
 
 /// What a bottle pours is the status of the plate that has it.
-static constexpr auto Chili = Status_Object(Type_Interact::Fill_Chili_Sauce), Mayonnaise = Status_Object(Type_Interact::Fill_Mayonnaise_Sauce);
+static constexpr auto Chili = Status_Object(Type_Interact::Fill_Chili_Sauce),
+                      Mayonnaise = Status_Object(Type_Interact::Fill_Mayonnaise_Sauce);
 
 void Collider_Dectect_Sauce::Create()
 {

@@ -50,7 +50,12 @@ void Local_Notifications::Schedule(const Notice& notice)
     m_Board.Note("notifications", "schedule", due, notice.title);
     Json& all = m_Board.m_Memory[Pending];
     if (!all.is_array()) all = Json::array();
-    Json entry{{"due", due}, {"title", notice.title}, {"body", notice.body}, {"small_icon", notice.small_icon}, {"large_icon", notice.large_icon}, {"data", notice.data}};
+    Json entry{{"due", due},
+               {"title", notice.title},
+               {"body", notice.body},
+               {"small_icon", notice.small_icon},
+               {"large_icon", notice.large_icon},
+               {"data", notice.data}};
     auto same = std::find_if(all.begin(), all.end(), [&](const Json& other) { return other.value("due", int64_t(0)) / 60 == due / 60; });
     if (same == all.end()) all.push_back(std::move(entry));
     else *same = std::move(entry);

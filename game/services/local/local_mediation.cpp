@@ -55,7 +55,8 @@ void Local_Mediation::Update_Banner()
 {
     const bool is_seen = m_Is_Banner_Loaded && m_Is_Banner_Wanted;
     if (is_seen && !m_Strip)
-        m_Strip = m_Ads.Show_Small(Pretended_Ad::Banner, [this] { m_Board.Answer_After(1, [this] { Tell(Mediation_Event::Banner_Clicked); }); });
+        m_Strip = m_Ads.Show_Small(Pretended_Ad::Banner,
+                                   [this] { m_Board.Answer_After(1, [this] { Tell(Mediation_Event::Banner_Clicked); }); });
     if (m_Strip) m_Strip->Set_Active(is_seen);
     if (is_seen && !std::exchange(m_Is_Banner_Counted, true)) m_Board.Answer_After(1, [this] { Tell_Impression("Pretend_Banner"); });
 }

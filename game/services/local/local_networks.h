@@ -23,7 +23,10 @@ public:
     void Show_Rewarded() override;
 
 private:
-    template <class... Arguments> void Note(const char* operation, const Arguments&... arguments) { m_Board.Note("mediation", operation, arguments...); }
+    template <class... Arguments> void Note(const char* operation, const Arguments&... arguments)
+    {
+        m_Board.Note("mediation", operation, arguments...);
+    }
     void Tell(Mediation_Event event);
     void Tell_Impression(const char* unit);
     void Update_Banner();

@@ -69,7 +69,8 @@ public:
 private:
     static bool Is_Setting(const std::string& operation)
     {
-        static const std::vector<std::string> all{"setupNativeKey", "setTimeReload", "setAutoReload", "setControlParams", "setCloseButtonSize", "setAutoShow"};
+        static const std::vector<std::string> all{"setupNativeKey",   "setTimeReload",      "setAutoReload",
+                                                  "setControlParams", "setCloseButtonSize", "setAutoShow"};
         return std::find(all.begin(), all.end(), operation) != all.end();
     }
     /// Runs what comes later only if this ad is still there.

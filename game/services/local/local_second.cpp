@@ -161,7 +161,8 @@ private:
         constexpr Vec2 half{3.6f, 3};
         const Vec2 size = Screen_Size();
         const float unit = 19.2f / size.x, pixels = Screen_Dpi() / 160;
-        m_Picture->Set_Local_Position({(float(m_X) * pixels - size.x / 2) * unit + half.x, (size.y / 2 - float(m_Y) * pixels) * unit - half.y});
+        m_Picture->Set_Local_Position(
+            {(float(m_X) * pixels - size.x / 2) * unit + half.x, (size.y / 2 - float(m_Y) * pixels) * unit - half.y});
     }
 
     Switchboard& m_Board;

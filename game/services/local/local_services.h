@@ -29,5 +29,6 @@ private:
     Local_Analytics m_Analytics{m_Board};
     Local_Attribution m_Attribution{m_Board};
     Local_Notifications m_Notifications{m_Board};
-    Services m_Services{m_Settings, m_Consent, m_Phone_Objects, m_Mediation, m_Audio, m_Second, m_Analytics, m_Attribution, m_Notifications};
+    Services m_Services{m_Settings, m_Consent,   m_Phone_Objects, m_Mediation,    m_Audio,
+                        m_Second,   m_Analytics, m_Attribution,   m_Notifications};
 };

@@ -104,9 +104,10 @@ void Pretended_Ads::Open(Pretended_Ad kind, const Report& report)
         m_Board.Answer_After(1, [=] { report(Ad_Event::Reward); });
     };
     m_Film->Play(is_for_present ? knobs.film_seconds : knobs.ad_seconds, is_for_present);
-    if (knobs.is_clicked) m_Board.Answer_After(1, [film = m_Film] {
-        if (film) film->_Btn_Ad_On_Click();
-    });
+    if (knobs.is_clicked)
+        m_Board.Answer_After(1, [film = m_Film] {
+            if (film) film->_Btn_Ad_On_Click();
+        });
     if (knobs.ends_after >= 0 || knobs.outcome == Ad_Outcome::Closed_Early)
         m_Board.Answer_After(std::max(knobs.ends_after, 2), [film = m_Film, is_early = knobs.outcome == Ad_Outcome::Closed_Early] {
             if (film && !is_early) film->Finish();

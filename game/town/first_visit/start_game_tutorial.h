@@ -17,8 +17,8 @@ public:
     /// The town has been opened. True when the visit begins; else the way to the dress-up room may be shown.
     bool Check_Tutorial_Status();
 
-    CONTENT_FIELDS(Singleton, m_Mask, m_Circle_Mask, m_Focus_Time, m_Camera_Speed, m_Camera_Back, m_Pos_Start_Tut,
-                   m_TUT_Max_Pos_Camera_TUT, m_Focus_House)
+    CONTENT_FIELDS(Singleton, m_Mask, m_Circle_Mask, m_Focus_Time, m_Camera_Speed, m_Camera_Back, m_Pos_Start_Tut, m_TUT_Max_Pos_Camera_TUT,
+                   m_Focus_House)
 
 private:
     void Signposting_Character_Creator();

@@ -26,7 +26,8 @@ void House_Build_In_Map::First_Frame()
     if (My_Utils::Check_Is_House_Build(Type_House_In_Town(house))) m_Curr_Type_House = Type_House_In_Town(house);
     Show_House();
     RootGlobal& root = *RootGlobal::Instance;
-    for (auto* channel : {&root.m_Live_Data_Is_In_Map_Build, &root.m_Live_Data_In_Status_Moving_House, &root.m_Live_Data_In_Status_Add_House})
+    for (auto* channel :
+         {&root.m_Live_Data_Is_In_Map_Build, &root.m_Live_Data_In_Status_Moving_House, &root.m_Live_Data_In_Status_Add_House})
         channel->Listen(*this, [this](bool) { Update_UI(); });
     Update_UI();
 }
@@ -42,7 +43,8 @@ void House_Build_In_Map::Set_Type_House_In_Town(Type_House_In_Town house)
 void House_Build_In_Map::Show_House()
 {
     if (m_Obj_Icon_House) m_Obj_Icon_House->Destroy();
-    if (m_Curr_Type_House != Type_House_In_Town::None) m_Obj_Icon_House = Canvas_Home::Instance->Put_House(m_Curr_Type_House, *m_Holder_House_Normal);
+    if (m_Curr_Type_House != Type_House_In_Town::None)
+        m_Obj_Icon_House = Canvas_Home::Instance->Put_House(m_Curr_Type_House, *m_Holder_House_Normal);
 }
 
 void House_Build_In_Map::Update_UI()
@@ -92,7 +94,8 @@ void House_Build_In_Map::Play_Building()
         if (site) site->Destroy();
     };
     m_Obj_Icon_House->Set_Local_Scale(0);
-    Scale_To(*m_Obj_Icon_House, {1, 1}, growing, {.ease = Ease::Linear, .delay = work, .time = Follows::Real_Time, .on_complete = [this] { Play_Effect(None); }});
+    Scale_To(*m_Obj_Icon_House, {1, 1}, growing,
+             {.ease = Ease::Linear, .delay = work, .time = Follows::Real_Time, .on_complete = [this] { Play_Effect(None); }});
 }
 
 void House_Build_In_Map::On_Click(const std::string& button)

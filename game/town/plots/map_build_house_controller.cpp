@@ -106,5 +106,6 @@ void Map_Build_House_Controller::Set_Active_Black(bool is_Active)
         m_Alpha = alpha;
         for (auto& sprite : m_BG_Black) sprite->Set_Alpha(alpha);
     };
-    m_Tween_Fade = Tween_Value(*this, m_Alpha, is_Active ? dim : 0, seconds, fade, {.ease = Ease::Linear, .on_complete = [=, this] { m_Dusk->Set_Active(is_Active); }});
+    m_Tween_Fade = Tween_Value(*this, m_Alpha, is_Active ? dim : 0, seconds, fade,
+                               {.ease = Ease::Linear, .on_complete = [=, this] { m_Dusk->Set_Active(is_Active); }});
 }

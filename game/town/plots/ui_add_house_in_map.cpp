@@ -34,7 +34,9 @@ void UI_Add_House_In_Map::Fill()
         offer.m_Is_Placed = Map_Build_House_Controller::Instance->Get_Is_Has_House_In_Map(offer.m_Type_House);
         Node& cell = Build_Screen("house_item", *m_Cells, 10 + index);
         cell.m_Name = "offer_" + Name_Of(offer.m_Type_House);
-        cell.Set_Local_Position(Vec2{m_Item_Width * (float(index % m_Number_Item_Per_Row) + 0.5f), -m_Item_Height * (float(index / m_Number_Item_Per_Row) + 0.5f)} / 100);
+        cell.Set_Local_Position(Vec2{m_Item_Width * (float(index % m_Number_Item_Per_Row) + 0.5f),
+                                     -m_Item_Height * (float(index / m_Number_Item_Per_Row) + 0.5f)} /
+                                100);
         cell.Get_Component<Item_UI_House_in_Map>()->SetData(*this, offer, !m_Is_Building);
         ++index;
     }
@@ -96,7 +98,8 @@ void UI_Add_House_In_Map::Slide(bool is_Open)
     m_Obj_Btn_Expand->Set_Active(false);
     Vec2 to = (is_Open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position();
     float local = m_Content_Open->Parent()->To_Local(to).x; // the view may pan meanwhile
-    m_Tween_Content = Move_Local_X(*m_Content_Open, local, seconds, {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [=, this] {
+    m_Tween_Content = Move_Local_X(*m_Content_Open, local, seconds,
+                                   {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [=, this] {
         m_Is_Sliding = false;
         m_Obj_Btn_Expand->Set_Active(!is_Open && !m_Is_Building);
     }});
@@ -130,6 +133,7 @@ void Item_UI_House_in_Map::SetData(UI_Add_House_In_Map& list, const Offer& offer
 void Item_UI_House_in_Map::_Btn_Item_OnClick()
 {
     Play_Click_Sound();
-    if (!m_Offer.m_Is_Lock && !m_Offer.m_Is_Comming_Soon && m_UI_Build_Room && m_UI_Build_Room->On_Item_House_Click(m_Offer.m_Type_House)) return;
+    if (!m_Offer.m_Is_Lock && !m_Offer.m_Is_Comming_Soon && m_UI_Build_Room && m_UI_Build_Room->On_Item_House_Click(m_Offer.m_Type_House))
+        return;
     Shake(*container, {0.05f, 0}, 0.3f, 12);
 }

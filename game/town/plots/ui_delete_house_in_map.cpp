@@ -31,7 +31,8 @@ void UI_Delete_House_In_Map::OnReadyOpenUI()
     m_Is_Lock_Click = true;
     m_Is_Moving = false;
     m_Icon_House->Destroy_Children();
-    Canvas_Home::Build_House_Picture(Map_Build_House_Controller::Instance->Get_House_Build_In_Map()->Get_Type_House_In_Town(), *m_Icon_House);
+    Canvas_Home::Build_House_Picture(Map_Build_House_Controller::Instance->Get_House_Build_In_Map()->Get_Type_House_In_Town(),
+                                     *m_Icon_House);
     m_Icon_House->Set_Position(m_Pos_Start.Position());
     m_Icon_House->Set_Local_Scale(m_House_Scale);
     m_Ic_Bin->Set_Local_Scale(m_Bin_Scale);

@@ -17,7 +17,8 @@ public:
     void Frame() override;
     void _Btn_Tap_To_On_Click();
 
-    CONTENT_FIELDS(Base_UI, m_BG, m_Layout_DG, m_Icon_House, m_Ic_Bin, m_Ic_Arrow, hint, m_Pos_Start, m_Pos_Center, m_Pos_End, m_Pos_Arrow_Start, m_Pos_Arrow_End)
+    CONTENT_FIELDS(Base_UI, m_BG, m_Layout_DG, m_Icon_House, m_Ic_Bin, m_Ic_Arrow, hint, m_Pos_Start, m_Pos_Center, m_Pos_End,
+                   m_Pos_Arrow_Start, m_Pos_Arrow_End)
     CONTENT_OPERATIONS(UI_Delete_House_In_Map, Base_UI, _Btn_Tap_To_On_Click)
 
 private:

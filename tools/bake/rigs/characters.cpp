@@ -37,10 +37,13 @@ class Character_Reader
 {
 public:
     Character_Reader(const fs::path& content, Problems& problems)
-        : m_Folder(content / "rigs/character"), m_Problems(problems), m_Body(m_Folder / "character.svg", {}, problems),
-          m_Faces(m_Folder / "faces.svg", {}, problems), m_Hands(m_Folder / "hands.svg", {}, problems), m_Patterns(m_Folder / "patterns.svg", {}, problems)
-    {
-    }
+        : m_Folder(content / "rigs/character"),
+          m_Problems(problems),
+          m_Body(m_Folder / "character.svg", {}, problems),
+          m_Faces(m_Folder / "faces.svg", {}, problems),
+          m_Hands(m_Folder / "hands.svg", {}, problems),
+          m_Patterns(m_Folder / "patterns.svg", {}, problems)
+    {}
 
     std::vector<Painted_Drawing> Read()
     {
@@ -118,7 +121,8 @@ private:
         for (auto& word : clips.Words()) {
             bool known = word == "own";
             for (const char* kind : {"eyes_", "lids_", "mouth_", "cheeks_", "palm_"}) known |= m_Known.contains(kind + word);
-            if (!known) m_Problems.Add(m_Folder / "clips.txt", Line_At(text, text.find("=" + word)), "there is no face or hand \"" + word + "\"");
+            if (!known)
+                m_Problems.Add(m_Folder / "clips.txt", Line_At(text, text.find("=" + word)), "there is no face or hand \"" + word + "\"");
         }
     }
 
@@ -150,13 +154,16 @@ private:
         if (row[0].ends_with("/empty")) return;
         int place = ++m_Places[row[0].substr(0, row[0].rfind('/'))];
         if (row[cell] == std::to_string(place)) return;
-        m_Problems.Add(row.file, row.line, Join("\"", row[0], "\" is at place ", place, " of its folder, but its number is ", row[cell],
-                                                ": worlds remember numbers, so a new row comes last and takes the next one"));
+        m_Problems.Add(row.file, row.line,
+                       Join("\"", row[0], "\" is at place ", place, " of its folder, but its number is ", row[cell],
+                            ": worlds remember numbers, so a new row comes last and takes the next one"));
     }
 
     void Add_Slot(Painted_Drawing& skin, const Row& row, const std::string& slot, const std::string& picture)
     {
-        if (!m_Known.contains(slot)) m_Problems.Add(row.file, row.line, "a character has no slot \"" + slot + "\"" + Did_You_Mean(slot, {m_Known.begin(), m_Known.end()}));
+        if (!m_Known.contains(slot))
+            m_Problems.Add(row.file, row.line,
+                           "a character has no slot \"" + slot + "\"" + Did_You_Mean(slot, {m_Known.begin(), m_Known.end()}));
         Add_Part(skin, slot, picture);
     }
 
@@ -179,7 +186,8 @@ private:
         std::string slots = row.cells.size() > 2 ? row.cells[2] : "";
         for (auto word : Split(slots, ' ')) {
             if (word.empty()) continue;
-            std::string slot(word.substr(0, word.find('='))), group = word.find('=') == word.npos ? slot : std::string(word.substr(word.find('=') + 1));
+            std::string slot(word.substr(0, word.find('='))),
+                group = word.find('=') == word.npos ? slot : std::string(word.substr(word.find('=') + 1));
             if (!group.empty() && !file->Inside(group))
                 m_Problems.Add(row.file, row.line, row[1] + ".svg has no group \"" + group + "\"" + Did_You_Mean(group, file->Groups()));
             Add_Slot(skin, row, slot, file->Picture(group));
@@ -194,7 +202,9 @@ private:
         std::string picture = file.Picture(group);
         size_t start = picture.find('>') + 1, end = picture.rfind("</svg>");
         if (picture.empty()) return picture;
-        return picture.substr(0, start) + "<defs><clipPath id=\"below_brim\"><path d=\"M-999-396H999V999H-999z\"/></clipPath></defs><g clip-path=\"url(#below_brim)\">" +
+        return picture.substr(0, start) +
+               "<defs><clipPath id=\"below_brim\"><path d=\"M-999-396H999V999H-999z\"/></clipPath></defs><g "
+               "clip-path=\"url(#below_brim)\">" +
                picture.substr(start, end - start) + "</g></svg>";
     }
 
@@ -207,7 +217,8 @@ private:
             const char* names[] = {"pattern", "motif", "collar"};
             std::string group = row[4 + i];
             const std::string* piece = m_Patterns.Inside(group);
-            if (!piece && group != "-") m_Problems.Add(row.file, row.line, "there is no pattern \"" + group + "\"" + Did_You_Mean(group, m_Patterns.Groups()));
+            if (!piece && group != "-")
+                m_Problems.Add(row.file, row.line, "there is no pattern \"" + group + "\"" + Did_You_Mean(group, m_Patterns.Groups()));
             words.emplace_back(Join("{", names[i], "}"), piece ? *piece : "");
         }
         for (size_t i = 0; i < 2; ++i) {

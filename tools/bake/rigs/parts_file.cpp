@@ -52,5 +52,6 @@ std::string Parts_File::Picture(const std::string& group) const
     const std::string* inside = Inside(group);
     if (!inside || inside->empty()) return {};
     bool uses_defs = inside->find("url(#") != std::string::npos;
-    return "<svg xmlns=\"http://www.w3.org/2000/svg\" overflow=\"visible\">" + (uses_defs ? "<defs>" + m_Defs + "</defs>" : "") + *inside + "</svg>";
+    return "<svg xmlns=\"http://www.w3.org/2000/svg\" overflow=\"visible\">" + (uses_defs ? "<defs>" + m_Defs + "</defs>" : "") + *inside +
+           "</svg>";
 }

@@ -11,8 +11,7 @@ static void Demand(std::string_view word, std::string_view known, const char* wh
 {
     for (auto other : Split(known, ' '))
         if (other == word) return;
-    throw Recipe_Error("unknown " + std::string(what) + " '" + std::string(word) +
-                       "'; there are: " + std::string(known));
+    throw Recipe_Error("unknown " + std::string(what) + " '" + std::string(word) + "'; there are: " + std::string(known));
 }
 
 static Glide To_Glide(std::string_view word)
@@ -49,8 +48,7 @@ static Effect Read_Head(std::string_view line)
         if (words[i] == "loop") effect.loop = To_Number(words[i + 1]);
         if (words[i] == "echo") effect.echo = To_Sway(words[i + 1]);
     }
-    if (effect.loop < 0 || effect.loop > 60)
-        throw Recipe_Error("a loop lasts up to 60 seconds");
+    if (effect.loop < 0 || effect.loop > 60) throw Recipe_Error("a loop lasts up to 60 seconds");
     if (effect.echo && (effect.echo->rate <= 0 || effect.echo->depth >= 0))
         throw Recipe_Error("an echo comes later and quieter, such as 0.2/-12");
     return effect;
@@ -70,15 +68,12 @@ static void Read_Shape(Effect_Layer& layer, std::string_view word)
 /// source pitch shape dB, then pairs of word and value
 static Effect_Layer Read_Layer(const std::vector<std::string>& words, const Effect& effect)
 {
-    if (words.size() < 4 || words.size() % 2)
-        throw Recipe_Error("a layer is: source pitch shape dB, then pairs of word and value");
+    if (words.size() < 4 || words.size() % 2) throw Recipe_Error("a layer is: source pitch shape dB, then pairs of word and value");
     Effect_Layer layer;
     Demand(layer.source = words[0], s_Sources, "source");
-    if (words[1] == "-" && layer.source == "noise")
-        layer.pitches.emplace_back();
+    if (words[1] == "-" && layer.source == "noise") layer.pitches.emplace_back();
     else
-        for (auto pitch : Split(words[1], ','))
-            layer.pitches.push_back(To_Glide(pitch));
+        for (auto pitch : Split(words[1], ',')) layer.pitches.push_back(To_Glide(pitch));
     Read_Shape(layer, words[2]);
     if (layer.steady && !effect.loop) throw Recipe_Error("~ fills a loop, and [" + effect.name + "] is none");
     layer.db = To_Number(words[3]);
@@ -139,7 +134,6 @@ std::vector<Effect> Read_Effects(std::string_view text, const std::string& file,
         }
     }
     for (auto& effect : effects)
-        if (effect.layers.empty())
-            errors.push_back(file + ":" + std::to_string(effect.line) + ": [" + effect.name + "] has no layers");
+        if (effect.layers.empty()) errors.push_back(file + ":" + std::to_string(effect.line) + ": [" + effect.name + "] has no layers");
     return effects;
 }

@@ -48,21 +48,14 @@ static Samples Envelope(double rise, double hold, double fall, size_t count)
     int a = length(rise), h = length(hold), d = length(fall);
     Samples curve;
     curve.reserve(a + h + d);
-    for (int i = 0; i < a; ++i)
-        curve.push_back(.5 - .5 * std::cos(pi * i / a));
+    for (int i = 0; i < a; ++i) curve.push_back(.5 - .5 * std::cos(pi * i / a));
     curve.insert(curve.end(), h, 1);
-    for (int i = 0; i < d; ++i)
-        curve.push_back((std::exp(-6.9078 / d * i) - .001) / .999);
+    for (int i = 0; i < d; ++i) curve.push_back((std::exp(-6.9078 / d * i) - .001) / .999);
     curve.resize(count);
     return curve;
 }
 
-enum class Pass
-{
-    Low,
-    High,
-    Band
-};
+enum class Pass { Low, High, Band };
 
 /// State-variable filter. A loop goes through twice, so that its end already knows its start.
 static void Filter(Samples& samples, Pass pass, const Samples& hertz, double narrow, bool loop)
@@ -88,23 +81,18 @@ static Samples Tone(const Effect_Layer& layer, Samples hertz, double seconds)
 {
     size_t count = hertz.size();
     if (layer.vibrato) {
-        double rate =
-            layer.steady ? std::max(1., std::round(layer.vibrato->rate * seconds)) / seconds : layer.vibrato->rate;
-        for (size_t i = 0; i < count; ++i)
-            hertz[i] *= std::exp2(layer.vibrato->depth / 12 * std::sin(2 * pi * rate / Sound_Rate * i));
+        double rate = layer.steady ? std::max(1., std::round(layer.vibrato->rate * seconds)) / seconds : layer.vibrato->rate;
+        for (size_t i = 0; i < count; ++i) hertz[i] *= std::exp2(layer.vibrato->depth / 12 * std::sin(2 * pi * rate / Sound_Rate * i));
     }
     double total = 0, highest = *std::max_element(hertz.begin(), hertz.end());
     Samples phase(count), out(count);
-    for (size_t i = 0; i < count; ++i)
-        phase[i] = total, total += hertz[i] / Sound_Rate;
+    for (size_t i = 0; i < count; ++i) phase[i] = total, total += hertz[i] / Sound_Rate;
     for (auto& partial : s_Tones.at(layer.source)) {
         if (partial.ratio * highest > 15000) continue;
         // In a loop every partial swings a whole number of times.
         double turn = 2 * pi * (layer.steady ? std::round(partial.ratio * total) / total : partial.ratio);
-        Samples curve =
-            layer.steady ? Samples(count, 1) : Envelope(layer.rise, layer.hold, layer.fall * partial.ring, count);
-        for (size_t i = 0; i < count; ++i)
-            out[i] += partial.level * curve[i] * std::sin(turn * phase[i]);
+        Samples curve = layer.steady ? Samples(count, 1) : Envelope(layer.rise, layer.hold, layer.fall * partial.ring, count);
+        for (size_t i = 0; i < count; ++i) out[i] += partial.level * curve[i] * std::sin(turn * phase[i]);
     }
     return out;
 }
@@ -112,36 +100,29 @@ static Samples Tone(const Effect_Layer& layer, Samples hertz, double seconds)
 /// One stroke of a layer, its loudest sample 1.
 static Samples Stroke(const Effect_Layer& layer, const Glide& pitch, Dice& dice, double shift, double loop)
 {
-    size_t count =
-        std::max<size_t>(1, size_t((layer.steady ? loop : layer.rise + layer.hold + layer.fall) * Sound_Rate));
+    size_t count = std::max<size_t>(1, size_t((layer.steady ? loop : layer.rise + layer.hold + layer.fall) * Sound_Rate));
     double seconds = double(count) / Sound_Rate, glide = layer.glide.value_or(seconds);
     Samples out;
     if (layer.source == "noise") {
         out.resize(count);
-        for (double& sample : out)
-            sample = dice.Roll() * 2 - 1;
+        for (double& sample : out) sample = dice.Roll() * 2 - 1;
         if (!pitch.empty()) Filter(out, Pass::Band, Path(pitch, count, glide, shift), layer.narrow, layer.steady);
     } else {
         out = Tone(layer, Path(pitch, count, glide, shift), seconds);
     }
     if (!layer.high_pass.empty()) Filter(out, Pass::High, Path(layer.high_pass, count, seconds), .7, layer.steady);
     if (!layer.low_pass.empty()) Filter(out, Pass::Low, Path(layer.low_pass, count, seconds), .7, layer.steady);
-    if (!layer.band_pass.empty())
-        Filter(out, Pass::Band, Path(layer.band_pass, count, seconds), layer.narrow, layer.steady);
+    if (!layer.band_pass.empty()) Filter(out, Pass::Band, Path(layer.band_pass, count, seconds), layer.narrow, layer.steady);
     if (layer.source == "noise" && !layer.steady) {
         Samples curve = Envelope(layer.rise, layer.hold, layer.fall, count);
-        for (size_t i = 0; i < count; ++i)
-            out[i] *= curve[i];
+        for (size_t i = 0; i < count; ++i) out[i] *= curve[i];
     }
     if (layer.tremolo) {
-        double rate =
-            layer.steady ? std::max(1., std::round(layer.tremolo->rate * seconds)) / seconds : layer.tremolo->rate;
-        for (size_t i = 0; i < count; ++i)
-            out[i] *= 1 - layer.tremolo->depth * (.5 - .5 * std::cos(2 * pi * rate / Sound_Rate * i));
+        double rate = layer.steady ? std::max(1., std::round(layer.tremolo->rate * seconds)) / seconds : layer.tremolo->rate;
+        for (size_t i = 0; i < count; ++i) out[i] *= 1 - layer.tremolo->depth * (.5 - .5 * std::cos(2 * pi * rate / Sound_Rate * i));
     }
     double top = std::max(Peak(out), 1e-9);
-    for (double& sample : out)
-        sample /= top;
+    for (double& sample : out) sample /= top;
     return out;
 }
 
@@ -151,8 +132,7 @@ static void Add(Samples& out, const Samples& samples, double at, double db, bool
     size_t start = size_t(at * Sound_Rate);
     double gain = std::pow(10, db / 20);
     if (!loop && out.size() < start + samples.size()) out.resize(start + samples.size());
-    for (size_t i = 0; i < samples.size(); ++i)
-        out[(start + i) % out.size()] += samples[i] * gain;
+    for (size_t i = 0; i < samples.size(); ++i) out[(start + i) % out.size()] += samples[i] * gain;
 }
 
 static Samples Mix(const Effect& effect)
@@ -187,12 +167,10 @@ static Samples Mix(const Effect& effect)
 
 Samples Render_Effect(const Effect& effect)
 {
-    static const std::map<std::string, double> levels = {
-        {"bed", -29}, {"tiny", -32}, {"soft", -22}, {"mid", -19}, {"big", -17}};
+    static const std::map<std::string, double> levels = {{"bed", -29}, {"tiny", -32}, {"soft", -22}, {"mid", -19}, {"big", -17}};
     Samples out = Mix(effect);
     double gain = std::pow(10, (levels.at(effect.level) - Loudest(out)) / 20);
     gain = std::min(gain, std::pow(10, -3 / 20.) / std::max(Peak(out), 1e-9));
-    for (double& sample : out)
-        sample *= gain;
+    for (double& sample : out) sample *= gain;
     return out;
 }

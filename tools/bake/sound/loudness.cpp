@@ -19,8 +19,8 @@ static Samples As_Heard(Samples samples)
 {
     double k = std::tan(std::numbers::pi * 1681.974 / Sound_Rate), q = .70718, high = std::pow(10, 3.99984 / 20);
     double mid = std::pow(high, .49967), a0 = 1 + k / q + k * k;
-    Filter(samples, (high + mid * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - mid * k / q + k * k) / a0,
-           2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
+    Filter(samples, (high + mid * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - mid * k / q + k * k) / a0, 2 * (k * k - 1) / a0,
+           (1 - k / q + k * k) / a0);
     k = std::tan(std::numbers::pi * 38.135 / Sound_Rate), q = .50033;
     a0 = 1 + k / q + k * k;
     Filter(samples, 1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
@@ -34,18 +34,14 @@ static std::vector<double> Powers(const Samples& samples, double seconds)
     std::vector<double> powers;
     do {
         double sum = 0;
-        for (size_t i = start; i < std::min(start + length, samples.size()); ++i)
-            sum += samples[i] * samples[i];
+        for (size_t i = start; i < std::min(start + length, samples.size()); ++i) sum += samples[i] * samples[i];
         powers.push_back(sum / length);
         start += length / 2;
     } while (start + length / 2 < samples.size());
     return powers;
 }
 
-static double To_Lufs(double power)
-{
-    return -.691 + 10 * std::log10(power + 1e-12);
-}
+static double To_Lufs(double power) { return -.691 + 10 * std::log10(power + 1e-12); }
 
 double Loudest(const Samples& samples)
 {
@@ -65,16 +61,14 @@ static double Mean_Above(const std::vector<double>& powers, double limit)
 double Loudness(const Samples& left, const Samples& right)
 {
     auto powers = Powers(As_Heard(left), .4), others = Powers(As_Heard(right), .4);
-    for (size_t i = 0; i < powers.size(); ++i)
-        powers[i] += others[i];
+    for (size_t i = 0; i < powers.size(); ++i) powers[i] += others[i];
     return Mean_Above(powers, std::max(-70., Mean_Above(powers, -70) - 10));
 }
 
 double Peak(const Samples& samples)
 {
     double peak = 0;
-    for (double sample : samples)
-        peak = std::max(peak, std::abs(sample));
+    for (double sample : samples) peak = std::max(peak, std::abs(sample));
     return peak;
 }
 
@@ -83,8 +77,7 @@ double Seam(const Samples& samples)
     size_t near = std::min<size_t>(2000, samples.size() / 2);
     double sum = 0, jump = samples.front() - samples.back();
     for (size_t i = 1; i < near; ++i) {
-        double after = samples[i] - samples[i - 1],
-               before = samples[samples.size() - i] - samples[samples.size() - i - 1];
+        double after = samples[i] - samples[i - 1], before = samples[samples.size() - i] - samples[samples.size() - i - 1];
         sum += after * after + before * before;
     }
     double usual = std::sqrt((sum + jump * jump) / (2 * near)) + 1e-6;

@@ -30,11 +30,9 @@ double To_Number(std::string_view word)
 std::vector<double> To_Numbers(std::string_view words, size_t count)
 {
     std::vector<double> numbers;
-    for (auto word : Split(words, '/'))
-        numbers.push_back(To_Number(word));
+    for (auto word : Split(words, '/')) numbers.push_back(To_Number(word));
     if (numbers.size() != count)
-        throw Recipe_Error("'" + std::string(words) + "' should be " + std::to_string(count) +
-                           " numbers with / between");
+        throw Recipe_Error("'" + std::string(words) + "' should be " + std::to_string(count) + " numbers with / between");
     return numbers;
 }
 
@@ -55,8 +53,7 @@ Dice::Dice(std::string_view name)
     uint32_t crc = ~0u; // spreads similar names far apart
     for (unsigned char letter : name) {
         crc ^= letter;
-        for (int bit = 0; bit < 8; ++bit)
-            crc = crc >> 1 ^ (crc & 1 ? 0xEDB88320u : 0);
+        for (int bit = 0; bit < 8; ++bit) crc = crc >> 1 ^ (crc & 1 ? 0xEDB88320u : 0);
     }
     m_State = ~crc;
 }

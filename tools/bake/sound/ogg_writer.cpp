@@ -27,18 +27,15 @@ void Write_Ogg(const std::string& file, const std::vector<const Samples*>& chann
     ogg_packet packets[3], packet;
     ogg_page page;
     vorbis_analysis_headerout(&state, &comment, &packets[0], &packets[1], &packets[2]);
-    for (auto& header : packets)
-        ogg_stream_packetin(&stream, &header);
-    while (ogg_stream_flush(&stream, &page))
-        write(page);
+    for (auto& header : packets) ogg_stream_packetin(&stream, &header);
+    while (ogg_stream_flush(&stream, &page)) write(page);
 
     for (size_t start = 0, size = channels[0]->size(); start <= size; start += 1024) {
         int count = int(std::min<size_t>(1024, size - start)); // the last round gives 0, which ends the stream
         if (count) {
             float** buffer = vorbis_analysis_buffer(&state, count);
             for (size_t c = 0; c < channels.size(); ++c)
-                for (int i = 0; i < count; ++i)
-                    buffer[c][i] = float((*channels[c])[start + i]);
+                for (int i = 0; i < count; ++i) buffer[c][i] = float((*channels[c])[start + i]);
         }
         vorbis_analysis_wrote(&state, count);
         if (count && count < 1024) vorbis_analysis_wrote(&state, 0);
@@ -47,13 +44,11 @@ void Write_Ogg(const std::string& file, const std::vector<const Samples*>& chann
             vorbis_bitrate_addblock(&block);
             while (vorbis_bitrate_flushpacket(&state, &packet)) {
                 ogg_stream_packetin(&stream, &packet);
-                while (ogg_stream_pageout(&stream, &page))
-                    write(page);
+                while (ogg_stream_pageout(&stream, &page)) write(page);
             }
         }
     }
-    while (ogg_stream_flush(&stream, &page))
-        write(page);
+    while (ogg_stream_flush(&stream, &page)) write(page);
 
     ogg_stream_clear(&stream);
     vorbis_block_clear(&block);

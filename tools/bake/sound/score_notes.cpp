@@ -20,11 +20,10 @@ struct Token
 static Chord To_Chord(const std::string& symbol, double start)
 {
     static const std::map<std::string, std::vector<int>> kinds = {
-        {"", {0, 4, 7}},          {"m", {0, 3, 7}},        {"7", {0, 4, 7, 10}},    {"maj7", {0, 4, 7, 11}},
-        {"m7", {0, 3, 7, 10}},    {"6", {0, 4, 7, 9}},     {"m6", {0, 3, 7, 9}},    {"dim", {0, 3, 6}},
-        {"dim7", {0, 3, 6, 9}},   {"m7b5", {0, 3, 6, 10}}, {"aug", {0, 4, 8}},      {"sus4", {0, 5, 7}},
-        {"7sus4", {0, 5, 7, 10}}, {"add9", {0, 2, 4, 7}},  {"maj9", {2, 4, 7, 11}}, {"m9", {2, 3, 7, 10}},
-        {"9", {2, 4, 7, 10}}};
+        {"", {0, 4, 7}},       {"m", {0, 3, 7}},     {"7", {0, 4, 7, 10}},     {"maj7", {0, 4, 7, 11}}, {"m7", {0, 3, 7, 10}},
+        {"6", {0, 4, 7, 9}},   {"m6", {0, 3, 7, 9}}, {"dim", {0, 3, 6}},       {"dim7", {0, 3, 6, 9}},  {"m7b5", {0, 3, 6, 10}},
+        {"aug", {0, 4, 8}},    {"sus4", {0, 5, 7}},  {"7sus4", {0, 5, 7, 10}}, {"add9", {0, 2, 4, 7}},  {"maj9", {2, 4, 7, 11}},
+        {"m9", {2, 3, 7, 10}}, {"9", {2, 4, 7, 10}}};
     size_t root_end = symbol.size() > 1 && (symbol[1] == 'b' || symbol[1] == '#') ? 2 : 1;
     size_t slash = std::min(symbol.find('/'), symbol.size());
     int root = Note_Key(symbol.substr(0, root_end) + "0");
@@ -32,8 +31,7 @@ static Chord To_Chord(const std::string& symbol, double start)
     auto kind = kinds.find(slash >= root_end ? symbol.substr(root_end, slash - root_end) : "?");
     if (root < 0 || bass < 0 || kind == kinds.end()) throw Recipe_Error("unknown chord '" + symbol + "'");
     Chord chord{start, kind->second, bass % 12};
-    for (int& tone : chord.tones)
-        tone = (tone + root) % 12;
+    for (int& tone : chord.tones) tone = (tone + root) % 12;
     return chord;
 }
 
@@ -44,8 +42,7 @@ static std::vector<Token> Share_Out(const Score_Bar& words, double start, double
     int depth = 0;
     for (auto word : words) {
         if (!depth) groups.emplace_back();
-        for (char letter : word)
-            depth += (letter == '(') - (letter == ')');
+        for (char letter : word) depth += (letter == '(') - (letter == ')');
         std::erase_if(word, [](char letter) { return letter == '(' || letter == ')'; });
         groups.back().push_back(word);
     }
@@ -54,8 +51,7 @@ static std::vector<Token> Share_Out(const Score_Bar& words, double start, double
     double share = length / groups.size();
     for (size_t i = 0; i < groups.size(); ++i)
         for (size_t j = 0; j < groups[i].size(); ++j)
-            tokens.push_back(
-                {groups[i][j], start + i * share + j * share / groups[i].size(), share / groups[i].size()});
+            tokens.push_back({groups[i][j], start + i * share + j * share / groups[i].size(), share / groups[i].size()});
     return tokens;
 }
 
@@ -72,11 +68,9 @@ static std::vector<int> Voicing(const std::vector<int>& tones, int centre, const
                 notes.push_back(notes.back() + (up ? up : 12));
             }
             double sum = 0;
-            for (int note : notes)
-                sum += note;
+            for (int note : notes) sum += note;
             double away = std::abs(sum / notes.size() - centre);
-            if (!before.empty())
-                away = away * .6 + std::abs(notes[0] - before[0]) + std::abs(notes.back() - before.back());
+            if (!before.empty()) away = away * .6 + std::abs(notes[0] - before[0]) + std::abs(notes.back() - before.back());
             if (away < nearest) nearest = away, best = notes;
         }
     return best;
@@ -86,44 +80,36 @@ static std::vector<int> Voicing(const std::vector<int>& tones, int centre, const
 class Voice_Writer
 {
 public:
-    Voice_Writer(const Score& score, int voice, Dice& dice)
-        : m_Score(score), m_Voice(score.voices[voice]), m_Index(voice), m_Dice(dice)
-    {
-    }
+    Voice_Writer(const Score& score, int voice, Dice& dice) : m_Score(score), m_Voice(score.voices[voice]), m_Index(voice), m_Dice(dice) {}
 
-    void Write(const Score_Section& section, const Score_Line& line, const std::vector<Chord>& chords, size_t bars,
-               double start, std::vector<Score_Note>& notes)
+    void Write(const Score_Section& section, const Score_Line& line, const std::vector<Chord>& chords, size_t bars, double start,
+               std::vector<Score_Note>& notes)
     {
         if (bars % line.bars.size())
-            throw Recipe_Error(m_Voice.name + " has " + std::to_string(line.bars.size()) +
-                               " bars, which don't fit into " + std::to_string(bars));
+            throw Recipe_Error(m_Voice.name + " has " + std::to_string(line.bars.size()) + " bars, which don't fit into " +
+                               std::to_string(bars));
         size_t held = notes.size(), held_end = notes.size(); // what a following - makes longer
         for (size_t i = 0; i < bars; ++i) {
             auto* words = &line.bars[i % line.bars.size()];
-            if (auto figure = m_Score.figures.find(words->front());
-                words->size() == 1 && figure != m_Score.figures.end())
+            if (auto figure = m_Score.figures.find(words->front()); words->size() == 1 && figure != m_Score.figures.end())
                 words = &figure->second;
             for (auto& token : Share_Out(*words, start + i * m_Score.beats, m_Score.beats)) {
                 if (token.word == "-") {
-                    for (size_t k = held; k < held_end; ++k)
-                        notes[k].length += token.length;
+                    for (size_t k = held; k < held_end; ++k) notes[k].length += token.length;
                     continue;
                 }
                 held = held_end = notes.size();
                 if (token.word == ".") continue;
                 auto chord = chords.begin();
-                for (auto next = chords.begin(); next != chords.end() && next->start <= token.start + 1e-6; ++next)
-                    chord = next;
-                bool is_short = token.word.find('\'') != token.word.npos,
-                     strong = token.word.find('!') != token.word.npos;
+                for (auto next = chords.begin(); next != chords.end() && next->start <= token.start + 1e-6; ++next) chord = next;
+                bool is_short = token.word.find('\'') != token.word.npos, strong = token.word.find('!') != token.word.npos;
                 std::string mark = token.word.substr(0, token.word.find_last_not_of("'!") + 1);
                 double force = Force(token.start - start) * section.strength *
                                (mark == "o"   ? .7
                                 : mark == "X" ? 1.15
                                               : 1) *
                                (strong ? 1.15 : 1);
-                for (int key : Keys(mark, *chord))
-                    notes.push_back({m_Index, token.start, token.length, key, force, is_short});
+                for (int key : Keys(mark, *chord)) notes.push_back({m_Index, token.start, token.length, key, force, is_short});
                 held_end = notes.size();
             }
         }
@@ -149,8 +135,7 @@ private:
             return {low + (tone - low % 12 + 12) % 12};
         }
         if (mark == "*" || (mark.size() == 1 && mark[0] >= '1' && mark[0] <= '9')) {
-            if (!m_Voice.centre)
-                throw Recipe_Error("voice '" + m_Voice.name + "' plays chords and needs a centre, such as G4");
+            if (!m_Voice.centre) throw Recipe_Error("voice '" + m_Voice.name + "' plays chords and needs a centre, such as G4");
             if (m_Tones != chord.tones) m_Notes = Voicing(m_Tones = chord.tones, m_Voice.centre, m_Notes);
             if (mark == "*") return m_Notes;
             int step = mark[0] - '1', size = int(m_Notes.size());
@@ -186,8 +171,7 @@ std::vector<Score_Note> Write_Notes(const Score& score, int& length)
     std::vector<Score_Note> notes;
     Dice dice(score.title);
     std::vector<Voice_Writer> writers;
-    for (size_t i = 0; i < score.voices.size(); ++i)
-        writers.emplace_back(score, int(i), dice);
+    for (size_t i = 0; i < score.voices.size(); ++i) writers.emplace_back(score, int(i), dice);
     length = 0;
     for (auto& name : score.form) {
         auto& section = score.sections.at(name);
@@ -197,10 +181,8 @@ std::vector<Score_Note> Write_Notes(const Score& score, int& length)
         try {
             for (size_t i = 0; i < symbols.bars.size(); ++i)
                 for (auto& token : Share_Out(symbols.bars[i], length + double(i) * score.beats, score.beats)) {
-                    if (token.word != "-")
-                        chords.push_back(To_Chord(token.word, token.start));
-                    else if (chords.empty())
-                        throw Recipe_Error("a section starts with a chord");
+                    if (token.word != "-") chords.push_back(To_Chord(token.word, token.start));
+                    else if (chords.empty()) throw Recipe_Error("a section starts with a chord");
                 }
             for (size_t i = 0; i < score.voices.size(); ++i) {
                 auto found = section.lines.find(score.voices[i].name);

@@ -35,8 +35,7 @@ static std::vector<int> Channels(const Score& score)
 }
 
 /// The piece's last `lead_in` beats, then all of it.
-static std::vector<Midi_Event> To_Events(const Score& score, const std::vector<Score_Note>& notes, int length,
-                                         int lead_in)
+static std::vector<Midi_Event> To_Events(const Score& score, const std::vector<Score_Note>& notes, int length, int lead_in)
 {
     std::vector<Midi_Event> events;
     auto channels = Channels(score);
@@ -51,14 +50,12 @@ static std::vector<Midi_Event> To_Events(const Score& score, const std::vector<S
             double off = To_Seconds(score, note.start + shift + note.length * (note.is_short ? .45 : .96));
             double force = note.force * (voice.drum ? voice.volume / 100. : 1);
             int channel = channels[note.voice];
-            events.push_back(
-                {std::llround(on * Sound_Rate), 1, channel, note.key, std::clamp(int(std::lround(force)), 1, 120)});
+            events.push_back({std::llround(on * Sound_Rate), 1, channel, note.key, std::clamp(int(std::lround(force)), 1, 120)});
             events.push_back({std::llround(std::max(off, on + .02) * Sound_Rate), 0, channel, note.key, 0});
         }
     }
-    std::stable_sort(events.begin(), events.end(), [](const Midi_Event& a, const Midi_Event& b) {
-        return std::pair(a.sample, a.order) < std::pair(b.sample, b.order);
-    });
+    std::stable_sort(events.begin(), events.end(),
+                     [](const Midi_Event& a, const Midi_Event& b) { return std::pair(a.sample, a.order) < std::pair(b.sample, b.order); });
     return events;
 }
 
@@ -103,17 +100,14 @@ public:
         std::vector<float> left(count), right(count);
         size_t now = 0;
         auto play_until = [&](size_t end) {
-            if (end > now)
-                fluid_synth_write_float(m_Synth, int(end - now), left.data(), int(now), 1, right.data(), int(now), 1);
+            if (end > now) fluid_synth_write_float(m_Synth, int(end - now), left.data(), int(now), 1, right.data(), int(now), 1);
             now = std::max(now, end);
         };
         for (auto& event : events) {
             if (event.sample >= int64_t(count)) break;
             play_until(event.sample);
-            if (event.force)
-                fluid_synth_noteon(m_Synth, event.channel, event.key, event.force);
-            else
-                fluid_synth_noteoff(m_Synth, event.channel, event.key);
+            if (event.force) fluid_synth_noteon(m_Synth, event.channel, event.key, event.force);
+            else fluid_synth_noteoff(m_Synth, event.channel, event.key);
         }
         play_until(count);
         return {{left.begin(), left.end()}, {right.begin(), right.end()}};
@@ -134,8 +128,7 @@ Stereo Render_Score(const Score& score, const std::string& sound_font)
 
     // The echo of the last bars is to ring in the first.
     int lead_in = std::min(length, score.beats * int(std::ceil(8 * score.tempo / 60 / score.beats)));
-    size_t size = std::llround(length * 60 / score.tempo * Sound_Rate),
-           start = std::llround(lead_in * 60 / score.tempo * Sound_Rate);
+    size_t size = std::llround(length * 60 / score.tempo * Sound_Rate), start = std::llround(lead_in * 60 / score.tempo * Sound_Rate);
     Stereo played = Band(score, sound_font).Play(To_Events(score, notes, length, lead_in), start + size);
 
     // The last moment melts into what came before the first.
@@ -150,7 +143,6 @@ Stereo Render_Score(const Score& score, const std::string& sound_font)
     double gain = std::pow(10, (-25 - Loudness(played.left, played.right)) / 20);
     gain = std::min(gain, std::pow(10, -3 / 20.) / std::max({Peak(played.left), Peak(played.right), 1e-9}));
     for (auto* side : {&played.left, &played.right})
-        for (double& sample : *side)
-            sample *= gain;
+        for (double& sample : *side) sample *= gain;
     return played;
 }

@@ -43,13 +43,11 @@ static std::string Find_Sound_Font()
 static std::string File_Name(const Job& job)
 {
     uint64_t hash = 0xcbf29ce484222325 + s_Renderer_Version;
-    for (unsigned char letter : job.name + '\n' + job.recipe)
-        hash = (hash ^ letter) * 0x100000001b3;
+    for (unsigned char letter : job.name + '\n' + job.recipe) hash = (hash ^ letter) * 0x100000001b3;
     std::string file = job.name + '-';
     for (char& letter : file)
         if (!std::isalnum(static_cast<unsigned char>(letter)) && letter != '-') letter = '_';
-    for (int shift = 60; shift >= 0; shift -= 4)
-        file += "0123456789abcdef"[hash >> shift & 15];
+    for (int shift = 60; shift >= 0; shift -= 4) file += "0123456789abcdef"[hash >> shift & 15];
     return file + ".ogg";
 }
 
@@ -110,8 +108,7 @@ static void Render(const Job& job, const fs::path& out)
 static void Throw_All(const std::vector<std::string>& errors)
 {
     std::string text;
-    for (auto& error : errors)
-        text += (text.empty() ? "" : "\n") + error;
+    for (auto& error : errors) text += (text.empty() ? "" : "\n") + error;
     if (!errors.empty()) throw Sound_Errors(text);
 }
 
@@ -146,7 +143,6 @@ int Bake_Sounds(const fs::path& content, const fs::path& out)
     for (auto& entry : std::vector<fs::directory_entry>(fs::directory_iterator(out), {}))
         if (!wanted.count(entry.path().filename().string())) fs::remove(entry.path());
     std::string text = list.dump(1) + '\n';
-    if (!fs::exists(out / "sounds.json") || Read_File(out / "sounds.json") != text)
-        std::ofstream(out / "sounds.json") << text;
+    if (!fs::exists(out / "sounds.json") || Read_File(out / "sounds.json") != text) std::ofstream(out / "sounds.json") << text;
     return int(changed.size());
 }

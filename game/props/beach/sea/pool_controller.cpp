@@ -37,7 +37,8 @@ void Pool_Controller::Take(Base_Object& object)
     if (auto* fish = object.Get_Component<Fish_Controller>()) {
         Base_Object& layer = *Get_Base_Object().m_All_Obj_Sub[1];
         object.Join_Holder(layer);
-        object.Will_Rest_At(layer.Get_Nearest_Point_Move(object.Get_Pos_Foot()) + object.Get_Foot_To_Wrapper()); // there the next start finds it
+        object.Will_Rest_At(layer.Get_Nearest_Point_Move(object.Get_Pos_Foot()) +
+                            object.Get_Foot_To_Wrapper()); // there the next start finds it
         object.Save_Data();
         return fish->Start_Swim();
     }
@@ -53,7 +54,8 @@ void Pool_Controller::Float(Base_Object& object)
     if (auto* person = object.Get_Component<Tile_Character>()) {
         person->Check_Remove_Object_Out_Hand(); // needs both to swim
         auto* global = Data_Global_Manager::Instance.Get();
-        bool has_Ring = global && global->Get_Accessory(Data_Global_Manager::Accessory::Buoy, person->Get_Type_Character(), person->Get_Type_Skin_Player());
+        bool has_Ring = global && global->Get_Accessory(Data_Global_Manager::Accessory::Buoy, person->Get_Type_Character(),
+                                                        person->Get_Type_Skin_Player());
         depth = (has_Ring ? 0.32f : 0.42f) * object.Get_Height();
         person->Play_Anim_Character(Type_Anim_Character::Swim_Idle);
         if (foot.y + object.Get_Height() < Get_Surface()) return object.Save_Data();

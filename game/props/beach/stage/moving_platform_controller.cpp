@@ -12,9 +12,10 @@ void Moving_Platform_Controller::On_Ready_Update_UI(bool is_From_Click)
     m_Tween_Move.Kill();
     if (!is_From_Click) return Set_Height(height);
     Play_Sound(m_Sound_Name);
-    m_Tween_Move = Tween_Value(*this, m_Height, height, 1, [this](float now) { Set_Height(now); }, {.ease = Ease::In_Out_Sine, .on_complete = [this] {
-                                   for (Base_Object* child : Get_Base_Object().Get_Children()) Stand_On_It(*child);
-                               }});
+    m_Tween_Move = Tween_Value(*this, m_Height, height, 1, [this](float now) { Set_Height(now); },
+                               {.ease = Ease::In_Out_Sine, .on_complete = [this] {
+        for (Base_Object* child : Get_Base_Object().Get_Children()) Stand_On_It(*child);
+    }});
 }
 
 /// The surface rises with the picture, so that things are put onto it where it is seen.
@@ -25,7 +26,8 @@ void Moving_Platform_Controller::Set_Height(float height)
     m_Height = height;
     for (Node* node : {m_Platform.Get(), object.m_Holder_Children.Get()})
         if (node) node->Set_Local_Position(node->Local_Position() + step);
-    if (object.m_Collider_Can_Move) object.m_Collider_Can_Move->m_Polygon = object.m_Collider_Can_Move->m_Polygon.Moved_By(Affine{1, 0, 0, 1, step.x, step.y});
+    if (object.m_Collider_Can_Move)
+        object.m_Collider_Can_Move->m_Polygon = object.m_Collider_Can_Move->m_Polygon.Moved_By(Affine{1, 0, 0, 1, step.x, step.y});
 }
 
 void Moving_Platform_Controller::Check_Auto_Move()

@@ -46,7 +46,8 @@ void Stage_Lights::Turn(size_t lamp, float angle, float seconds, std::function<v
 void Stage_Lights::Swing(size_t lamp, float from, float to)
 {
     float distance = std::abs(from - m_Turned[lamp].angle);
-    Turn(lamp, from, distance < 1 ? 5 : 0.5f, [=, this] { Turn(lamp, to, 5, [=, this] { Turn(lamp, from, 5, [=, this] { Swing(lamp, from, to); }); }); });
+    Turn(lamp, from, distance < 1 ? 5 : 0.5f,
+         [=, this] { Turn(lamp, to, 5, [=, this] { Turn(lamp, from, 5, [=, this] { Swing(lamp, from, to); }); }); });
 }
 
 void Stage_Lights::Wander(size_t lamp)

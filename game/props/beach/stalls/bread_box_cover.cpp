@@ -17,6 +17,6 @@ void Hide_Inside_Box::On_Ready_Update_UI(bool is_From_Click)
     if (!is_From_Click) return m_Sprite->Set_Local_Position(place);
     Play_Sound(m_Sound_Name);
     m_Tween = Move_Local(*m_Sprite, place, 0.5f, {.on_complete = [=] {
-                             if (spawner) spawner->Set_Lock_Spawn(!is_Open);
-                         }});
+        if (spawner) spawner->Set_Lock_Spawn(!is_Open);
+    }});
 }

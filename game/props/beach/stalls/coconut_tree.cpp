@@ -19,11 +19,11 @@ void Coconut_Spawn_Controller::Set_Grow()
     node.Set_Local_Scale(0.001f);
     m_Tween_Grow_Up = Call_Later(*this, 5, [this, &node] {
         m_Tween_Grow_Up = Scale_To(node, {0.5f, 0.5f}, 1, {.on_complete = [this, &node] {
-                                       m_Tween_Grow_Up = Scale_To(node, {1, 1}, 1, {.delay = 4, .on_complete = [this] {
-                                                                                                    m_Is_Lock_Click = false;
-                                                                                                    m_Ripe_Since = Game_Time();
-                                                                                                }});
-                                   }});
+            m_Tween_Grow_Up = Scale_To(node, {1, 1}, 1, {.delay = 4, .on_complete = [this] {
+                m_Is_Lock_Click = false;
+                m_Ripe_Since = Game_Time();
+            }});
+        }});
     });
 }
 

@@ -3,8 +3,7 @@
 
 /// The machine: one cone at a time comes out of it.
 class Icecream_Controller : public Maker_Machine
-{
-};
+{};
 
 /// A button of the machine, one for each sort.
 class Icecream_Button : public Base_Click

@@ -21,8 +21,8 @@ bool Volleyball_Ball_Controller::Handle_Drop(Base_Object* target, bool)
 bool Volleyball_Ball_Controller::Check_Can_Playing_Ball(Base_Object& server) const
 {
     auto* game = Volleyball_Game_Controller::Get();
-    return game && server.Get_Obj_Parent() == &game->Get_Base_Object() && !game->Get_Is_Playing()
-        && game->Check_Object_In_Court(server.Get_Pos_Foot()) && game->Get_Ball_Destination(server.Get_Pos_Foot());
+    return game && server.Get_Obj_Parent() == &game->Get_Base_Object() && !game->Get_Is_Playing() &&
+           game->Check_Object_In_Court(server.Get_Pos_Foot()) && game->Get_Ball_Destination(server.Get_Pos_Foot());
 }
 
 void Volleyball_Ball_Controller::Start_Play_Ball(Base_Object& server)
@@ -67,12 +67,15 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     ball.Save_Data();
 
     constexpr float rise = 0.65f, fall = 1.55f, travel = 2.3f; // it rolls a little
-    m_Tween_Moving_X = Move_X(wrapper, end.x, travel, {.ease = Ease::Linear, .on_update = [this] { Check_Return(); }, .on_complete = [this] { Land(); }});
-    m_Tween_Moving_Y = Move_Y(wrapper, wrapper.Position().y + Random_Float(2.25f, 2.75f), rise, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
-                                  m_Tween_Moving_Y = Move_Y(wrapper, end.y, fall, {.ease = Ease::In_Quad});
-                              }});
+    m_Tween_Moving_X = Move_X(wrapper, end.x, travel,
+                              {.ease = Ease::Linear, .on_update = [this] { Check_Return(); }, .on_complete = [this] { Land(); }});
+    m_Tween_Moving_Y = Move_Y(wrapper, wrapper.Position().y + Random_Float(2.25f, 2.75f), rise,
+                              {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
+        m_Tween_Moving_Y = Move_Y(wrapper, end.y, fall, {.ease = Ease::In_Quad});
+    }});
     if (!m_Sprite_Rotate) return;
-    m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_Right ? 1280.f : -1280.f), travel, {.ease = Ease::Linear});
+    m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_Right ? 1280.f : -1280.f), travel,
+                               {.ease = Ease::Linear});
 }
 
 /// As high as raised hands reach.
@@ -111,5 +114,6 @@ void Volleyball_Ball_Controller::Land()
 
 void Volleyball_Ball_Controller::Disable()
 {
-    for (Tween* tween : {&m_Tween_Moving_X, &m_Tween_Moving_Y, &m_Tween_Rotate, &m_Tween_Play_Ball_Delay, &m_Tween_Set_Ready}) tween->Kill();
+    for (Tween* tween : {&m_Tween_Moving_X, &m_Tween_Moving_Y, &m_Tween_Rotate, &m_Tween_Play_Ball_Delay, &m_Tween_Set_Ready})
+        tween->Kill();
 }

@@ -41,7 +41,8 @@ void Volleyball_Game_Controller::Update_Score(Vec2 ball)
 {
     bool is_Left = Get_Court_Side(ball) == Side::Left, is_Inside = Check_Object_In_Court(ball);
     // On the ground of one side it is a point for the other; beside the court for those whose side it left.
-    bool right_Scores = ball.x > m_Pos_Top_Right_Court.Position().x || (ball.x >= m_Pos_Bottom_Left_Court.Position().x && is_Inside == is_Left);
+    bool right_Scores = ball.x > m_Pos_Top_Right_Court.Position().x ||
+                        (ball.x >= m_Pos_Bottom_Left_Court.Position().x && is_Inside == is_Left);
     Add_Points(!right_Scores, 1);
 }
 

@@ -44,7 +44,8 @@ void Recycle_Bin_Collision::First_Frame()
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
         m_Tween_Loop_Check_Object_Inside_Bin.Kill();
         if (is_dragging) m_Tween_Loop_Check_Object_Inside_Bin = Call_Every(*this, 0.025f, [this] { Check(); });
-        else if (Base_Object* object = Drag_Service::Get().Get_Target_Start_Move()) object->Get_Motion().Set_Is_In_Recycle_Bin(false, nullptr);
+        else if (Base_Object* object = Drag_Service::Get().Get_Target_Start_Move())
+            object->Get_Motion().Set_Is_In_Recycle_Bin(false, nullptr);
     });
 }
 

@@ -10,8 +10,7 @@ REGISTER_COMPONENT(DoorExit)
 
 void DoorExit::Set_Data(const Model_Key_Object& key)
 {
-    if (Data_Manager::Instance)
-        Data_Manager::Instance->Set_Status_Object(key, Status_Object::Off, Data_Manager::Remember::Yes);
+    if (Data_Manager::Instance) Data_Manager::Instance->Set_Status_Object(key, Status_Object::Off, Data_Manager::Remember::Yes);
     Base_Click::Set_Data(key);
 }
 

@@ -43,8 +43,9 @@ void Bathtub_Controller::Set_Level(float level)
 
 void Bathtub_Controller::Move_To(float level)
 {
-    m_Tween_Move_Y = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) * m_Depth / m_Speed, [this](float value) { Set_Level(value); },
-                                 {.ease = Ease::Linear, .on_complete = [this] { Save_Level(); }});
+    m_Tween_Move_Y = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) * m_Depth / m_Speed, [this](float value) {
+        Set_Level(value);
+    }, {.ease = Ease::Linear, .on_complete = [this] { Save_Level(); }});
 }
 
 void Bathtub_Controller::Start_Fill_Up_Water()

@@ -23,8 +23,8 @@ public:
     std::string m_Water_FX_Parent = "Bottle_Pour"; ///< seen while it pours all the time
     bool m_Is_Need_Update_Sprite = false;        ///< its picture "on" while it is held
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Angle, m_Speed, m_Pos_Water, m_Length, m_Collider, m_Type_Interact, m_Color_Source, m_Name_Sound,
-                   m_Water_FX_Parent, m_Is_Need_Update_Sprite)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Angle, m_Speed, m_Pos_Water, m_Length, m_Collider, m_Type_Interact, m_Color_Source,
+                   m_Name_Sound, m_Water_FX_Parent, m_Is_Need_Update_Sprite)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override { Check_Update_Sprite(false); }

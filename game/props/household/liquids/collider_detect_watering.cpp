@@ -100,7 +100,8 @@ Color Collider_Detect_Watering::Blend_With(Color color)
     const Model_Key_Object& key = object.Get_Key();
     bool has_Drink = Get_Component<Fill_Water>()->Check_Has_Water() && DataSaved_Object::Check_Has_Key_Type_Color_Hex(key);
     Color old = has_Drink ? DataSaved_Object::Get_Hex_Color(key, White) : White;
-    bool mixes = !Is_Same_Color(old, White) && !Is_Same_Color(color, White) && !Is_Same_Color(old, color) && object.Get_Status_Object() == Status_Object::On;
+    bool mixes = !Is_Same_Color(old, White) && !Is_Same_Color(color, White) && !Is_Same_Color(old, color) &&
+                 object.Get_Status_Object() == Status_Object::On;
     object.Set_Status_Object(mixes ? Status_Object::Off : Status_Object::On);
     if (!mixes) return color;
     Show_Effect("Smoke_Clothes", object.Get_Pos_Cent(), 1.5f);

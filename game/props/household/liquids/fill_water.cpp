@@ -84,9 +84,9 @@ void Fill_Water::Start_Fill_Water(Type_Water_Color)
 {
     m_Tween_Fill_Water = Tween_Value(*this, m_Height, Get_Full_Height(), Get_Seconds_To_Full(),
                                      [this](float height) { Set_Height(height); }, {.ease = Ease::Linear, .on_complete = [this] {
-                                          On_Ready_Update_UI();
-                                          On_Full_Water();
-                                      }});
+        On_Ready_Update_UI();
+        On_Full_Water();
+    }});
     Set_Status_Food(Status_Food::Cooked);
     Remember_Level(1);
 }
@@ -147,10 +147,10 @@ void Fill_Water::Play_Anim_Empty_Sprite_Water(float seconds)
 {
     m_Tween_Fill_Water = Tween_Value(*this, m_Height, 0, seconds, [this](float height) { Set_Height(height); },
                                      {.ease = Ease::Linear, .on_complete = [this] {
-                                          Set_Status_Food(Status_Food::Not_Cook);
-                                          Reset_Data_Empty();
-                                          Stop_Drink();
-                                      }});
+        Set_Status_Food(Status_Food::Not_Cook);
+        Reset_Data_Empty();
+        Stop_Drink();
+    }});
 }
 
 void Fill_Water::Stop_Drink()

@@ -16,8 +16,8 @@ public:
     Type_Interact m_Type_Interact = Type_Interact::Fill_Color;
     std::string m_Sound_Loop = "Sink Loop", m_Sound_Status_Open = "Tap_On", m_Sound_Status_Close = "Tap_Off";
 
-    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, m_Delay, waterColor, m_Color_Source, m_Type_Interact, m_Sound_Loop, m_Sound_Status_Open,
-                   m_Sound_Status_Close)
+    CONTENT_FIELDS(Base_Click, m_Pos_Water, m_Length, m_Delay, waterColor, m_Color_Source, m_Type_Interact, m_Sound_Loop,
+                   m_Sound_Status_Open, m_Sound_Status_Close)
 
     void Create() override;
     void On_Ready_Update_UI(bool is_From_Click) override;

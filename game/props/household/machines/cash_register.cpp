@@ -52,7 +52,10 @@ void Passing_Check::Check(const Base_Object& object)
     is_Beep = is_Near;
 }
 
-bool BarCodeScanner::Check_Is_Meant(const Base_Object& object) const { return !object.Get_Is_Character() && !object.Get_Component<Payment_Card>(); }
+bool BarCodeScanner::Check_Is_Meant(const Base_Object& object) const
+{
+    return !object.Get_Is_Character() && !object.Get_Component<Payment_Card>();
+}
 
 float BarCodeScanner::Get_Distance(const Base_Object& object) const
 {

@@ -4,8 +4,7 @@
 
 /// What can be paid with.
 class Payment_Card : public Object_Companion
-{
-};
+{};
 
 /// Adds up what its scanner has seen, until somebody pays. Both may be things of their own beside it.
 class CashRegisterMachine : public Object_Companion

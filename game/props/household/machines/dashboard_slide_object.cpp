@@ -11,8 +11,10 @@ REGISTER_COMPONENT(Btn_Slide_Object)
 void Dashboard_Slide_Object::Read_Fields(Field_Reader& reader)
 {
     Object_Companion::Read_Fields(reader);
-    reader.Read("m_Machine, m_Icons, m_All_Data_Icon_Slide, m_Curr_Index_Item, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, m_Time_Slide",
-                m_Machine, m_Icons, m_All_Data_Icon_Slide, m_Curr_Index_Item, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, m_Time_Slide);
+    reader.Read("m_Machine, m_Icons, m_All_Data_Icon_Slide, m_Curr_Index_Item, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center, "
+                "m_Time_Slide",
+                m_Machine, m_Icons, m_All_Data_Icon_Slide, m_Curr_Index_Item, m_Pos_Left, m_Pos_Right, m_Scale_Small, m_Scale_Center,
+                m_Time_Slide);
     for (const std::string& name : m_All_Data_Icon_Slide) {
         size_t space = std::min(name.find(' '), name.size());
         const Drawing* drawing = Content::Find_Drawing(name.substr(0, space));

@@ -64,6 +64,7 @@ void Washing_Machine_Controller::Turn(float seconds)
         float time = seconds * knocks + washed.m_Phase;
         Vec2 shake = Vec2{std::sin(time), std::cos(time * 1.7f)} * tremble, arm = washed.m_Place - washed.m_Centre;
         washed.m_Object->Get_Wrapper()->Set_Local_Angle(angle);
-        washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Centre + Vec2{arm.x * cosine - arm.y * sine, arm.x * sine + arm.y * cosine} + shake);
+        washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Centre +
+                                                           Vec2{arm.x * cosine - arm.y * sine, arm.x * sine + arm.y * cosine} + shake);
     }
 }

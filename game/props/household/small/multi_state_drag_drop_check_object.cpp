@@ -6,10 +6,7 @@
 
 REGISTER_COMPONENT(Multi_State_Drag_Drop_Check_Object)
 
-void Multi_State_Drag_Drop_Check_Object::On_Item_Click()
-{
-    Play_Sound(m_Sound_Name);
-}
+void Multi_State_Drag_Drop_Check_Object::On_Item_Click() { Play_Sound(m_Sound_Name); }
 
 void Multi_State_Drag_Drop_Check_Object::Play_Holding_Event()
 {

@@ -35,7 +35,8 @@ void Number_Display::Show(int left, int right)
     auto show = [](auto& places, int number) {
         std::string digits = std::to_string(number);
         if (places.size() == 1) return places[0]->Set_Text(digits);
-        for (size_t i = 0; i < places.size(); ++i) places[i]->Set_Text(i < digits.size() ? std::string(1, digits[digits.size() - 1 - i]) : "0");
+        for (size_t i = 0; i < places.size(); ++i)
+            places[i]->Set_Text(i < digits.size() ? std::string(1, digits[digits.size() - 1 - i]) : "0");
     };
     show(m_Digits_Left, left);
     show(m_Digits_Right, right);

@@ -4,8 +4,7 @@
 /// Which machine a thing comes from.
 NAMED_ENUM(Type_Machine_Manager, Food_Vending_Machine, Mall_Food_Driller, Noel_Cake_Maker, Noel_Toy_Maker, Noel_Gift_Maker,
            Noel_Lid_Gift_Maker, House_Normal_Toilet_Paper_Maker, House_Normal_Potato_Maker, House_Normal_Soil_Maker, Coconut_Spawner,
-           Icecream_Spwaner, House_Normal_Toilet_Paper_Maker_2,
-           Sausage_Box, Bread_Box, Painting_Printer, Mall_Toy_Maker)
+           Icecream_Spwaner, House_Normal_Toilet_Paper_Maker_2, Sausage_Box, Bread_Box, Painting_Printer, Mall_Toy_Maker)
 
 /// Beside a machine that makes things without end: only so many of them stay in the room. With one more, the oldest that
 /// nobody uses goes in a puff of smoke. Each sort is counted by itself.

@@ -68,6 +68,7 @@ void Spawn_Piece_Food::Find_Pieces()
     if (std::exchange(m_Are_Pieces_Known, true) || !Data_Manager::Instance) return;
     Type_House house = Data_Manager::Instance->Get_Type_House();
     for (int copy = Get_First_Copy_In_Play(house); copy < Get_First_Copy(house) + Copies_A_Place; ++copy)
-        if (Base_Object* piece = Objects_In_Room::Find({Type_Object(*m_Key_Piece_Spawner), Get_Base_Object().Get_Key().m_Type_Sub_Object, copy}))
+        if (Base_Object* piece = Objects_In_Room::Find(
+                {Type_Object(*m_Key_Piece_Spawner), Get_Base_Object().Get_Key().m_Type_Sub_Object, copy}))
             m_All_Object_Spawned.emplace_back(piece);
 }

@@ -21,7 +21,8 @@ bool Draw_Paper::Get_Is_On_Easel() const
 Status_Object Draw_Paper::Next_Status() const
 {
     if (Get_Status() == Status_Object::Off)
-        return Status_Of(Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Paper_Step, Get_Name(Get_Base_Object())) % max_Draw_Step);
+        return Status_Of(Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Paper_Step, Get_Name(Get_Base_Object())) %
+                         max_Draw_Step);
     return Get_Is_On_Easel() ? Status_Of((Step_Of(Get_Status()) + 1) % max_Draw_Step) : Status_Object::Off;
 }
 

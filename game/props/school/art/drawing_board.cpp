@@ -18,7 +18,8 @@ static constexpr float Pixels_A_Unit = 160;
 
 void Class_F2_Sound_Manager::Play_Draw_Sound(int brush)
 {
-    if (brush < int(m_Draw_Sound_Name.size()) && SoundManager::Instance) SoundManager::Instance->Play_Sound_Loop(m_Draw_Sound_Name[size_t(brush)]);
+    if (brush < int(m_Draw_Sound_Name.size()) && SoundManager::Instance)
+        SoundManager::Instance->Play_Sound_Loop(m_Draw_Sound_Name[size_t(brush)]);
 }
 
 void Class_F2_Sound_Manager::Play_Board_Eraser_Sound()
@@ -195,7 +196,9 @@ void Drawing_Board::Paint_Curve(Vec2 point)
     constexpr int pieces = 8;
     float turn = std::atan2(Cross(m_Last_Way, way), Dot(m_Last_Way, way));
     if (std::abs(turn) > corner) turn = 0;
-    auto turned = [way](float angle) { return Vec2{way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)}; };
+    auto turned = [way](float angle) {
+        return Vec2{way.x * std::cos(angle) - way.y * std::sin(angle), way.x * std::sin(angle) + way.y * std::cos(angle)};
+    };
     const Vec2 out = turned(-turn), in = turned(turn / 2);
     for (int i = 1; i <= pieces; ++i) {
         const float t = float(i) / pieces, rest = 1 - t;

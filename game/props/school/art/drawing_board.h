@@ -41,8 +41,9 @@ public:
     Ref<Node> m_Picker_Brush, m_Picker_Size; ///< point at what is chosen
     std::vector<Mark> m_Pos_Picker_Brush, m_Pos_Picker_Size;
 
-    CONTENT_FIELDS(Object_Companion, m_Board_Collider, m_First_Picture, m_Draw_Colors, m_Art_Brushes, m_Draw_Brushes, m_Draw_Steps, m_Total_Draw_Radius_Type,
-                   m_Draw_Radius, m_Eraser_Brushes, m_Eraser_Radius, m_Picker_Brush, m_Picker_Size, m_Pos_Picker_Brush, m_Pos_Picker_Size)
+    CONTENT_FIELDS(Object_Companion, m_Board_Collider, m_First_Picture, m_Draw_Colors, m_Art_Brushes, m_Draw_Brushes, m_Draw_Steps,
+                   m_Total_Draw_Radius_Type, m_Draw_Radius, m_Eraser_Brushes, m_Eraser_Radius, m_Picker_Brush, m_Picker_Size,
+                   m_Pos_Picker_Brush, m_Pos_Picker_Size)
 
     void Create() override { Instance = *this; }
     void First_Frame() override;

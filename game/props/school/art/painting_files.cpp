@@ -70,7 +70,8 @@ static std::optional<Pixels> Read(const fs::path& path)
     if (field == file.end() || !field->is_string()) return {};
     auto png = From_Base64(field->get_ref<const std::string&>());
     auto picture = png ? From_PNG(*png, most_pixels) : std::nullopt;
-    if (picture && picture->height > most_high) return picture->Scaled(std::max(picture->width * most_high / picture->height, 1), most_high);
+    if (picture && picture->height > most_high)
+        return picture->Scaled(std::max(picture->width * most_high / picture->height, 1), most_high);
     return picture;
 }
 

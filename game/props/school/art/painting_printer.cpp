@@ -90,7 +90,8 @@ bool Painting_Printer::Print_Painting()
     Base_Object* rack = m_Base_Object_Parent ? Objects_In_Room::Find_Kind(*m_Base_Object_Parent) : nullptr;
     auto* landing = rack ? rack->Get_Node().Get_Component<Painting_Landing>() : nullptr;
     if (!landing || !Drawing_Board::Instance) return false;
-    Base_Object* painting = Spawn_Piece(m_Key_Spawners[size_t(frame)], 0, m_Spawn_Pos.Position(), rack, landing->m_Painting_Drop_Pos.Position());
+    Base_Object* painting = Spawn_Piece(m_Key_Spawners[size_t(frame)], 0, m_Spawn_Pos.Position(), rack,
+                                        landing->m_Painting_Drop_Pos.Position());
     auto* shown = painting ? painting->Get_Node().Get_Component<Painting_Loader>() : nullptr;
     if (!shown) return false;
     Pixels picture = Drawing_Board::Instance->Get_Pixels_For_Frame(frame);

@@ -25,9 +25,9 @@ void Fill_Water_Shape_Paint::Fade_Water()
     Set_Status_Food(Status_Food::Not_Cook);
     m_Tween_Fill_Water = Tween_Value(*this, 1, 0, m_Height / m_Speed_Fill, [this](float alpha) { m_Sprite_Water->Set_Alpha(alpha); },
                                      {.ease = Ease::Linear, .on_complete = [this] {
-                                          Set_Height(0);
-                                          m_Sprite_Water->Set_Color(White);
-                                      }});
+        Set_Height(0);
+        m_Sprite_Water->Set_Color(White);
+    }});
 }
 
 Color Painting_Object::Get_Color() const { return DataSaved_Object::Get_Hex_Color(Get_Base_Object().Get_Key(), White); }
@@ -120,16 +120,14 @@ void Painting_Tool::Give_Color(Painting_Object& shape)
     Splash();
 }
 
-void Painting_Tool::Splash()
-{
-    Show_Effect("Paint_Splash", m_Pain_Anchor.Position()).Set_Start_Color(Get_Color());
-}
+void Painting_Tool::Splash() { Show_Effect("Paint_Splash", m_Pain_Anchor.Position()).Set_Start_Color(Get_Color()); }
 
 void Painting_Tool::Play_Panting_Anim()
 {
     if (m_Tween_Painting.Is_Running()) return;
-    m_Tween_Painting = Tween_Value(*this, -m_Shake_Angle, m_Shake_Angle, m_Paint_Time, [this](float angle) { Tilt_Pictures(Get_Node(), {}, angle); },
-                                   {.ease = Ease::In_Out_Quad, .loops = 6, .loop = Loop::Back_And_Forth, .on_complete = [this] { Kill_Shake(); }});
+    m_Tween_Painting = Tween_Value(*this, -m_Shake_Angle, m_Shake_Angle, m_Paint_Time, [this](float angle) {
+        Tilt_Pictures(Get_Node(), {}, angle);
+    }, {.ease = Ease::In_Out_Quad, .loops = 6, .loop = Loop::Back_And_Forth, .on_complete = [this] { Kill_Shake(); }});
 }
 
 void Painting_Tool::Kill_Shake()

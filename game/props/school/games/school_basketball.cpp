@@ -9,7 +9,10 @@ REGISTER_COMPONENT(School_Basketball_Ball_Controller)
 
 using enum Type_Direction;
 
-static Vec2 One_Of(const std::vector<Mark>& marks, size_t first) { return marks.at(size_t(Random_Int(int(first), int(marks.size())))).Position(); }
+static Vec2 One_Of(const std::vector<Mark>& marks, size_t first)
+{
+    return marks.at(size_t(Random_Int(int(first), int(marks.size())))).Position();
+}
 
 bool School_Basketball_Game_Controller::Is_Inside(Vec2 point) const { return m_Court_Collider && m_Court_Collider->Contains(point); }
 
@@ -37,7 +40,10 @@ Vec2 School_Basketball_Game_Controller::Get_Drop_Pos(Type_Direction direction, b
 
 // ---- the ball ----
 
-static School_Basketball_Game_Controller* Get_Game() { return dynamic_cast<School_Basketball_Game_Controller*>(Scored_Game::Instance.Get()); }
+static School_Basketball_Game_Controller* Get_Game()
+{
+    return dynamic_cast<School_Basketball_Game_Controller*>(Scored_Game::Instance.Get());
+}
 
 bool School_Basketball_Ball_Controller::Get_Is_In_Game(Vec2 player) const { return Get_Game() && Get_Game()->Is_Inside(player); }
 
@@ -46,8 +52,9 @@ void School_Basketball_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec
     if (Get_Is_In_Game(player)) return Throw_At_Hoop(*Get_Game(), direction, player);
     Vec2 start = Get_Wrapper().Position(), end{Get_Place_Beside(direction).x, player.y};
     Set_Off(end);
-    m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(start, end, 0.5f) + Vec2{0, 3 * m_Shoot_Height}, end}, m_Drop_Duration + 2 * m_Fly_Speed * Distance(start, end),
-                                     Path::Curve, {.ease = Ease::Linear, .on_complete = [this] { Land(); }});
+    m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(start, end, 0.5f) + Vec2{0, 3 * m_Shoot_Height}, end},
+                                     m_Drop_Duration + 2 * m_Fly_Speed * Distance(start, end), Path::Curve,
+                                     {.ease = Ease::Linear, .on_complete = [this] { Land(); }});
 }
 
 void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Controller& game, Type_Direction direction, Vec2 player)
@@ -59,10 +66,11 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
     auto fall = [=, this] {
         Get_Base_Object().Set_Sorting_Layer_Name("Background"); // through the net, behind its front
         Play_Sound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
-        m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, m_Drop_Duration, Path::Curve, {.ease = Ease::In_Quad, .on_complete = [=, this] {
-                                             Land();
-                                             if (is_Goal && Get_Game()) Get_Game()->Score(direction, points);
-                                         }});
+        m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, m_Drop_Duration, Path::Curve,
+                                         {.ease = Ease::In_Quad, .on_complete = [=, this] {
+            Land();
+            if (is_Goal && Get_Game()) Get_Game()->Score(direction, points);
+        }});
     };
     Vec2 top{(hoop.x + start.x) / 2, hoop.y + Random_Float(1, 3)};
     m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {top, hoop}, m_Drop_Duration + m_Fly_Speed * Distance(start, hoop), Path::Curve,

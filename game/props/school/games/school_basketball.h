@@ -16,8 +16,8 @@ public:
     std::vector<Mark> m_Left_Ball_Drop_Pos, m_Right_Ball_Drop_Pos; ///< on the floor: below the hoop, then where missed shots end
 
     CONTENT_FIELDS(School_Ball_Game, m_Court_Collider, m_Left_Area_Collider, m_Right_Area_Collider, m_2_Point_Area_Goal_Rate,
-                   m_3_Point_Area_Goal_Rate, m_Left_Goal_Pos, m_Right_Goal_Pos, m_Left_Miss_Goal_Pos, m_Right_Miss_Goal_Pos, m_Left_Ball_Drop_Pos,
-                   m_Right_Ball_Drop_Pos)
+                   m_3_Point_Area_Goal_Rate, m_Left_Goal_Pos, m_Right_Goal_Pos, m_Left_Miss_Goal_Pos, m_Right_Miss_Goal_Pos,
+                   m_Left_Ball_Drop_Pos, m_Right_Ball_Drop_Pos)
 
     bool Is_Inside(Vec2 point) const; ///< the court
     int Calculate_Goal_Score(Vec2 shooter, Type_Direction direction) const;

@@ -41,12 +41,14 @@ Vec2 School_Football_Game_Controller::Get_Destination(Type_Direction direction, 
 
 School_Football_Game_Controller::Keeper School_Football_Game_Controller::Check_Goal(Type_Direction direction, Vec2 ball) const
 {
-    Base_Object* goal = Objects_In_Room::Find({Type_Object(direction == Left ? m_Goal_Left : m_Goal_Right), 0, Get_First_Copy(DataSaved::Get_Curr_Type_House())});
+    Base_Object* goal = Objects_In_Room::Find(
+        {Type_Object(direction == Left ? m_Goal_Left : m_Goal_Right), 0, Get_First_Copy(DataSaved::Get_Curr_Type_House())});
     auto people = goal ? goal->Get_All_Character() : std::vector<Base_Object*>();
     if (people.empty()) return Keeper::Misses;
     Vec2 way = ball - people[0]->Get_Pos_Foot() - Vec2{m_Goal_Keeper_Bound.at(2), m_Goal_Keeper_Bound.at(3)};
     if (std::abs(way.x) > m_Goal_Keeper_Bound[0] || std::abs(way.y) > m_Goal_Keeper_Bound[1]) return Keeper::Misses;
-    if (auto* actions = people[0]->Get_Component<Character_Object_Anim_World>()) actions->Play_Anim_Word(Type_Anim_World::Character_Goal_Keeper_Push, false);
+    if (auto* actions = people[0]->Get_Component<Character_Object_Anim_World>())
+        actions->Play_Anim_Word(Type_Anim_World::Character_Goal_Keeper_Push, false);
     return Random_Int(0, Draws) <= 2 ? Keeper::Pushes_Back : Keeper::Touches;
 }
 
@@ -72,14 +74,14 @@ void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 
 
     Set_Off(end);
     m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y + m_Shoot_Height, m_Fly_Duration, {.ease = Ease::Out_Quad, .on_complete = [=, this] {
-                                     m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, m_Fly_Duration, {.ease = Ease::In_Quad});
-                                 }});
+        m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, m_Fly_Duration, {.ease = Ease::In_Quad});
+    }});
     m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, 2 * m_Fly_Duration + 0.1f,
                                  {.ease = Ease::Linear, .on_update = [=, this] { Check_Keeper(direction); }, .on_complete = [=, this] {
-                                      Vec2 place = Get_Wrapper().Position();
-                                      Land();
-                                      if (auto* played = Get_Game(); played && is_Playing) played->Check_Score(direction, place);
-                                  }});
+        Vec2 place = Get_Wrapper().Position();
+        Land();
+        if (auto* played = Get_Game(); played && is_Playing) played->Check_Score(direction, place);
+    }});
 }
 
 /// Each shot is caught once at most.

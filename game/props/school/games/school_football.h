@@ -14,10 +14,10 @@ public:
     std::vector<float> m_Goal_Keeper_Bound{0.7f, 1.1f, 0, 0.9f}; ///< half width and height, and where from the keeper's feet
     float m_Push_Ball_Anim_Delay_Time = 0.1f;
 
-    CONTENT_FIELDS(School_Ball_Game, m_Milestone_1, m_Milestone_2, m_Milestone_3, m_Milestone_4, m_Milestone_5, m_Milestone_1_, m_Milestone_2_,
-                   m_Milestone_3_, m_Milestone_4_, m_Milestone_5_, m_Left_Danger_Zone_Center, m_Right_Danger_Zone_Center, m_Left_Goal_Transfrom,
-                   m_Right_Goal_Transfrom, m_Left_Danger_Zone_Radius, m_Right_Danger_Zone_Radius, m_Goal_Left, m_Goal_Right, m_Goal_Keeper_Bound,
-                   m_Push_Ball_Anim_Delay_Time)
+    CONTENT_FIELDS(School_Ball_Game, m_Milestone_1, m_Milestone_2, m_Milestone_3, m_Milestone_4, m_Milestone_5, m_Milestone_1_,
+                   m_Milestone_2_, m_Milestone_3_, m_Milestone_4_, m_Milestone_5_, m_Left_Danger_Zone_Center, m_Right_Danger_Zone_Center,
+                   m_Left_Goal_Transfrom, m_Right_Goal_Transfrom, m_Left_Danger_Zone_Radius, m_Right_Danger_Zone_Radius, m_Goal_Left,
+                   m_Goal_Right, m_Goal_Keeper_Bound, m_Push_Ball_Anim_Delay_Time)
 
     bool Is_Inside(Vec2 point) const { return point.x > m_Milestone_1.Position().x && point.x < m_Milestone_1_.Position().x; }
     /// Of eleven shots from there so many can score.

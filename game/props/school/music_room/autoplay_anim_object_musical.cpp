@@ -28,7 +28,8 @@ void Autoplay_Anim_Object_Musical::Somebody_Acts()
 {
     Update_Music();
     auto people = Get_Base_Object().Get_All_Character();
-    if (std::ranges::any_of(people, [](Base_Object* person) { return person->Get_Type_Anim_Character() == Type_Anim_Character::Idle; })) Contents_Changed();
+    if (std::ranges::any_of(people, [](Base_Object* person) { return person->Get_Type_Anim_Character() == Type_Anim_Character::Idle; }))
+        Contents_Changed();
 }
 
 /// The instrument moves on the beat.
@@ -43,5 +44,6 @@ void Autoplay_Anim_Object_Musical::Update_Music()
     auto& rig = *Get_Component<Base_Rig_On_Click>();
     rig.m_Name_Anim_Idle = is_Played ? m_Name_Anim_Play : m_Name_Anim_Idle;
     float length = rig.m_Rig->Play(rig.m_Name_Anim_Idle, true).length;
-    if (is_Played && Orchestra_Controller::Instance) rig.m_Rig->Set_Clip_Time(std::fmod(Orchestra_Controller::Instance->Get_Position(), length));
+    if (is_Played && Orchestra_Controller::Instance)
+        rig.m_Rig->Set_Clip_Time(std::fmod(Orchestra_Controller::Instance->Get_Position(), length));
 }
