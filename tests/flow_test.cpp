@@ -183,6 +183,8 @@ TEST_F(Flow, ALiftRidesBeforeItArrives)
     auto& lift = cabin.Add<Elevator_2_Floors>();
     Node &lit = Node::New("lit", &cabin), &dark = Node::New("dark", &cabin);
     lift.m_CongTac_On = {Ref<Node>(lit)}, lift.m_CongTac_Off = {Ref<Node>(dark)};
+    Run(0.1f);
+    RootGlobal::Instance->m_Live_Data_Load_Done.Set(true);
     lift.On_Item_Click(); // it leads nowhere
     Run(1);
     EXPECT_FALSE(lit.Is_Active());

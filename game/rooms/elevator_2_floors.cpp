@@ -1,5 +1,6 @@
 #include "game/rooms/elevator_2_floors.h"
 
+#include "game/core/root_global.h"
 #include "game/objects/drag_service.h"
 #include "game/rooms/carried_person.h"
 #include "game/saved/data_manager.h"
@@ -11,15 +12,19 @@ static constexpr float Doors_Shut = 0.5f, Ride = 2;
 
 void Elevator_2_Floors::Create()
 {
-    if (Data_Manager::Instance) Carried_Person::Ride(Get_Base_Object());
+    if (!Data_Manager::Instance) return;
+    if (Data_Manager::Instance->Get_Type_House() == m_Type_House) m_Type_House = m_Upper_Floor, m_Way = "up";
+    Carried_Person::Ride(Get_Base_Object());
 }
 
 void Elevator_2_Floors::First_Frame()
 {
     Door_Change_Scene_OnClick::First_Frame();
-    Play(m_Name_Open);
     Show_Button(true);
-    m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] { Show_Button(false); });
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { // before the player's eyes
+        Play("open");
+        m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] { Show_Button(false); });
+    });
 }
 
 void Elevator_2_Floors::On_Item_Click()
@@ -31,9 +36,9 @@ void Elevator_2_Floors::On_Item_Click()
     Play_Sound("ElevatorOldButtonTap");
     Play_Sound("ElevatorOldDoorsClose");
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
-    Play(m_Name_Close);
+    Play("close");
     m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] {
-        Play(m_Name_Change_Floor_Anim);
+        Play(m_Way);
         m_Tween_Ride = Call_Later(*this, Ride, [this] { Go(); });
     });
 }
@@ -46,7 +51,7 @@ void Elevator_2_Floors::Show_Button(bool is_Lit)
         if (node) node->Set_Active(!is_Lit);
 }
 
-void Elevator_2_Floors::Play(const std::string& clip)
+void Elevator_2_Floors::Play(std::string_view clip)
 {
     auto* rig = Get_Component<Clip_Player>();
     if (rig && rig->Length_Of(clip) > 0) rig->Play(clip, false);

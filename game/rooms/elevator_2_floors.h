@@ -3,14 +3,14 @@
 #include "game/rooms/door_change_scene.h"
 
 /// A lift between two floors: its button lights up, the doors shut, it rides, and the player is on the other floor. So are
-/// those who stand in it, with all that they carry.
+/// those who stand in it, with all that they carry. It is one kind on both floors; `m_Type_House` is the lower one.
 class Elevator_2_Floors : public Door_Change_Scene_OnClick
 {
 public:
+    Type_House m_Upper_Floor = Type_House::Total;
     std::vector<Ref<Node>> m_CongTac_On, m_CongTac_Off; ///< its button, lit and dark
-    std::string m_Name_Open = "open", m_Name_Close = "close", m_Name_Change_Floor_Anim = "ride";
 
-    CONTENT_FIELDS(Door_Change_Scene_OnClick, m_CongTac_On, m_CongTac_Off, m_Name_Open, m_Name_Close, m_Name_Change_Floor_Anim)
+    CONTENT_FIELDS(Door_Change_Scene_OnClick, m_Upper_Floor, m_CongTac_On, m_CongTac_Off)
 
     void Create() override;
     void First_Frame() override;
@@ -18,8 +18,9 @@ public:
 
 private:
     void Show_Button(bool is_Lit);
-    void Play(const std::string& clip);
+    void Play(std::string_view clip);
 
+    std::string_view m_Way = "down";
     bool m_Is_In_Use = false;
     Tween m_Tween_Ride;
 };
