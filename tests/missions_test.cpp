@@ -113,10 +113,14 @@ TEST_F(Missions, EveryKindOfWishComesTrueInItsOwnWay)
          {Town::House_Noel, Anna, Model_Key_Object{18039, 14, 0}, {}},
          [&] { return missions.Check_Complete_Mission(Anna, other_cake, true); },
          [&] { return missions.Check_Complete_Mission(Anna, cake, true); }},
-        {Find_Toy,
+        {Find_Monkey,
          {Town::House_Normal, Anna, thing, {}},
-         [&] { return missions.Check_Complete_Mission(Anna, thing, true); },
+         [&] { return missions.Check_Complete_Mission(Anna, thing, true) || missions.Check_Complete_Mission(Ben, thing, false); },
          [&] { return missions.Check_Complete_Mission(Anna, thing, false); }},
+        {Find_Toy,
+         {Town::House_Haunted, {}, thing, {}},
+         [&] { return missions.Check_Complete_Mission(Ben, cake, false); },
+         [&] { return missions.Check_Complete_Mission(Ben, thing, false); }},
         {Change_Clothes,
          {Town::House_Mall, Anna, {}, hat},
          [&] { return missions.Check_Complete_Mission_Change_Clothes(Anna, bare); },
@@ -138,7 +142,7 @@ TEST_F(Missions, EveryKindOfWishComesTrueInItsOwnWay)
         data.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {int(one.mission)});
         data.Set_Data_Mission_Ready(Type_Main_Mission::Mission_Daily, {true});
         data.Set_Info_Mission(one.mission, one.wish);
-        bool is_on_map = one.mission == Haunted_Puzzle;
+        bool is_on_map = !one.wish.m_Model_Key_Character;
         EXPECT_EQ(missions.Get_Data_Info_Mission_Map(Town::House_Haunted) != nullptr, is_on_map);
         EXPECT_EQ(missions.Get_Data_Info_Mission_Character(Anna) != nullptr, !is_on_map);
         EXPECT_FALSE(one.other()) << int(one.mission);

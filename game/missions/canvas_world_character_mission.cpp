@@ -60,14 +60,15 @@ void Canvas_World_Character_Mission::Late()
 
 void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object, bool is_Eaten)
 {
-    bool is_Theirs = Check(
-        [&](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, object.Get_Key(), is_Eaten); }, is_Eaten);
-    if (auto* click = object.Get_Component<Base_Click>(); is_Theirs && !is_Eaten && click) click->Play_Anim_By_Mission();
+    if (!Timer_Manager::Instance) return;
+    auto* fulfilled = Timer_Manager::Instance->Check_Complete_Mission(Get_Base_Object().Get_Key(), object.Get_Key(), is_Eaten);
+    Be_Happy(fulfilled, is_Eaten);
+    if (auto* click = object.Get_Component<Base_Click>(); fulfilled && !is_Eaten && click) click->Play_Anim_By_Mission();
 }
 
 void Canvas_World_Character_Mission::Check_Complete_Mission(Wish wish)
 {
-    Check([=](Timer_Manager& missions, auto& key) { return missions.Check_Complete_Mission(key, wish); }, false);
+    if (Timer_Manager::Instance) Be_Happy(Timer_Manager::Instance->Check_Complete_Mission(Get_Base_Object().Get_Key(), wish), false);
 }
 
 /// What is let go on them counts, also behind a table, where no hand can take it.
@@ -92,17 +93,14 @@ void Canvas_World_Character_Mission::Check_Shopping()
     });
 }
 
-bool Canvas_World_Character_Mission::Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten)
+void Canvas_World_Character_Mission::Be_Happy(const Data_Info_Mission* fulfilled, bool is_Eaten)
 {
-    const Model_Key_Object& key = Get_Base_Object().Get_Key();
-    const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Character(key) : nullptr;
-    if (!mission || !is_Complete(*Timer_Manager::Instance, key)) return false;
-    if (m_Bubble) m_Bubble->Destroy();
+    if (!fulfilled) return;
+    if (m_Bubble && !fulfilled->Is_On_Map()) m_Bubble->Destroy();
     constexpr float last_Bite = 0.8f;
-    Call_Later(*this, is_Eaten ? last_Bite : 0, [this, type = mission->m_Type_Mission] {
+    Call_Later(*this, is_Eaten ? last_Bite : 0, [this, type = fulfilled->m_Type_Mission] {
         if (Get_Character().Get_Curr_Anim() == Type_Anim_Character::Hold) return;
         Get_Character().Play_Anim_Emotion(Get_Type_Anim_Character(type, Get_Character().Get_Is_Sitting()));
         Show_Effect("Heart", Get_Character().Get_Rig().Point(Rig_Point::Head));
     });
-    return true;
 }

@@ -2,8 +2,6 @@
 #include "game/characters/tile_character.h"
 #include "game/missions/info_mission.h"
 
-class Timer_Manager;
-
 /// Beside somebody who may have a wish: shows it over their head as a picture of the thing, and lets them be happy when
 /// they get it.
 class Canvas_World_Character_Mission : public Object_Companion
@@ -20,8 +18,7 @@ public:
 private:
     void Check_Offered();
     void Check_Shopping();
-    /// True when it was what they wished for.
-    bool Check(const std::function<bool(Timer_Manager&, const Model_Key_Object&)>& is_Complete, bool is_Eaten);
+    void Be_Happy(const Data_Info_Mission* fulfilled, bool is_Eaten); ///< null changes nothing
     Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
     Ref<Node> m_Bubble;
 };

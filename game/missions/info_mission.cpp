@@ -35,7 +35,7 @@ const std::vector<Data_Info_Mission>& Get_All_Data_Missions()
         {Change_Clothes, Wish::To_Wear, "UI_Room_Makeup", {Town::House_Mall}, {}},
         {Love_Letter, Wish::To_Hold, "", {Town::House_Haunted}, {"Room_Haunted_F1_Letter"}},
         {Find_Toy,
-         Wish::To_Hold,
+         Wish::To_Be_Found,
          "",
          {Town::House_Normal},
          {"Room_Normal_F1_Toy_Train", "Room_Normal_F1_Toy_Dinosaur", "Room_Normal_F1_Toy_Rocket", "Room_Normal_F1_Toy_Duck",
@@ -82,7 +82,7 @@ static bool Has_Grip(std::string_view kind)
     return drawing && drawing->points.contains("grip");
 }
 
-/// Somebody and the thing in one house, wherever there are both.
+/// Somebody and the thing in one house, wherever there are both. What was lost is brought to anybody.
 std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_With_Things() const
 {
     std::vector<Kind> targets;
@@ -92,10 +92,12 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_With_Things() co
     std::vector<Model_Save_Info_Mission> possible;
     for (Town town : m_Type_House_In_Town) {
         auto all = Get_All_In_House(town);
-        for (auto& somebody : all) {
-            if (!Is_Asked(somebody)) continue;
-            for (auto& thing : all)
-                if (Has_Kind(targets, thing.m_Type_Object)) possible.push_back({town, somebody, thing, {}});
+        for (auto& thing : all) {
+            if (!Has_Kind(targets, thing.m_Type_Object)) continue;
+            if (m_Wish == Wish::To_Be_Found) possible.push_back({town, {}, thing, {}});
+            else
+                for (auto& somebody : all)
+                    if (Is_Asked(somebody)) possible.push_back({town, somebody, thing, {}});
         }
     }
     return possible;

@@ -6,7 +6,7 @@
 #include <vector>
 
 /// How a wish comes true.
-enum class Wish { To_Hold, To_Eat, To_Wear, To_Be_Made_Up, To_Go_Shopping, To_Solve_A_Puzzle };
+enum class Wish { To_Hold, To_Eat, To_Wear, To_Be_Made_Up, To_Go_Shopping, To_Solve_A_Puzzle, To_Be_Found };
 
 /// One kind of wish, and what there has to be for it. It is drawn only when it can come true now, and as soon as the
 /// class exists that makes it possible.
@@ -18,8 +18,8 @@ struct Data_Info_Mission
     std::vector<Type_House_In_Town> m_Type_House_In_Town;
     std::vector<std::string_view> m_All_Key_Obj_Targets; ///< kinds
 
-    /// Puzzles hang over their house on the map, anything else over somebody's head.
-    bool Is_On_Map() const { return m_Wish == Wish::To_Solve_A_Puzzle; }
+    /// Puzzles and lost toys hang over their house on the map, anything else over somebody's head.
+    bool Is_On_Map() const { return m_Wish == Wish::To_Solve_A_Puzzle || m_Wish == Wish::To_Be_Found; }
     /// Who wishes for what, and where; none when it can't be done now. Nobody of `busy` is asked.
     std::optional<Model_Save_Info_Mission> Get_Model_Save_Info_Mission(const std::vector<Model_Key_Object>& busy) const;
     /// A puzzle that is solved stays so, until the world begins anew.

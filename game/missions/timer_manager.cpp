@@ -110,28 +110,31 @@ const Data_Info_Mission* Timer_Manager::Get_Data_Info_Mission_Map(Type_House_In_
 
 // ---- wishes that come true ----
 
-bool Timer_Manager::Complete(const Data_Info_Mission& mission)
+const Data_Info_Mission* Timer_Manager::Complete(const Data_Info_Mission& mission)
 {
     Data_Global_Manager::Instance->Set_Complete_Mission(mission.m_Type_Mission, true);
     Log(Event::Wish_Fulfilled);
-    return true;
+    return &mission;
 }
 
-bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten)
+/// Whoever gets a lost toy is glad.
+const Data_Info_Mission* Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object,
+                                                               bool is_Eaten)
 {
-    const Data_Info_Mission* mission = Get_Data_Info_Mission_Character(character);
-    if (!mission || mission->m_Wish != (is_Eaten ? Wish::To_Eat : Wish::To_Hold)) return false;
-    auto wished = Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target;
-    if (!wished || wished->m_Type_Object != object.m_Type_Object) return false;
-    bool is_Of_Other_Taste = mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake &&
-                             wished->m_Type_Sub_Object != object.m_Type_Sub_Object;
-    return !is_Of_Other_Taste && Complete(*mission);
+    const Data_Info_Mission* fulfilled = Find_Mission([&](auto& mission, auto& drawn) {
+        auto& wished = drawn.m_Model_Key_Obj_Target;
+        if (!wished || wished->m_Type_Object != object.m_Type_Object || is_Eaten != (mission.m_Wish == Wish::To_Eat)) return false;
+        bool is_Of_Other_Taste = mission.m_Type_Mission == Type_Mission::Eat_Noel_Cake &&
+                                 wished->m_Type_Sub_Object != object.m_Type_Sub_Object;
+        return !is_Of_Other_Taste && (mission.m_Wish == Wish::To_Be_Found || drawn.m_Model_Key_Character == character);
+    });
+    return fulfilled ? Complete(*fulfilled) : nullptr;
 }
 
-bool Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, Wish wish)
+const Data_Info_Mission* Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, Wish wish)
 {
     const Data_Info_Mission* mission = Get_Data_Info_Mission_Character(character);
-    return mission && mission->m_Wish == wish && Complete(*mission);
+    return mission && mission->m_Wish == wish ? Complete(*mission) : nullptr;
 }
 
 bool Timer_Manager::Check_Complete_Mission_Change_Clothes(const Model_Key_Object& character, const Model_Data_Skin_Character& look)

@@ -12,20 +12,20 @@ public:
 
     /// What somebody wishes for now.
     const Data_Info_Mission* Get_Data_Info_Mission_Character(const Model_Key_Object& character) const;
-    /// The puzzle that waits in a house.
+    /// The puzzle that waits in a house, or the toy that was lost there.
     const Data_Info_Mission* Get_Data_Info_Mission_Map(Type_House_In_Town house) const;
 
-    // Each is true when that was their wish: it is fulfilled then, once.
-    bool Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten);
-    bool Check_Complete_Mission(const Model_Key_Object& character, Wish wish); ///< they are made up, or are in the mall
+    // Each tells the wish that it was, or that it was one: it is fulfilled then, once.
+    const Data_Info_Mission* Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten);
+    const Data_Info_Mission* Check_Complete_Mission(const Model_Key_Object& character, Wish wish); ///< they are made up, or are in the mall
     bool Check_Complete_Mission_Change_Clothes(const Model_Key_Object& character, const Model_Data_Skin_Character& look);
     bool Check_Complete_Mission_World_Map(Type_Mission puzzle);
 
     /// Somebody is gone for good: another wish takes the place of theirs.
     void Check_Delete_Mission(const Model_Key_Object& character);
 
-    void Start_Of_Play();                ///< ends a day that is over, and draws for a new one
-    void Delete_Data_From_Reset_Word();  ///< other wishes for the same day: the world begins anew
+    void Start_Of_Play(); ///< ends a day that is over, and draws for a new one
+    void Delete_Data_From_Reset_Word(); ///< other wishes for the same day: the world begins anew
     void Loop_10_Seconds();
 
     /// Which of five wishes are to be seen, so many seconds after the draw.
@@ -33,6 +33,6 @@ public:
 
 private:
     template <class Is_Meant> const Data_Info_Mission* Find_Mission(Is_Meant&& is_Meant) const;
-    bool Complete(const Data_Info_Mission& mission);
+    const Data_Info_Mission* Complete(const Data_Info_Mission& mission);
     Tween m_Tween_Loop_10_Seconds;
 };
