@@ -53,7 +53,7 @@ private:
     std::function<void(bool)> onComplete;
     std::function<void()> _onCompleteInteritial, _OnShowPlayOn;
     Routine_Handle _timerOutVideoReward;
-    bool isInitIronSource = false, _isInitializationInProgress = false;
+    bool isInitIronSource = false;
     bool watchVideoSucc = false; ///< a film has been shown for the request that waits
     int countLoadIntertitical = 0, tryCountBanner = 0;
     Ref<Node> _loadingAds; ///< covers the game until a film comes

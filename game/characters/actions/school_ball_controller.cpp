@@ -25,10 +25,10 @@ void School_Ball_Controller::Land()
     Drag_Service::Get().Get_Target_Drop_Move_And_Move(ball); // onto what lies below
 }
 
-Vec2 School_Ball_Controller::Get_Place_Beside(Type_Direction direction) const
+Vec2 School_Ball_Controller::Get_Place_Beside(Type_Direction direction, float farthest) const
 {
-    constexpr float margin = 1;
-    float way = Random_Float(5, 15);
+    constexpr float margin = 1, nearest = 5;
+    float way = Random_Float(nearest, farthest);
     Vec2 place = Get_Wrapper().Position();
     place.x += direction == Type_Direction::Left ? -way : way;
     if (auto* room = Data_Manager::Instance.Get())

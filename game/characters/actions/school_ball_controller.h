@@ -23,7 +23,7 @@ protected:
     void Set_Off(Vec2 end);
     void Land();
     /// Far to that side, but not out of the room.
-    Vec2 Get_Place_Beside(Type_Direction direction) const;
+    Vec2 Get_Place_Beside(Type_Direction direction, float farthest = 15) const;
     Node& Get_Wrapper() const { return *Get_Base_Object().Get_Wrapper(); }
 
     Tween m_Tween_Ball_Move_X, m_Tween_Ball_Move_Y;

@@ -70,7 +70,9 @@ void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 
     bool is_Playing = Get_Is_In_Game(player);
     Vec2 start = Get_Wrapper().Position();
     m_Can_Be_Caught = is_Playing && Random_Int(0, Draws) < game->Get_Goal_Rate(direction, start);
-    Vec2 end = is_Playing ? game->Get_Destination(direction, start, m_Can_Be_Caught) : Get_Place_Beside(direction);
+    constexpr float beside_The_Pitch = 10, elsewhere = 15;
+    Vec2 end = is_Playing ? game->Get_Destination(direction, start, m_Can_Be_Caught)
+                          : Get_Place_Beside(direction, game ? beside_The_Pitch : elsewhere);
 
     Set_Off(end);
     m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y + m_Shoot_Height, m_Fly_Duration, {.ease = Ease::Out_Quad, .on_complete = [=, this] {
