@@ -81,12 +81,16 @@ bool Tile_Character::Check_Can_Eat(const Base_Object& object) const
     return std::ranges::any_of(object.Get_Companions(), [](Object_Companion* companion) { return companion->Get_Is_Can_Eat(); });
 }
 
+bool Tile_Character::Check_Is_At_Mouth(const Base_Object& object) const
+{
+    return Distance(object.Get_Pos_Cent(), m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach;
+}
+
 /// At a table, where the hands are below it, whatever they are given to eat.
 bool Tile_Character::Check_Is_For_Mouth(const Base_Object& object) const
 {
     if (!Check_Can_Eat(object)) return false;
-    return Distance(object.Get_Pos_Cent(), m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach ||
-           Base_Drag_And_Drop::Get_Is_Covered(Get_Base_Object(), m_Rig->Point(Rig_Point::Hand_L), object);
+    return Check_Is_At_Mouth(object) || Base_Drag_And_Drop::Get_Is_Covered(Get_Base_Object(), m_Rig->Point(Rig_Point::Hand_L), object);
 }
 
 /// The nearer one that is free. They eat and drink with the left.

@@ -40,6 +40,8 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     auto add = [&](Base_Object* object) {
         bool can_take = object->Get_Has_Children(true) || object->Get_Is_Character() || object->Get_Is_Door();
         can_take &= !object->m_Is_Lock_Drag && !Ads_House_Manager::Check_Is_Locked(*object);
+        auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(object);
+        can_take &= !slot || slot->Check_Has_Key_Auto_Move(start.Get_Curr_Type_Object());
         if (!can_take || object == &start || start.Get_Is_Has_Object_In_Child(object->Get_Id())) return;
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
@@ -50,22 +52,27 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
             return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character() && Get_Is_Before(*object, *person);
         });
     };
-    // So far hands reach out beyond a body. A large toy may touch one with its foot, unless that stands on something.
+    // So far hands and mouths reach out beyond a body. A large toy may touch a hand with its foot, unless that stands on
+    // something.
     const Vec2 middle = start.Get_Pos_Cent(), foot = start.Get_Pos_Foot();
     const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
+    const bool is_Edible = std::ranges::any_of(start.Get_Companions(), &Object_Companion::Get_Is_Can_Eat);
     struct Reach
     {
         Vec2 from;
-        float beside;
-        bool only_At_Hand;
+        float beside, lowest = -INFINITY, highest = INFINITY; ///< parts of the height
+        bool is_Mouth = false;                                ///< whatever else is near it
     };
-    for (auto [from, beside, only_At_Hand] : {Reach{middle, 0.22f, false}, {middle, 0.42f, true}, {foot, 0.22f, true}}) {
-        if (is_To_Wear || (only_At_Hand && stands)) continue;
+    std::vector<Reach> reaches{{middle, 0.22f}};
+    if (!stands) reaches.insert(reaches.end(), {{middle, 0.42f, 0.2f, 0.5f}, {foot, 0.22f, 0.2f, 0.5f}});
+    if (!stands && is_Edible) reaches.push_back({middle, 0.6f, 0.45f, 0.9f, true});
+    for (auto [from, beside, lowest, highest, is_Mouth] : reaches) {
+        if (is_To_Wear) break;
         for (float side : {-beside, beside})
             for (Base_Object* object : Objects_At(from + Vec2{side, 0})) {
                 float height = (from.y - object->Get_Pos_Foot().y) / std::max(object->Get_Height(), 0.1f);
-                if (!object->Get_Is_Character() || (only_At_Hand && (height < 0.2f || height > 0.5f))) continue;
-                if (object->Check_Drop_Object_Above_Character(start) && !has_Other_Before(object)) add(object);
+                if (!object->Get_Is_Character() || height < lowest || height > highest) continue;
+                if (object->Check_Drop_Object_Above_Character(start) && (is_Mouth || !has_Other_Before(object))) add(object);
             }
     }
     for (auto& points : Get_Touching_Points(start)) {

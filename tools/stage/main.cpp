@@ -384,7 +384,10 @@ private:
         std::vector<Base_Object*> all;
         Node::Scene_Root().Collect(all);
         for (Base_Object* object : all)
-            if (object->Get_Key() == *key) object->Get_Wrapper()->Set_Local_Position(place);
+            if (object->Get_Key() == *key) {
+                object->Get_Wrapper()->Set_Local_Position(place);
+                object->Save_Data(); // a tap would put it back
+            }
         Data_Manager::Instance->Set_Object_Position(*key, place);
     }
 

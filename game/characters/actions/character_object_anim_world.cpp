@@ -16,6 +16,9 @@ REGISTER_COMPONENT(Character_Object_Anim_World)
 
 using enum Type_Group_Anim_World;
 
+/// Whoever was asked last: there is one menu at a time.
+static Ref<Character_Object_Anim_World> s_Open;
+
 // ---- the menu ----
 
 void Character_Object_Anim_World::Create()
@@ -61,6 +64,9 @@ Vec2 Character_Object_Anim_World::Get_Pos_Menu() const
 
 void Character_Object_Anim_World::Open_UI()
 {
+    if (s_Open && s_Open != this) s_Open->Close_UI(true);
+    s_Open = *this;
+    Get_Tile().Get_Node().Set_Local_Angle(0); // who has fainted gets up
     if (!m_UI_Emotion_World) {
         constexpr int behind_Other_Screens = -10;
         m_UI_Emotion_World = Build_Screen<UI_Emotion_World>("action_ring", Node::Scene_Root(), behind_Other_Screens);

@@ -60,10 +60,12 @@ void UI_Emotion_World::Update_Data_Layout()
     m_All_Item_Emotion_Worlds.clear();
 
     int count = int(actions.size()) + 2;
+    std::vector<float> angles;
     for (int i = 0; i < count; ++i) {
         using enum Type_Button_Emotion_Word;
         Type_Button_Emotion_Word type = i == 0 ? Prev : i == count - 1 ? Next : Normal;
         float angle = -((210 - step * float(count)) / 2 + step * float(i));
+        angles.push_back(angle);
         Node& holder = Node::New("holder", m_Layout_Emotions.Get());
         holder.Set_Local_Angle(angle);
         Type_Anim_World action = type == Normal ? actions[size_t(i - 1)] : Type_Anim_World::None;
@@ -77,17 +79,41 @@ void UI_Emotion_World::Update_Data_Layout()
         m_All_Item_Emotion_Worlds.push_back(item);
     }
     Set_Icon_Emotion(*m_Icon_Main_Action, Name_Of(m_Base_Object_Anim_World->Get_Curr_Type_Group_Anim_World()));
-    Keep_Ring_On_Screen();
+    Keep_On_Screen(angles);
 }
 
-/// Beside a wall the ring moves inwards, so that every button can be reached.
-void UI_Emotion_World::Keep_Ring_On_Screen()
+/// How far aside buttons at these places have to move to be on the screen and beside the room's own buttons.
+static float Get_Way_Aside(const std::vector<Vec2>& places)
 {
-    constexpr float reach = Radius + 0.6f;
+    constexpr float half = 0.6f, apart = 1.35f;
     auto* screen = Global_Canvas::Instance ? Global_Canvas::Instance->m_UI_Game_Play_In_Room.Get() : nullptr;
-    if (!screen) return;
-    float x = Get_Node().Position().x, left = screen->Get_Pos_X_Left_Screen() + reach, right = screen->Get_Pos_X_Right_Screen() - reach;
-    if (left < right) m_Anim_Start->Set_Local_Position({std::clamp(x, left, right) - x, m_Anim_Start->Local_Position().y});
+    if (!screen) return 0;
+    auto [least, most] = std::ranges::minmax(places, {}, &Vec2::x);
+    const float from_Left = screen->Get_Pos_X_Left_Screen() + half - least.x, from_Right = screen->Get_Pos_X_Right_Screen() - half - most.x;
+    if (from_Left > from_Right) return 0;
+    float way = std::clamp(0.f, from_Left, from_Right);
+    const float middle = (screen->Get_Pos_X_Left_Screen() + screen->Get_Pos_X_Right_Screen()) / 2;
+    for (auto& button : screen->m_All_Buttons) {
+        if (!button || !button->Get_Node().Is_Active()) continue;
+        const Vec2 other = button->Get_Node().Position();
+        const float inwards = other.x < middle ? 1 : -1;
+        for (Vec2 place : places) {
+            const float beside = std::sqrt(std::max(apart * apart - (place.y - other.y) * (place.y - other.y), 0.f));
+            const float is_Away = (place.x + way - other.x) * inwards;
+            if (is_Away < beside) way += (beside - is_Away) * inwards;
+        }
+    }
+    return way;
+}
+
+void UI_Emotion_World::Keep_On_Screen(const std::vector<float>& angles)
+{
+    const Vec2 origin = Get_Node().Position(), centre = origin + m_Layout_Emotions->Local_Position();
+    std::vector<Vec2> ring;
+    for (float angle : angles) ring.push_back(centre - Vec2{std::cos(angle * Degrees), std::sin(angle * Degrees)} * Radius);
+    m_Anim_Start->Set_Local_Position({Get_Way_Aside(ring), m_Anim_Start->Local_Position().y});
+    Node& main = *m_Obj_Btn_Main_Action;
+    main.Set_Local_Position({Get_Way_Aside({origin + Vec2{0, main.Local_Position().y}}), main.Local_Position().y});
 }
 
 void UI_Emotion_World::On_Item_Next_Prev_OnClick(Type_Button_Emotion_Word type)

@@ -27,7 +27,7 @@ public:
 
 private:
     void Scale_Ring(float to, std::function<void()> then = {});
-    void Keep_Ring_On_Screen();
+    void Keep_On_Screen(const std::vector<float>& angles); ///< of the buttons in the ring
 
     Ref<Character_Object_Anim_World> m_Base_Object_Anim_World;
     std::vector<Ref<Item_Emotion_World>> m_All_Item_Emotion_Worlds;

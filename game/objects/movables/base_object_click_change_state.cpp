@@ -5,7 +5,9 @@ REGISTER_COMPONENT(Base_Object_Click_Change_State)
 void Base_Object_Click_Change_State::Change_Status_Object(Status_Object status)
 {
     m_Status_Object = status;
-    if (Get_Part_Of_Anim_Character()) Get_Wrapper()->Set_Local_Position(-Get_Local_Pos_In_Hand_Character(false));
+    if (!Get_Part_Of_Anim_Character()) return;
+    Stop_Reset_Position(); // the tap would put it back as it was gripped before
+    Get_Wrapper()->Set_Local_Position(-Get_Local_Pos_In_Hand_Character(false));
 }
 
 Mark Base_Object_Click_Change_State::Get_Pos_In_Hand_Character(bool is_From_Click) const

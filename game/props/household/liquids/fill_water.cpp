@@ -2,6 +2,7 @@
 
 #include "game/objects/collider_drag_object.h"
 #include "game/props/household/liquids/collider_detect_watering.h"
+#include "game/props/household/liquids/collider_drinking.h"
 #include "game/props/household/liquids/water_stream.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -12,6 +13,7 @@ REGISTER_COMPONENT(Fill_Water)
 void Fill_Water::Create()
 {
     if (!Get_Component<Collider_Detect_Watering>()) Get_Node().Add<Collider_Detect_Watering>();
+    Get_Node().Add<Collider_Drinking>();
 }
 
 void Fill_Water::Set_Data(const Model_Key_Object&)
@@ -62,6 +64,12 @@ Rect Fill_Water::Get_Opening() const
     return touch ? touch->m_Collider->m_Polygon.Bounds() : Rect{};
 }
 
+Vec2 Fill_Water::Get_Rim() const
+{
+    Rect opening = Get_Opening();
+    return Get_Node().To_World({opening.Centre().x, opening.max.y});
+}
+
 Vec2 Fill_Water::Get_Surface() const
 {
     Rect drawn = Get_Drawn();
@@ -110,8 +118,7 @@ void Fill_Water::On_Full_Water()
 void Fill_Water::End_Drop(Base_Object*)
 {
     constexpr float reach = 0.7f, seconds = 0.2f;
-    Rect opening = Get_Opening();
-    Vec2 rim = Get_Node().To_World({opening.Centre().x, opening.max.y});
+    Vec2 rim = Get_Rim();
     auto away = [=](WaterInfo* source) { return Distance(source->Get_Node().Position(), rim); };
     std::vector<WaterInfo*> taps;
     Node::Scene_Root().Collect(taps);
@@ -132,9 +139,14 @@ void Fill_Water::End_Drop(Base_Object*)
 
 // ---- somebody drinks ----
 
-void Fill_Water::Start_Drink()
+/// It is in the left hand, beside the mouth.
+void Fill_Water::Start_Drink() { Tip(-m_Angle); }
+
+void Fill_Water::Drink_Towards(Vec2 mouth) { Tip(Get_Rim().x < mouth.x ? -m_Angle : m_Angle); }
+
+void Fill_Water::Tip(float angle)
 {
-    Get_Base_Object().Play_Anim_Rotation(m_Angle, m_Speed, [this] { Set_Is_Drinked(); }, true);
+    Get_Base_Object().Play_Anim_Rotation(angle, m_Speed, [this] { Set_Is_Drinked(); }, true);
 }
 
 void Fill_Water::Set_Is_Drinked()
@@ -155,6 +167,6 @@ void Fill_Water::Play_Anim_Empty_Sprite_Water(float seconds)
 
 void Fill_Water::Stop_Drink()
 {
-    m_Tween_Fill_Water.Kill();
+    Stop_Fill_Water();
     Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true);
 }

@@ -40,10 +40,12 @@ public:
     bool Check_Has_Water() const { return m_Height > 0.05f; }
     void End_Drop(Base_Object* holder) override; ///< beside a tap it slides right below it
     void Start_Drink() override;
+    void Drink_Towards(Vec2 mouth); ///< from the player's hand
     void Stop_Drink();
     void Set_Is_Drinked();
 
     Rect Get_Opening() const; ///< what falls in here fills it, in its own space
+    Vec2 Get_Rim() const;     ///< the middle of its upper edge, in the world
     Vec2 Get_Surface() const; ///< where the water stands now, in the world
     float Get_Seconds_To_Full() const { return std::abs(Get_Full_Height() - m_Height) / m_Speed_Fill; }
     void Show_Stream(Node* source, Color color); ///< from there into it; null: no more
@@ -54,6 +56,7 @@ protected:
     Tween m_Tween_Fill_Water;
 
 private:
+    void Tip(float angle);
     Rect Get_Drawn() const;
     float Get_Full_Height() const;
     void Remember_Level(float level); ///< 1: full
