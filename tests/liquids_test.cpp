@@ -26,7 +26,7 @@ struct Liquids : Objects_Room
         tub = &Give<Bathtub_Controller>(Tray, [](auto& it) { it.m_Shower_Controller = *Objects_In_Room::Find(Box); });
         shower = &Give<Shower_Controller>(Box);
         Run(0.1f);
-        shower->m_Bathtub_Controller = *tub;
+        shower->Set_Bathtub(*tub);
     }
 
     template <class T> T& Give(const Model_Key_Object& key, const std::function<void(T&)>& settings = {})

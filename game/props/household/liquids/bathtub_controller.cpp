@@ -12,7 +12,7 @@ REGISTER_COMPONENT(Bathtub_Level)
 void Bathtub_Controller::First_Frame()
 {
     if (!m_Shower_Controller) m_Shower_Controller = Get_Base_Object();
-    if (auto* shower = m_Shower_Controller->Get_Component<Shower_Controller>()) shower->m_Bathtub_Controller = *this;
+    if (auto* shower = m_Shower_Controller->Get_Component<Shower_Controller>()) shower->Set_Bathtub(*this);
 }
 
 void Bathtub_Controller::Set_Data(const Model_Key_Object& key)

@@ -8,8 +8,9 @@ void Shower_Controller::On_Ready_Update_UI(bool is_From_Click)
 {
     WaterTap_Controller::On_Ready_Update_UI(is_From_Click);
     bool runs = Get_Status() == Status_Object::On;
-    if (runs) Start_Effect(is_From_Click);
+    if (runs) m_Spray = Start_Effect(is_From_Click);
     else Stop_Effect();
+    Fall_Into_Tub();
 
     // It takes a moment until water reaches the tub, and until the last drops have.
     m_Tween_Delay_Bathtub.Kill();
@@ -20,6 +21,23 @@ void Shower_Controller::On_Ready_Update_UI(bool is_From_Click)
             else if (m_Is_Drained_When_Off) m_Bathtub_Controller->Start_Fill_Down_Water();
             else m_Bathtub_Controller->Stop_Fill_Down_Water();
         }, Follows::Real_Time);
+}
+
+void Shower_Controller::Set_Bathtub(Bathtub_Controller& tub)
+{
+    m_Bathtub_Controller = tub;
+    Fall_Into_Tub();
+}
+
+/// The spray is before whoever is in the tub, and behind the curtain.
+void Shower_Controller::Fall_Into_Tub()
+{
+    if (!m_Spray || !m_Bathtub_Controller) return;
+    constexpr float a_hair = 0.001f;
+    const Base_Object& tub = m_Bathtub_Controller->Get_Base_Object();
+    m_Spray->Set_Layer(tub.m_Sprite->Layer());
+    m_Spray->Set_Order(tub.Get_Order_Layer_Sprite());
+    m_Spray->Get_Node().Set_Depth(tub.Get_Node().Depth() - a_hair);
 }
 
 void Shower_Controller::Turn_Off()

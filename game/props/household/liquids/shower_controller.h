@@ -8,14 +8,17 @@ class Shower_Controller : public WaterTap_Controller
 {
 public:
     Shower_Controller() { m_Sound_Loop = "Shower Loop"; }
-    Ref<Bathtub_Controller> m_Bathtub_Controller; ///< the tub says which it is
     bool m_Is_Drained_When_Off = false; ///< it is the tub's own tap, and there is no plug to press
 
     CONTENT_FIELDS(WaterTap_Controller, m_Is_Drained_When_Off)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Turn_Off(); ///< the tub runs dry: it stops at once
+    void Set_Bathtub(Bathtub_Controller& tub); ///< the tub says which it is
 
 private:
+    void Fall_Into_Tub();
+    Ref<Bathtub_Controller> m_Bathtub_Controller;
+    Ref<Particles> m_Spray;
     Tween m_Tween_Delay_Bathtub;
 };
