@@ -44,23 +44,52 @@ static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
     return 0;
 }
 
-/// Nobody who sits or lies there vanishes behind it: it comes beside them, on the nearer side that has room.
+/// Of two ways, both may be 0, the shorter that ends on the surface.
+static float Get_Nearer(float left, float right, float x, const Rect& surface)
+{
+    bool fits_left = x + left >= surface.min.x, fits_right = x + right <= surface.max.x;
+    if (fits_left && (!fits_right || -left < right)) return left;
+    return fits_right ? right : 0;
+}
+
+/// Nobody who sits or lies there vanishes behind it.
 static float Get_Beside_People(const Rect& place, const Base_Object& start, const Base_Object& holder)
 {
     if (holder.Get_Is_Floor() || start.Get_Is_Character()) return 0;
     constexpr float may_hide = 0.25f;
-    const Rect surface = holder.m_Collider_Can_Move->Bounds();
-    const float half = place.Size().x / 2, x = place.Centre().x;
     for (Base_Object* person : holder.Get_All_Character()) {
         if (person == &start) continue;
         Rect body{person->Get_Pos_Bottom_Left(), person->Get_Pos_Top_Right()};
         if (Area_Shared(place, body) < may_hide * body.Size().x * body.Size().y) continue;
-        float left = body.min.x - half - x, right = body.max.x + half - x;
-        bool fits_left = x + left >= surface.min.x, fits_right = x + right <= surface.max.x;
-        if (fits_left && (!fits_right || -left < right)) return left;
-        if (fits_right) return right;
+        const Rect surface = holder.m_Collider_Can_Move->Bounds();
+        if (float way = Get_Nearer(body.min.x - place.max.x, body.max.x - place.min.x, place.Centre().x, surface)) return way;
     }
     return 0;
+}
+
+/// A cup that doesn't fit onto a pile, because the uppermost is full, doesn't look as if it was in the middle of it.
+static float Get_Beside_Pile(const Rect& place, const Base_Object& start, const Base_Object& holder, const std::vector<Base_Object*>& others)
+{
+    if (!start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return 0;
+    auto is_In_It = [](const Rect& cup, const Base_Object& pile) {
+        constexpr float is_Beside = 0.5f;
+        Rect lowest{pile.Get_Pos_Bottom_Left(), pile.Get_Pos_Top_Right()};
+        return Area_Shared(cup, lowest) > is_Beside * lowest.Size().x * lowest.Size().y;
+    };
+    auto first_Free = [&](bool is_Left) {
+        float way = 0;
+        for (bool is_Free = false; !is_Free;) {
+            is_Free = true;
+            for (Base_Object* other : others) {
+                if (other->Get_Curr_Type_Object() != start.Get_Curr_Type_Object()) continue;
+                if (!is_In_It({place.min + Vec2{way, 0}, place.max + Vec2{way, 0}}, *other)) continue;
+                way = is_Left ? other->Get_Min_X() - place.max.x : other->Get_Max_X() - place.min.x;
+                is_Free = false;
+            }
+        }
+        return way;
+    };
+    return Get_Nearer(first_Free(true), first_Free(false), place.Centre().x, holder.m_Collider_Can_Move->Bounds());
 }
 
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
@@ -91,5 +120,6 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
         if (hidden <= may_be_hidden) break;
         foot.y = std::max(before, front);
     }
+    foot.x += Get_Beside_Pile({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, start, holder, others);
     return foot;
 }
