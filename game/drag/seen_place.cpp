@@ -68,7 +68,8 @@ static float Get_Beside_People(const Rect& place, const Base_Object& start, cons
 }
 
 /// A cup that doesn't fit onto a pile, because the uppermost is full, doesn't look as if it was in the middle of it.
-static float Get_Beside_Pile(const Rect& place, const Base_Object& start, const Base_Object& holder, const std::vector<Base_Object*>& others)
+static float Get_Beside_Pile(const Rect& place, const Base_Object& start, const Base_Object& holder,
+                             const std::vector<Base_Object*>& others)
 {
     if (!start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return 0;
     auto is_In_It = [](const Rect& cup, const Base_Object& pile) {
