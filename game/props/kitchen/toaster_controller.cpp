@@ -7,6 +7,16 @@
 
 REGISTER_COMPONENT(Toaster_Controller)
 
+void Toaster_Controller::Contents_Changed()
+{
+    for (auto& crust : m_Icon_State_On) {
+        const Rect seen = crust->Get_Component<Sprite>()->Get_Picture()->area;
+        crust->Set_Active(std::ranges::any_of(Get_Base_Object().Get_Children(), [&](Base_Object* slice) {
+            return std::abs(crust->To_Local(slice->Get_Pos_Foot()).x - seen.Centre().x) < seen.Size().x / 2;
+        }));
+    }
+}
+
 void Toaster_Controller::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
@@ -51,5 +61,9 @@ void Toaster_Controller::End_Toasting()
     Vec2 end = m_Pos_End ? m_Pos_End.Position() : Vec2{toaster.Get_Max_X() + bread.Get_Width(), toaster.Get_Pos_Foot().y};
     Base_Object* ground = toaster.Get_Obj_Parent();
     if (ground && ground->Get_Is_Character()) ground = ground->Get_Obj_Parent();
+    if (ground) end.x = ground->Get_Pos_Inside_Collider_Can_Move(end).x;
+    constexpr float beside = 0.3f; // two slices don't look like one
+    auto lies_There = [&](Base_Object* other) { return other != &toaster && std::abs(other->Get_Pos_Foot().x - end.x) < beside - 0.01f; };
+    while (ground && end.x > toaster.Get_Min_X() && std::ranges::any_of(ground->Get_Children(), lies_There)) end.x -= beside;
     bread.Get_Motion().Move_Out_Recycle_Bin(ground, start, end, 1, false, -0.25f, 0);
 }

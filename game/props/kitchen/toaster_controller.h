@@ -7,17 +7,14 @@ class Toaster_Controller : public Base_Click
 public:
     Mark m_Position_Move_Object; ///< where the toast leaves
     Mark m_Pos_End;              ///< where it lands, on what the toaster stands on
-    Ref<Node> m_Icon_State_On;   ///< what is seen of bread in it
+    std::vector<Ref<Node>> m_Icon_State_On; ///< what is seen of the bread in each slot
 
     CONTENT_FIELDS(Base_Click, m_Position_Move_Object, m_Pos_End, m_Icon_State_On)
 
     void On_Item_Click() override;
     bool Check_Is_Hidden(const Base_Object&) const override { return true; }
     void Child_Landed(Base_Object& bread) override { bread.Set_Hide_Sprite(true); }
-    void Contents_Changed() override
-    {
-        if (m_Icon_State_On) m_Icon_State_On->Set_Active(Get_Base_Object().Is_Has_Child());
-    }
+    void Contents_Changed() override;
     void On_Ready_Update_UI(bool) override {}
 
 private:
