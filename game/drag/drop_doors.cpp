@@ -18,6 +18,18 @@ static float Get_X_Inside(const Base_Object& start, const Base_Object& holder, f
     return from > to ? surface.Centre().x : std::clamp(x, from, to);
 }
 
+/// A cupboard that is nothing but shelves takes it on the one right below it, else on the lowest.
+static Base_Object* Get_Shelf(Base_Object* holder, float y)
+{
+    if (!holder || holder->m_Collider_Can_Move) return holder;
+    auto shelves = holder->Get_All_Obj_Sub();
+    std::erase_if(shelves, [](Base_Object* shelf) { return !shelf->m_Collider_Can_Move; });
+    std::ranges::sort(shelves, std::greater(), [](Base_Object* shelf) { return shelf->Get_Pos_Foot().y; });
+    auto below = std::ranges::find_if(shelves, [y](Base_Object* shelf) { return shelf->Get_Pos_Foot().y < y; });
+    if (below != shelves.end()) return *below;
+    return shelves.empty() ? holder : shelves.back();
+}
+
 /// Down to the line that the door draws, into the holder that it names, else onto the floor below.
 void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
@@ -26,7 +38,7 @@ void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& ta
     Data_Manager* room = Data_Manager::Instance.Get();
     bool is_Character = start.Get_Is_Character();
     Vec2 here = start.Get_Node().Position(), place = door->Get_Pos_Drop_X(here.x);
-    Base_Object* holder = door->m_Target_Drop.Get();
+    Base_Object* holder = Get_Shelf(door->m_Target_Drop.Get(), start.Get_Pos_Foot().y);
     if (is_Character && holder && !holder->Get_Is_Allow_Holder_Character()) holder = nullptr; // nobody lives in a cupboard
     if (!holder && room) {
         holder = room->Get_Floor_Of_Room(here, start);
