@@ -55,7 +55,7 @@ void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
 /// shelves of a cupboard keep the order in which they are drawn.
 static float Get_Depth_Among_Others(const Base_Object& object, float y)
 {
-    constexpr float as_low = 0.001f, a_hair = 1e-6f;
+    constexpr float as_low = 0.001f, a_hair = 4e-6f; // more than rounding makes of a place
     Base_Object* holder = object.Get_Obj_Parent();
     if (!holder) return y;
     const auto shelves = holder->Get_All_Obj_Sub();

@@ -43,7 +43,10 @@ void Moving_Platform_Controller::Stand_On_It(Base_Object& child)
 {
     Vec2 foot = child.Get_Pos_Foot(), place = Get_Base_Object().Get_Nearest_Point_Move(foot);
     constexpr float close = 0.05f;
-    if (Distance(foot, place) < close) return;
-    child.Get_Wrapper()->Set_Position(place + child.Get_Foot_To_Wrapper());
-    child.Save_Data();
+    if (Distance(foot, place) >= close) {
+        place.y = Get_Base_Object().m_Collider_Can_Move->Bounds().min.y; // before who stood there first
+        child.Get_Wrapper()->Set_Position(place + child.Get_Foot_To_Wrapper());
+        child.Save_Data();
+    }
+    child.Re_Update_Layer_V2(false); // who stood there has risen
 }
