@@ -21,6 +21,16 @@ static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base
     return others;
 }
 
+/// With what lies in it, and as it looks now: the lid of an open capsule stands far beside it.
+static Rect Get_Seen_Area(const Base_Object& object)
+{
+    Rect area{object.Get_Pos_Bottom_Left(), {object.Get_Max_X(), object.Get_Max_Y_In_Child(object.Get_Max_Y())}};
+    const Picture* picture = object.m_Sprite ? object.m_Sprite->Get_Picture() : nullptr;
+    if (!picture || picture->Is_Empty()) return area;
+    for (Vec2 corner : {picture->area.min, picture->area.max}) area.Add(object.m_Sprite->Get_Node().To_World(corner));
+    return area;
+}
+
 static float Area_Shared(const Rect& a, const Rect& b)
 {
     return std::max(std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), 0.f) *
@@ -111,9 +121,8 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
         float hidden = 0, before = foot.y;
         for (Base_Object* other : others) {
             float depth = other->Get_Node().Depth();
-            if (depth >= foot.y - equal || other->Get_Max_X() <= place.min.x || other->Get_Min_X() >= place.max.x) continue;
-            Rect with_its_load{other->Get_Pos_Bottom_Left(), {other->Get_Max_X(), other->Get_Max_Y_In_Child(other->Get_Max_Y())}};
-            float shared = Area_Shared(place, with_its_load);
+            if (depth >= foot.y - equal) continue;
+            float shared = Area_Shared(place, Get_Seen_Area(*other));
             if (shared <= 0) continue;
             hidden += shared / (size.x * size.y);
             before = std::min(before, depth);
