@@ -53,6 +53,9 @@ void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
         if (DataSaved_Object::Get_Object_Type_Anim_Character(house, key) != m_Rest)
             DataSaved_Object::Set_Object_Type_Anim_Character(house, key, m_Rest);
     }
+    // A bed has turned them round, and the next one may do so again.
+    if (type == Hold) Get_Node().Set_Local_Turn(0);
+    else if (m_Curr_Type_Anim_Character == Hold) Set_Type_Direction_Anim(Type_Direction::Right);
     if (!Check_Is_Anim_Emotion(type)) m_Curr_Type_Anim_Character = type;
     Get_Node().Set_Local_Angle(type == Dead ? -60 : 0);
 
