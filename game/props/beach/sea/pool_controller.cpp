@@ -2,8 +2,11 @@
 
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
+#include "game/characters/anim_names.h"
 #include "game/characters/tile_character.h"
+#include "game/core/root_global.h"
 #include "game/drag/seen_place.h"
+#include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/saved/data_global_manager.h"
@@ -11,6 +14,37 @@
 
 REGISTER_COMPONENT(Pool_Controller)
 REGISTER_COMPONENT(Pool_Water)
+
+void Pool_Controller::Create()
+{
+    Instance = *this;
+    RootGlobal::Instance->m_Live_Data_Moving_Object.Listen(*this, [this](bool) {
+        Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
+        if (auto* person = held ? held->Get_Component<Tile_Character>() : nullptr) m_Swimming = Start_Routine(*this, Swim_Along(*person));
+    });
+}
+
+/// Whoever is pulled through the water paddles along.
+Routine Pool_Controller::Swim_Along(Ref<Tile_Character> person)
+{
+    constexpr float looks_Every = 0.125f, fast = 0.2f, knee_Deep = 0.4f;
+    const Rect water = Get_Base_Object().m_All_Obj_Sub[1]->m_Collider_Can_Move->Bounds();
+    float last = person->Get_Base_Object().Get_Pos_Foot().x;
+    bool is_Swimming = false;
+    while (person && person->Get_Curr_Anim() == Type_Anim_Character::Hold) {
+        const Vec2 feet = person->Get_Base_Object().Get_Pos_Foot();
+        const bool is_Fast = std::abs(feet.x - std::exchange(last, feet.x)) > fast;
+        const bool is_In_Water = feet.x > water.min.x && feet.x < water.max.x && feet.y < Get_Surface() - knee_Deep;
+        if (const bool swims_Now = is_In_Water && (is_Fast || is_Swimming); std::exchange(is_Swimming, swims_Now) != swims_Now) {
+            person->Get_Rig().Play(Get_Name_Anim_Character(is_Swimming ? Type_Anim_Character::Swim : Type_Anim_Character::Hold, false),
+                                   true);
+            if (is_Swimming && SoundManager::Instance) SoundManager::Instance->PlaySound("SwimLoop", m_Paddling, true);
+            else m_Paddling.Stop();
+        }
+        co_await Seconds{looks_Every};
+    }
+    m_Paddling.Stop();
+}
 
 bool Pool_Water::Child_Dropped(Base_Object& child)
 {

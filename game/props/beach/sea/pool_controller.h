@@ -1,5 +1,9 @@
 #pragma once
+#include "engine/sound/sound_source.h"
+#include "engine/time/routine.h"
 #include "game/objects/object_companion.h"
+
+class Tile_Character;
 
 /// The sea. What comes into it floats, sinks to the bottom or swims, each at its depth; what sinks above an open chest
 /// falls into it.
@@ -17,7 +21,7 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Pos_Surface, m_Room_Beach_Seabed, m_All_Obj_In_Seabed, m_Sea_Limit_Position_Left,
                    m_Sea_Limit_Position_Right, m_Path_Parent)
 
-    void Create() override { Instance = *this; }
+    void Create() override;
 
     float Get_Surface() const { return m_Pos_Surface.Position().y; }
     void Take(Base_Object& object); ///< it has just come into the water
@@ -26,9 +30,12 @@ private:
     void Float(Base_Object& object);
     void Sink(Base_Object& object);
     void Splash(Vec2 place);
+    Routine Swim_Along(Ref<Tile_Character> person);
     Base_Object* Get_Obj_In_Room_Beach_Seabed(const Base_Object& object) const;
 
     double m_Last_Splash = -1;
+    Routine_Handle m_Swimming;
+    Sound_Source m_Paddling;
 };
 
 /// Beside each layer of its water, near the surface and below.
