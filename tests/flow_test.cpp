@@ -26,6 +26,7 @@
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
+#include "game/saved/util_game.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
@@ -33,10 +34,13 @@
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
+#include "game/screens/ui_setting.h"
 #include "game/town/canvas_home.h"
 #include "game/town/home_input.h"
+#include "game/town/ui_confirm_reset_world.h"
 #include "game/town/ui_home.h"
 #include "game/town/ui_town.h"
+#include "tests/full_disk.h"
 
 #include <gtest/gtest.h>
 #include <numbers>
@@ -168,6 +172,28 @@ TEST_F(Flow, WhoeverTapsTwoButtonsAtOnceOnlyTravels)
     EXPECT_TRUE(is_there(Type_Scene::Home));
     EXPECT_FALSE(canvas.m_UI_Phone->Is_Open());
     EXPECT_FALSE(canvas.m_Journey);
+}
+
+TEST_F(Flow, EscapeLeadsFromBoardsToTheTitle)
+{
+    Run(12);
+    auto& canvas = *Global_Canvas::Instance;
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(3);
+    auto escape = [&] {
+        Report_Back();
+        Run(1.5f);
+    };
+    for (Base_UI* board : std::initializer_list<Base_UI*>{canvas.m_UI_Phone.Get(), canvas.m_UI_Setting.Get(),
+                                                          Canvas_Home::Instance->m_UI_Confirm_Reset_World.Get()}) {
+        board->Open_UI();
+        Run(1.5f);
+        escape();
+        EXPECT_FALSE(board->Is_Open()) << board->Get_Node().m_Name;
+        EXPECT_TRUE(Canvas_Home::Instance->m_UI_Town->Is_Open());
+    }
+    escape();
+    EXPECT_TRUE(Canvas_Home::Instance->m_UI_Home->Is_Open());
 }
 
 TEST_F(Flow, ALiftRidesBeforeItArrives)
@@ -426,6 +452,21 @@ TEST_F(Flow, BehindTheTitleTheTownRests)
     EXPECT_TRUE(map.Is_Active());
     Canvas_Home::Instance->m_UI_Town->_Btn_Back_On_Click();
     EXPECT_FALSE(map.Is_Active());
+}
+
+TEST_F(Flow, TheTitleSaysWhenNothingCanBeSavedAndOnlyThen)
+{
+    Run(12);
+    auto is_said = [] { return Canvas_Home::Instance->m_UI_Home->m_Not_Saved->Is_Active(); };
+    EXPECT_FALSE(is_said());
+    {
+        Full_Disk full(0);
+        UtilGame::SetInt("Something_New", 1);
+        Run(3);
+        EXPECT_TRUE(is_said());
+    }
+    Run(3);
+    EXPECT_FALSE(is_said());
 }
 
 TEST_F(Flow, AllOfTheMapIsDimWhileAHouseIsChosen)

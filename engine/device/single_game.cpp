@@ -3,23 +3,19 @@
 #include <atomic>
 #include <cerrno>
 #include <csignal>
-#include <string>
 #include <utility>
 
 #include <fcntl.h>
-#include <sys/file.h>
 #include <unistd.h>
 
 static std::atomic<bool> s_Second_Start = false;
 
 bool Take_Second_Start() { return s_Second_Start.exchange(false); }
 
-/// Its number stands in the file that it has locked.
-static void Ask_For_Window(int file)
+/// The system knows which game has locked the file.
+static void Ask_For_Window(int file, flock lock)
 {
-    char text[16] = {};
-    if (pread(file, text, sizeof text - 1, 0) <= 0) return;
-    if (int game = std::atoi(text); game > 1) kill(game, SIGUSR1);
+    if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 1) kill(lock.l_pid, SIGUSR1);
 }
 
 bool Own_World(const std::filesystem::path& folder)
@@ -30,14 +26,13 @@ bool Own_World(const std::filesystem::path& folder)
     if (file < 0) return true; // nothing can be written there, by nobody
     std::signal(SIGUSR1, [](int) { s_Second_Start = true; });
 
+    flock lock{};
+    lock.l_type = F_WRLCK;
     constexpr int tries = 20, pause = 100'000; // an earlier game may still be closing
     for (int i = 0; i < tries; ++i) {
-        if (flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) {
-            const std::string number = std::to_string(getpid()) + '\n';
-            if (ftruncate(file, 0) == 0) std::ignore = pwrite(file, number.data(), number.size(), 0);
-            return true;
-        }
-        if (i == 0) Ask_For_Window(file);
+        const bool is_Taken = fcntl(file, F_SETLK, &lock) != 0 && (errno == EACCES || errno == EAGAIN);
+        if (!is_Taken) return true;
+        if (i == 0) Ask_For_Window(file, lock);
         usleep(pause);
     }
     close(file);

@@ -3,6 +3,7 @@
 #include "engine/device/single_game.h"
 #include "engine/device/text_input.h"
 #include "engine/device/touch.h"
+#include "engine/device/window_cover.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/sound/sound_device.h"
 
@@ -105,6 +106,7 @@ void Open_Window(const std::string& title, Vec2 size)
     if (!SDL_GL_CreateContext(s_Window)) Fail("OpenGL ES 3 is missing");
     SDL_GL_SetSwapInterval(1);
     SDL_AddEventWatch(Watch_Background, nullptr);
+    Watch_Cover(s_Window);
     Read_Size();
 }
 
@@ -222,6 +224,9 @@ bool Run_Window_Events()
         case SDL_WINDOWEVENT: Run_Window_Event(event.window); break;
         case SDL_APP_DIDENTERFOREGROUND: Set_Hidden(false); break;
         case SDL_RENDER_DEVICE_RESET: s_Start_Anew(); break;
+        case SDL_SYSWMEVENT:
+            if (auto is_covered = Told_Cover(event)) Set_Hidden(*is_covered);
+            break;
         case SDL_TEXTEDITING:
             s_Is_Composing = *event.edit.text;
             Report_Composed(event.edit.text);

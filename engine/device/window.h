@@ -15,7 +15,7 @@ void Set_Window_Icon(std::vector<uint32_t> pixels, int side); ///< RGBA
 
 /// Reports touches, pauses and resumes the game with the window. False once the player has closed it.
 bool Run_Window_Events();
-/// Hidden or minimised: nothing is drawn, no frame should run.
+/// Minimised or covered by others: nothing is drawn, no frame should run.
 bool Is_Window_Hidden();
 
 /// Whoever draws hears from now on that the picture has to be drawn again, or all uploaded anew because the graphics were lost.

@@ -27,6 +27,8 @@ public:
     static bool Save();
     /// The same about a second after the last such call, once the player has let go of everything.
     static void Save_Soon();
+    /// False while the device refuses what is to be stored: it is full, or nobody may write there.
+    static bool Can_Save() { return Get_Store().Can_Write(); }
     /// The same, safe also when the power goes.
     static bool Sync();
 

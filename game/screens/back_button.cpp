@@ -5,9 +5,6 @@
 
 void Press_Back_Button()
 {
-    Press_Area* area = Find_Press_Area([](const Press_Area& some) {
-        const std::string& name = some.Get_Node().m_Name;
-        return (name == "btn_close" || name == "btn_back" || name == "btn_no") && some.Get_Component<AnimatedButton>();
-    });
+    Press_Area* area = Find_Press_Area([](const Press_Area& some) { return some.Get_Component<Back_Button>() != nullptr; });
     if (area) area->Get_Component<AnimatedButton>()->Press();
 }

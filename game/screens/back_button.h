@@ -1,4 +1,9 @@
 #pragma once
+#include "engine/scene/node.h"
 
-/// Escape, and the back button of a phone: taps the frontmost button that closes something or leads back.
+/// A button that closes something or leads back.
+class Back_Button : public Component
+{};
+
+/// Escape, and the back button of a phone: taps the frontmost one of these.
 void Press_Back_Button();

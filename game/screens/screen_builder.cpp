@@ -9,6 +9,7 @@
 #include "engine/screen/pointer.h"
 #include "game/objects/sorting_layer.h"
 #include "game/screens/animated_button.h"
+#include "game/screens/back_button.h"
 #include "game/screens/button_flick_anim.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
@@ -98,6 +99,7 @@ private:
         for (auto& inner : part.parts) Build_Part(inner, node);
         if (auto edges = Attribute(part, "keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
         if (part.attributes.contains("pulse")) node.Add<ButtonFlickAnim>();
+        if (part.attributes.contains("back")) node.Add<Back_Button>();
         Scenery_Motion::Add_If_Drawn(part, node);
         if (auto click = Attribute(part, "click"); !click.empty()) m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
         if (part.hidden && part.name != "marks") node.Set_Active(false);

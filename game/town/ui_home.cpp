@@ -34,7 +34,10 @@ void UI_Home::Create()
 void UI_Home::OnReadyOpenUI()
 {
     m_Is_Lock_Click = false;
-    m_Not_Saved->Set_Active(!Saved_World::Save());
+    m_Tween_Saved = Call_Every(*this, 1, [this] {
+        Saved_World::Save(); // it may be possible again
+        m_Not_Saved->Set_Active(!Saved_World::Can_Save());
+    }, Follows::Real_Time);
     Ads_Controller::Show_Banner();
 }
 

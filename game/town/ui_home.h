@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/tween.h"
 #include "game/screens/base_ui.h"
 
 /// The title: the town on a turning ball, and Play.
@@ -15,6 +16,7 @@ public:
 
     void Create() override;
     void Enable() override { m_Is_Calm = true; }
+    void Disable() override { m_Tween_Saved.Kill(); }
     void Frame() override;
     void OnReadyOpenUI() override;
     void _Btn_Play_On_Click();
@@ -26,6 +28,7 @@ public:
 private:
     void Turn(float degrees);
 
+    Tween m_Tween_Saved; ///< tries whether the world can be saved
     bool m_Is_Lock_Click = false, m_Is_Held = false;
     bool m_Is_Calm = true; ///< it turns by itself
     float m_Spin = 0; ///< degrees a second

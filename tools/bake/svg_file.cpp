@@ -66,9 +66,9 @@ void Svg_Library::Add(const std::filesystem::path& path, const std::filesystem::
 
 const std::vector<std::string>& Content_Attributes()
 {
-    static const std::vector<std::string> names = {"layer", "order",     "size",   "detail", "tile",  "repeat",   "slice",
-                                                   "keep",  "click",     "in",     "grow",   "pulse", "drift",    "sway",
-                                                   "flow",  "component", "fields", "over",   "lift",  "data-key", "data-width"};
+    static const std::vector<std::string> names = {"layer",  "order", "size", "detail",   "tile",       "repeat", "slice", "keep",
+                                                   "click",  "in",    "grow", "pulse",    "drift",      "sway",   "flow",  "component",
+                                                   "fields", "over",  "lift", "data-key", "data-width", "back"};
     return names;
 }
 
