@@ -110,6 +110,7 @@ void Pool_Controller::Sink(Base_Object& object)
     if (!bottom || !bottom->m_Collider_Can_Move) return Float(object);
     Rect ground = bottom->m_Collider_Can_Move->Bounds();
     Vec2 place = bottom->Get_Nearest_Point_Move({object.Get_Pos_Foot().x, Random_Float(ground.min.y, ground.max.y)});
+    place = Get_Seen_Place(object, *bottom, place); // before a starfish, not behind it
     object.Join_Holder(*bottom);
     constexpr float speed = 2.5f;
     object.Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
