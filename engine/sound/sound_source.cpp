@@ -1,10 +1,12 @@
 #include "engine/sound/sound_source.h"
 
+#include "engine/base/log.h"
 #include "engine/sound/sound_device.h"
 #include "engine/sound/sound_output.h"
 
 bool Sound_Source::Play(std::string_view name, bool loop)
 {
+    Log_Debug("sound ", name);
     if (!Sound_Device::Instance) return false;
     auto voice = Sound_Device::Instance->Start(name, m_Group, loop);
     if (!voice) return false;
@@ -24,6 +26,7 @@ void Sound_Source::Set_Clip(std::string_view name, bool loop)
 
 void Sound_Source::Play_One_Shot(std::string_view name) const
 {
+    Log_Debug("sound ", name);
     if (!Sound_Device::Instance) return;
     if (auto voice = Sound_Device::Instance->Start(name, m_Group, false)) {
         voice->is_one_shot = true;

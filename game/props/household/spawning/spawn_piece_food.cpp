@@ -28,6 +28,21 @@ void Spawn_Piece_Food::On_Item_Click()
     giver.On_Destroy_Object();
 }
 
+/// Near there, but if possible not before another piece: three would look like one.
+float Spawn_Piece_Food::Get_Free_Place(float x, const Base_Object* holder) const
+{
+    constexpr float first = 0.25f, furthest = 1.2f, further = 0.05f;
+    auto is_Taken = [&](float place) {
+        return holder && std::ranges::any_of(holder->Get_Children(), [&](Base_Object* other) {
+            return other->Get_Curr_Type_Object() == Type_Object(*m_Key_Piece_Spawner) &&
+                   std::abs(other->Get_Pos_Cent().x - place) < other->Get_Width() / 2;
+        });
+    };
+    float place = x + Random_Float(-first, first);
+    for (float spread = first; spread < furthest && is_Taken(place); spread += further) place = x + Random_Float(-spread, spread);
+    return place;
+}
+
 /// Its variant is the giver's, so that each giver knows its own pieces.
 Base_Object* Spawn_Piece_Food::Make_Piece()
 {
@@ -35,7 +50,7 @@ Base_Object* Spawn_Piece_Food::Make_Piece()
     Base_Object* holder = m_Parent_After_Move_Out ? m_Parent_After_Move_Out.Get() : giver.Get_Obj_Parent();
     Vec2 end = giver.Get_Pos_Foot() + Vec2{0, Random_Float(m_Delta_Y_Foot, 0)};
     if (m_Pos_Move_Out) end = m_Pos_Move_Out.Position();
-    end.x += Random_Float(-0.25f, 0.25f);
+    end.x = Get_Free_Place(end.x, holder);
     if (holder && holder->m_Collider_Can_Move) end = holder->Get_Pos_Inside_Collider_Can_Move(end);
     Vec2 from = m_Position_Move_Object ? m_Position_Move_Object.Position() : giver.Get_Pos_Cent();
     return Spawn_Piece(*m_Key_Piece_Spawner, giver.Get_Key().m_Type_Sub_Object, from, holder, end);

@@ -28,6 +28,7 @@ protected:
 
 private:
     Base_Object* Make_Piece();
+    float Get_Free_Place(float x, const Base_Object* holder) const;
     void Find_Pieces();
     bool m_Are_Pieces_Known = false;
 };
