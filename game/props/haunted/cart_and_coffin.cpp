@@ -3,10 +3,15 @@
 #include "engine/content/turn_about.h"
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
+#include "game/drag/base_drag_and_drop.h"
+#include "game/objects/taps/base_click.h"
 #include "game/sound/sound_manager.h"
+
+#include <algorithm>
 
 REGISTER_COMPONENT(Pumpkin_Cart_Controller)
 REGISTER_COMPONENT(CoffinSound)
+REGISTER_COMPONENT(Coffin_Lid)
 
 static constexpr float Time_Check_Speed = 0.05f;
 
@@ -51,4 +56,12 @@ void CoffinSound::Child_Lifted(Base_Object&)
 {
     Play_Sound("Coffin Open");
     Show_Effect("Bats_Out", Get_Base_Object().Get_Pos_Cent());
+}
+
+void Coffin_Lid::Play_Moving_Event()
+{
+    auto& stands = *Get_Component<Base_Click>();
+    if (stands.Get_Status() != Status_Object::On) return;
+    stands.Set_Status_Object(Status_Object::Off);
+    m_Up = std::max(Base_Drag_And_Drop::Instance->Get_Pos_Mouse().y - Get_Base_Object().Get_Pos_Cent().y, 0.f);
 }

@@ -35,3 +35,17 @@ public:
     void Child_Landed(Base_Object&) override;
     void Child_Lifted(Base_Object&) override;
 };
+
+/// The lid: it may stand on its foot, but is carried flat.
+class Coffin_Lid : public Drag_Drop_Check_Object
+{
+public:
+    Vec2 Limit_Drag(Vec2 point) const override { return point + Vec2{0, m_Up}; }
+
+protected:
+    void Play_Holding_Event() override { m_Up = 0; }
+    void Play_Moving_Event() override;
+
+private:
+    float m_Up = 0; ///< to the finger that took it at the top
+};

@@ -135,12 +135,13 @@ void Incubator_Egg_Manager::Catch_Up()
     if (do_Count_Time_Incubate.Is_Running()) Hatch();
 }
 
-/// The chick flaps its wings, unless it broods.
+/// The chick flaps its wings; while it broods it only has a look.
 void Incubator_Egg_Manager::On_Item_Click()
 {
-    if (do_Count_Time_Incubate.Is_Running() || do_Delay_Clocse_Lib.Is_Running()) return;
+    if (do_Delay_Clocse_Lib.Is_Running()) return;
     Play_Sound("Bird");
-    Play("ready", "open-idle");
+    if (do_Count_Time_Incubate.Is_Running()) Play("peek", "hatch");
+    else Play("ready", "open-idle");
 }
 
 void Incubator_Egg_Manager::Speed_Up(const Model_Key_Object& incubator)
