@@ -25,6 +25,9 @@ void Base_Object_Door::Create_Data_Sub_Base()
 /// By now all behind it is there. Not before, because things restore themselves only where they can be seen.
 void Base_Object_Door::Init_Create_Data()
 {
+    // A cupboard that is nothing but shelves is all behind the door that leads into it.
+    if (m_All_Shelf_In_Door.empty() && m_Target_Drop && !m_Target_Drop->m_Collider_Can_Move)
+        for (Base_Object* shelf : m_Target_Drop->Get_All_Obj_Sub()) m_All_Shelf_In_Door.emplace_back(shelf);
     m_Are_Shelves_Filled = true;
     Update_Status_Door(m_Is_Close);
 }
