@@ -10,6 +10,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
 #include "engine/scene/frame_loop.h"
+#include "engine/screen/text_field.h"
 #include "game/flow/app.h"
 
 #include <SDL2/SDL.h>
@@ -18,6 +19,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include <cstring>
 #include <fstream>
 #include <random>
 
@@ -218,4 +220,69 @@ TEST_F(Window_Test, draws_nothing_and_lifts_the_finger_while_it_is_hidden)
     Begin_Touch_Frame();
     ASSERT_EQ(Touches().size(), 1u);
     EXPECT_EQ(Touches()[0].phase, Touch_Phase::Ended);
+}
+
+TEST_F(Window_Test, the_screen_keeps_to_shapes_that_show_all_and_the_mouse_finds_its_place_there)
+{
+    struct Case
+    {
+        Vec2 window, screen;
+    };
+    for (auto [window, screen] : {Case{{1600, 900}, {1600, 900}}, Case{{1600, 450}, {1050, 450}}, Case{{400, 900}, {400, 300}}}) {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), int(window.x), int(window.y));
+        EXPECT_TRUE(Run_Window_Events());
+        EXPECT_EQ(Screen_Size(), screen);
+        SDL_Event click{};
+        click.type = SDL_MOUSEBUTTONDOWN;
+        click.button.button = SDL_BUTTON_LEFT;
+        click.button.x = int(window.x) / 2;
+        click.button.y = int(window.y) / 2;
+        SDL_PushEvent(&click);
+        EXPECT_TRUE(Run_Window_Events());
+        Begin_Touch_Frame();
+        EXPECT_EQ(Touches().at(0).pixel, screen / 2);
+        End_All_Touches();
+        Begin_Touch_Frame();
+        Begin_Touch_Frame();
+    }
+}
+
+TEST_F(Window_Test, an_input_method_puts_words_together_and_has_the_keys_until_then)
+{
+    Node& node = Node::New("field");
+    node.Add<World_Text>();
+    auto& field = node.Add<Text_Field>();
+    int done = 0;
+    field.m_On_Done = [&] { ++done; };
+    field.Set_Text("Xin ");
+    field.Select();
+    auto write = [](uint32_t type, const char* text) {
+        SDL_Event event{};
+        event.type = type;
+        std::strcpy(type == SDL_TEXTEDITING ? event.edit.text : event.text.text, text);
+        SDL_PushEvent(&event);
+    };
+    auto press = [](SDL_Keycode key, int held = 0) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = key;
+        event.key.keysym.mod = uint16_t(held);
+        SDL_PushEvent(&event);
+        Run_Window_Events();
+    };
+    write(SDL_TEXTEDITING, "vie");
+    press(SDLK_RETURN);
+    press(SDLK_BACKSPACE);
+    EXPECT_EQ(field.Get_Text(), "Xin vie");
+    EXPECT_EQ(done, 0);
+    press(SDLK_a, KMOD_LCTRL); // ends the word, which comes a moment later
+    write(SDL_TEXTEDITING, "");
+    write(SDL_TEXTINPUT, "việt");
+    Run_Window_Events();
+    EXPECT_EQ(field.Get_Text(), "Xin việt");
+    SDL_SetClipboardText("Lan");
+    press(SDLK_v, KMOD_LCTRL); // in the place of all
+    press(SDLK_RETURN);
+    EXPECT_EQ(field.Get_Text(), "Lan");
+    EXPECT_EQ(done, 1);
 }

@@ -20,7 +20,11 @@ fs::path Player_Folder()
     // Without it there would be another world in every folder.
     if (const passwd* player = getpwuid(getuid())) setenv("HOME", player->pw_dir, 0);
     std::unique_ptr<char, void (*)(void*)> folder(SDL_GetPrefPath("", "fern_hollow"), SDL_free);
-    return folder ? folder.get() : "saved";
+    if (folder) return folder.get();
+    // It can't be made. Whoever tries to save there learns why.
+    if (const char* data = std::getenv("XDG_DATA_HOME")) return fs::path(data) / "fern_hollow";
+    const char* home = std::getenv("HOME");
+    return fs::path(home ? home : "/") / ".local/share/fern_hollow";
 }
 
 const fs::path& Data_Folder()

@@ -3,8 +3,8 @@
 
 /// The window or, without one, the size asked for, in pixels.
 Vec2 Screen_Size();
-/// A window flatter than any phone has bars beside the screen: so many pixels before it.
-int Bar_Width();
+/// A window flatter than any phone or taller than a tablet has bars at both sides of the screen, each of that size.
+Vec2 Bars();
 
 /// What of a screen 19.2 units wide is clear of camera holes and round corners, counted from its middle.
 Rect Safe_View();

@@ -14,12 +14,13 @@
 
 static SDL_Window* s_Window = nullptr;
 static Vec2 s_Size{1920, 1080};
-static int s_Bar = 0;
+static Vec2 s_Bars;
 static bool s_Hidden = false;
 static void (*s_Draw_Again)() = [] {};
 static void (*s_Start_Anew)() = [] {};
 
 static bool s_Is_Composing = false; ///< an input method puts a word together
+static std::optional<SDL_Keysym> s_Key_After_Word;
 
 static constexpr int64_t Mouse_Finger = -1;
 
@@ -30,16 +31,22 @@ static constexpr int64_t Mouse_Finger = -1;
     throw std::runtime_error(what + ": " + reason);
 }
 
+/// From parts of the whole window.
+static Vec2 Pixel_At(float x, float y) { return (s_Size + s_Bars * 2) * Vec2{x, y} - s_Bars; }
+
 /// Where the window covers the whole screen, the device says what of it is clear.
 static void Read_Safe_Area()
 {
+    Set_Safe_Area({});
     SDL_Rect whole, clear;
     int display = SDL_GetWindowDisplayIndex(s_Window);
     bool covers_all = SDL_GetWindowFlags(s_Window) & SDL_WINDOW_FULLSCREEN;
     if (!covers_all || SDL_GetDisplayBounds(display, &whole) != 0 || SDL_GetDisplayUsableBounds(display, &clear) != 0) return;
-    Vec2 pixels{s_Size.x / float(whole.w), s_Size.y / float(whole.h)};
-    Vec2 corner{float(clear.x - whole.x) * pixels.x, float(clear.y - whole.y) * pixels.y};
-    Set_Safe_Area({corner, corner + Vec2{float(clear.w) * pixels.x, float(clear.h) * pixels.y}});
+    auto pixel = [&](int x, int y) {
+        const Vec2 at = Pixel_At(float(x - whole.x) / float(whole.w), float(y - whole.y) / float(whole.h));
+        return Vec2{std::clamp(at.x, 0.f, s_Size.x), std::clamp(at.y, 0.f, s_Size.y)};
+    };
+    Set_Safe_Area({pixel(clear.x, clear.y), pixel(clear.x + clear.w, clear.y + clear.h)});
 }
 
 static void Read_Size()
@@ -47,9 +54,11 @@ static void Read_Size()
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_Window, &width, &height);
     if (width <= 0 || height <= 0) return;
-    constexpr float flattest = 21 / 9.f; // all that can be touched is still in view
-    s_Size = {std::min(float(width), std::round(float(height) * flattest)), float(height)};
-    s_Bar = (width - int(s_Size.x)) / 2;
+    // Everything that can be touched is in view, and nothing beyond the scenery.
+    constexpr float flattest = 21 / 9.f, tallest = 4 / 3.f;
+    const Vec2 window{float(width), float(height)};
+    s_Size = {std::min(window.x, std::round(window.y * flattest)), std::min(window.y, std::round(window.x / tallest))};
+    s_Bars = {std::floor((window.x - s_Size.x) / 2), std::floor((window.y - s_Size.y) / 2)};
     Read_Safe_Area();
 }
 
@@ -95,6 +104,7 @@ void Open_Window(const std::string& title, Vec2 size)
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     Start_Video();
+    SDL_StopTextInput(); // a desktop's input method would put words together all the time
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -123,7 +133,7 @@ void Close_Window()
 void Resize_Window(Vec2 size)
 {
     s_Size = size;
-    s_Bar = 0;
+    s_Bars = {};
     if (s_Window) SDL_SetWindowSize(s_Window, int(size.x), int(size.y));
 }
 
@@ -142,7 +152,7 @@ void Set_Window_Icon(std::vector<uint32_t> pixels, int side)
 }
 
 Vec2 Screen_Size() { return s_Size; }
-int Bar_Width() { return s_Bar; }
+Vec2 Bars() { return s_Bars; }
 bool Is_Window_Open() { return s_Window != nullptr; }
 bool Is_Window_Hidden() { return s_Hidden; }
 void Swap_Window() { SDL_GL_SwapWindow(s_Window); }
@@ -171,21 +181,22 @@ static void Paste()
 static void Report_Key(const SDL_Keysym& key)
 {
     const bool is_command = key.mod & (KMOD_CTRL | KMOD_GUI);
+    if (s_Is_Composing) { // other keys belong to the word
+        if (is_command) s_Key_After_Word = key;
+        return;
+    }
     switch (key.sym) {
     case SDLK_BACKSPACE:
     case SDLK_DELETE: return Report_Erase();
     case SDLK_RETURN:
-    case SDLK_KP_ENTER: return s_Is_Composing ? void() : Report_Typing_Done(); // then it only ends the word
+    case SDLK_KP_ENTER: return Report_Typing_Done();
     case SDLK_ESCAPE:
-    case SDLK_AC_BACK: return s_Is_Composing ? void() : Report_Back();
+    case SDLK_AC_BACK: return Report_Back();
     case SDLK_a: return is_command ? Report_Select_All() : void();
     case SDLK_v: return is_command ? Paste() : void();
     default: return;
     }
 }
-
-/// From parts of the whole window.
-static Vec2 Pixel_At(float x, float y) { return {x * (s_Size.x + 2 * float(s_Bar)) - float(s_Bar), y * s_Size.y}; }
 
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {
@@ -251,6 +262,7 @@ bool Run_Window_Events()
             break;
         default: break;
         }
+    if (s_Key_After_Word && !s_Is_Composing) Report_Key(*std::exchange(s_Key_After_Word, {}));
     return true;
 }
 

@@ -1,4 +1,5 @@
 #include "engine/base/text.h"
+#include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/sound/sound_device.h"
@@ -6,6 +7,7 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/props/household/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"
+#include "game/screens/global_canvas.h"
 #include "tools/stage/player.h"
 
 #include <algorithm>
@@ -20,8 +22,9 @@ void Player::Close_Popup()
 {
     Wait_For_Ad();
     Camera& camera = *Camera::Main();
-    if (!Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
-    Tap("btn_close");
+    const bool is_On_The_Way = Global_Canvas::Instance->m_Journey || Global_Canvas::Instance->Get_Is_Loading_Scene();
+    if (is_On_The_Way || !Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
+    Report_Back();
     Wait(0.6f);
 }
 
