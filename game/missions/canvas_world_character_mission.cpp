@@ -8,6 +8,7 @@
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/taps/base_click.h"
 #include "game/rooms/house_controller.h"
 
@@ -54,7 +55,8 @@ void Canvas_World_Character_Mission::Late()
 {
     if (!m_Bubble) return;
     constexpr float over_Head = 0.62f;
-    m_Bubble->Set_Active(Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold);
+    auto* seat = dynamic_cast<const Base_Object_Holder_Normal*>(Get_Base_Object().Get_Obj_Parent());
+    m_Bubble->Set_Active(Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold && !(seat && seat->m_Is_Hide_Wish));
     m_Bubble->Set_Position(Get_Character().Get_Rig().Point(Rig_Point::Head) + Vec2{0, over_Head});
 }
 
