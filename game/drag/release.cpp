@@ -14,7 +14,7 @@ static Camera_Movement* Get_Room_Camera()
 }
 
 /// Lifted, but let go where it was taken: it lies there again, though something else may be nearer, or half hide it.
-/// People look for a seat, as ever.
+/// People look for a seat, as ever, unless they lay in bed.
 bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
 {
     if (&holder == m_Taken_Off.Get()) { // clothes: on again, or back onto the hook
@@ -22,10 +22,11 @@ bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
         object.Get_Wrapper()->Set_Position({m_Pos_Foot_Start_Move.x, object.Get_Wrapper()->Position().y});
         return std::ranges::any_of(holder.Get_Companions(), [&](auto* companion) { return companion->Hang_Up(object); });
     }
-    if (object.Get_Is_Character() && !holder.Get_Is_Floor()) return false;
+    bool is_Slot = holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+    if (object.Get_Is_Character() && !holder.Get_Is_Floor() && !is_Slot) return false;
     object.Get_Wrapper()->Set_Position(m_Pos_Prev_Click);
     if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
-    else if (holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) Fly_Into_Slot(object, holder, &holder);
+    else if (is_Slot) Fly_Into_Slot(object, holder, &holder);
     else {
         object.Get_Motion().Set_Drop(m_Pos_Prev_Click, holder, &holder);
         Has_Left(object, &holder);
