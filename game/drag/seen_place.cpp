@@ -3,7 +3,14 @@
 #include "game/drag/drop_view.h"
 #include "game/objects/doors/base_object_door.h"
 
-/// What may stand before it: on a floor also furniture, which nothing holds.
+/// Who has it in a hand.
+static Base_Object* Get_Bearer(const Base_Object& object)
+{
+    Base_Object* holder = object.Get_Obj_Parent();
+    return holder && holder->Get_Is_Character() ? holder : nullptr;
+}
+
+/// What may stand before it: on a floor also furniture, which nothing holds, and what people there have in their hands.
 static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base_Object& holder)
 {
     if (!holder.Get_Is_Floor()) {
@@ -13,7 +20,8 @@ static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base
     }
     std::vector<Base_Object*> others = Base_Object::Get_All();
     std::erase_if(others, [&](Base_Object* other) {
-        Base_Object* its_holder = other->Get_Obj_Parent();
+        Base_Object* bearer = Get_Bearer(*other);
+        Base_Object* its_holder = (bearer ? bearer : other)->Get_Obj_Parent();
         bool is_standing = !other->Is_Gone() && other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 &&
                            !other->Get_Is_Floor();
         return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor());
@@ -27,7 +35,8 @@ static Rect Get_Seen_Area(const Base_Object& object)
     Rect area{object.Get_Pos_Bottom_Left(), {object.Get_Max_X(), object.Get_Max_Y_In_Child(object.Get_Max_Y())}};
     const Picture* picture = object.m_Sprite ? object.m_Sprite->Get_Picture() : nullptr;
     if (!picture || picture->Is_Empty()) return area;
-    for (Vec2 corner : {picture->area.min, picture->area.max}) area.Add(object.m_Sprite->Get_Node().To_World(corner));
+    const Vec2 min = picture->area.min, max = picture->area.max;
+    for (Vec2 corner : {min, max, Vec2{min.x, max.y}, Vec2{max.x, min.y}}) area.Add(object.m_Sprite->Get_Node().To_World(corner));
     return area;
 }
 
@@ -120,7 +129,8 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
         Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};
         float hidden = 0, before = foot.y;
         for (Base_Object* other : others) {
-            float depth = other->Get_Node().Depth();
+            Base_Object* bearer = Get_Bearer(*other);
+            float depth = (bearer ? bearer : other)->Get_Node().Depth();
             if (depth >= foot.y - equal) continue;
             float shared = Area_Shared(place, Get_Seen_Area(*other));
             if (shared <= 0) continue;
