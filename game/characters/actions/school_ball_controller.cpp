@@ -11,6 +11,11 @@ void School_Ball_Controller::Set_Off(Vec2 end)
     m_Tween_Ball_Move_X.Kill();
     m_Tween_Ball_Move_Y.Kill();
     ball.Set_Is_Lock_Drag(true, false);
+    Data_Manager* room = Data_Manager::Instance.Get();
+    if (Base_Object* floor = room ? room->Get_Floor_Of_Room(end, ball) : nullptr) { // whoever kicked it may stand in a goal
+        if (ball.Get_Obj_Parent() != floor) ball.Join_Holder(*floor);
+        end = floor->Get_Pos_Inside_Collider_Can_Move(end);
+    }
     ball.Set_Sorting_Layer_Name("Default_2");
     ball.Will_Rest_At(end);
     ball.Save_Data();

@@ -19,7 +19,7 @@ public:
     void Disable() override;
 
 protected:
-    /// It lies on `holder` at `end` when the game ends on the way.
+    /// It lies on the floor at `end` when the game ends on the way.
     void Set_Off(Vec2 end);
     void Land();
     /// Far to that side, but not out of the room.
