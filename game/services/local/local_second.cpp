@@ -154,15 +154,15 @@ private:
         m_Board.Note("second", Name_Of(event), "rectangle");
         if (m_On_Event) m_On_Event(event);
     }
-    /// The screen is 19.2 units wide, and the drawing lies around its own middle.
+    /// 300 x 250 points of a screen that is 19.2 units wide. The drawing lies around its own middle.
     void Place()
     {
         if (!m_Picture) return;
-        constexpr Vec2 half{3.6f, 3};
+        constexpr float drawn_width = 7.2f;
         const Vec2 size = Screen_Size();
-        const float unit = 19.2f / size.x, pixels = Screen_Dpi() / 160;
-        m_Picture->Set_Local_Position(
-            {(float(m_X) * pixels - size.x / 2) * unit + half.x, (size.y / 2 - float(m_Y) * pixels) * unit - half.y});
+        const float unit = 19.2f / size.x, point = Screen_Dpi() / 160 * unit, x = float(m_X) + 150, y = float(m_Y) + 125;
+        m_Picture->Set_Local_Position({x * point - size.x * unit / 2, size.y * unit / 2 - y * point});
+        m_Picture->Set_Local_Scale(300 * point / drawn_width);
     }
 
     Switchboard& m_Board;
