@@ -1,6 +1,7 @@
 #include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
+#include "game/drag/placement.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/base_object_door.h"
@@ -185,22 +186,48 @@ bool Base_Drag_And_Drop::Get_Is_Covered(const Base_Object& object, Vec2 point, c
                                [=](Outline* outline) { return Get_Is_Seen_At(*outline, point); });
 }
 
+/// What lies on the lower surfaces of the same piece stands before a surface, too: trays on the rail before the dishes.
+static void Add_Covering_Below(const Base_Object& surface, const Rect& area, std::vector<Outline*>& covering)
+{
+    const auto around = Get_All_Around(surface);
+    if (around.size() != 2) return;
+    for (Outline* outline : Outlines_In(area, Outline_Of::Touch)) {
+        auto* touched = outline->Get_Component<Collider_Drag_Object>();
+        if (!touched || !touched->m_Base_Object || !touched->m_Base_Object->m_Is_Allow_Drag_And_Drop) continue;
+        const auto its = Get_All_Around(*touched->m_Base_Object);
+        bool is_below = its.size() > 2 && its[0] == around[0] && its[1] != around[1] &&
+                        Get_Place_In_Front(*its[1]) < Get_Place_In_Front(surface);
+        if (is_below) covering.push_back(outline);
+    }
+}
+
 /// On that holder most of the thing would vanish behind others.
 bool Base_Drag_And_Drop::Get_Is_Out_Of_Sight(const Base_Object& start, const Base_Object& target)
 {
     if (!target.m_Collider_Can_Move || target.Get_Is_Floor()) return false;
-    const Released seen = See_Target(start, target).start;
+    const Drop_Pair pair = See_Target(start, target);
+    const Released& seen = pair.start;
     const Rect surface = target.m_Collider_Can_Move->Bounds();
-    const Vec2 place = Get_Seen_Place(start, target, {seen.foot.x, std::clamp(seen.foot.y, surface.min.y, surface.max.y)});
+    const float x = Get_Pos_Auto_Move_Pelmor(pair).m_Pos_Auto_Move.x; // not beyond its ends
+    const Vec2 place = Get_Seen_Place(start, target, {x, std::clamp(seen.foot.y, surface.min.y, surface.max.y)});
     const Rect there{seen.bounds.min + place - seen.foot, seen.bounds.max + place - seen.foot};
-    const auto covering = Get_Covering(target, there, start);
-    constexpr int steps = 5, most = 17;
-    int hidden = 0;
+    auto covering = Get_Covering(target, there, start);
+    Add_Covering_Below(target, there, covering);
+
+    // A spoon fills little of the box around it.
+    const Rect here{start.Get_Pos_Bottom_Left(), start.Get_Pos_Top_Right()};
+    const Outline* shape = start.m_Collider_Drag_Object ? start.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
+    constexpr int steps = 7;
+    constexpr float most = 0.7f;
+    int all = 0, hidden = 0;
     for (int i = 0; i < steps * steps; ++i) {
-        Vec2 point = there.min + there.Size() * Vec2{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
+        const Vec2 part{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
+        if (shape && !shape->Contains(here.min + here.Size() * part)) continue;
+        ++all;
+        const Vec2 point = there.min + there.Size() * part;
         hidden += std::ranges::any_of(covering, [=](Outline* outline) { return outline->Contains(point); });
     }
-    return hidden > most;
+    return float(hidden) > most * float(all);
 }
 
 Base_Object* Base_Drag_And_Drop::Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question)
