@@ -63,7 +63,13 @@ void Canvas_World_Character_Mission::Late()
 void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object, bool is_Eaten)
 {
     if (!Timer_Manager::Instance) return;
-    auto* fulfilled = Timer_Manager::Instance->Check_Complete_Mission(Get_Base_Object().Get_Key(), object.Get_Key(), is_Eaten);
+    auto& wishes = *Timer_Manager::Instance;
+    const Model_Key_Object& who = Get_Base_Object().Get_Key();
+    const Data_Info_Mission* wish = wishes.Get_Data_Info_Mission_Character(who);
+    const Data_Info_Mission* fulfilled = wishes.Check_Complete_Mission(who, object.Get_Key(), is_Eaten);
+    if (!fulfilled && !is_Eaten && wish && wish->m_Type_Mission == Type_Mission::Noel_Gift) // it may come in a basket
+        for (Base_Object* present : object.Get_Children())
+            if ((fulfilled = wishes.Check_Complete_Mission(who, present->Get_Key(), false))) break;
     Be_Happy(fulfilled, is_Eaten);
     if (auto* click = object.Get_Component<Base_Click>(); fulfilled && !is_Eaten && click) click->Play_Anim_By_Mission();
 }
