@@ -190,7 +190,6 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
         Objects::Set_Type_Color(key, Type_Water_Color::Pink);
         Objects::Set_Status_Food(key, Status_Food::Cooked);
         Objects::Set_Count_Piece_Food(key, 2);
-        Objects::Set_Info_Cake_Merge(key, {.crust = 1, .filling = 3});
         Objects::Set_Object_Float(key, 0.5f);
         Objects::Set_Data_Float(Town::House_Normal, key, 0.5f);
     }
@@ -199,11 +198,10 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
         return Objects::Check_Has_Key_Type_Color_Hex(key) +
                (Objects::Get_Type_Color(key, Type_Water_Color::None) != Type_Water_Color::None) +
                (Objects::Get_Status_Food(key) == Status_Food::Cooked) + (Objects::Get_Count_Piece_Food(key, 6) == 2) +
-               (Objects::Get_Info_Cake_Merge(key).filling == 3) + (Objects::Get_Object_Float(key) > 0) +
-               (Objects::Get_Data_Float(Town::House_Normal, key, 0) > 0);
+               (Objects::Get_Object_Float(key) > 0) + (Objects::Get_Data_Float(Town::House_Normal, key, 0) > 0);
     };
     EXPECT_EQ(count_Left(Cup), 0);
-    EXPECT_EQ(count_Left(Lamp), 7);
+    EXPECT_EQ(count_Left(Lamp), 6);
 }
 
 TEST_F(Saved_Test, things_of_a_kind_stay_with_the_holders_that_are_kept)

@@ -145,7 +145,6 @@ TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
          [] { return Objects::Get_Type_Color(Cup, Type_Water_Color::None) == Type_Water_Color::Pink; }},
         {"things of a room", [] { Objects::Set_Total_Object_Load_In_House(House::School_Yard, 8); },
          [] { return Objects::Get_Total_Object_Load_In_House(House::School_Yard, 0) == 8; }},
-        {"toy", [] { Objects::Set_Info_Toy_Merge(Table, {2, 5}); }, [] { return Objects::Get_Info_Toy_Merge(Table)->model == 5; }},
         {"mission", [=] { global()->Set_Complete_Mission(Type_Mission::Shoping, true); },
          [=] { return global()->Get_Complete_Mission(Type_Mission::Shoping); }},
     };
@@ -179,8 +178,6 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     DataSaved_Object::Set_Object_Type_Direction_Anim_Character(Town::School, Lamp, Type_Direction::Left);
     DataSaved_Object::Set_Hex_Color(Cup, {1, 0, 0.5f, 1});
     DataSaved_Object::Set_Count_Piece_Food(Cup, 3);
-    DataSaved_Object::Set_Info_Cake_Merge(Cup, {1, 4});
-    DataSaved_Object::Set_Info_Egg_Merge(Lamp, 6);
     DataSaved_Object::Set_Object_Float(Cup, -0.1f);
     DataSaved_Object::Set_Data_Float(Town::House_Normal, Lamp, 1.5f);
     before.Set_Coin_Amount(77);
@@ -216,8 +213,6 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     EXPECT_EQ(DataSaved_Object::Get_Object_Type_Direction_Anim_Character(Town::School, Lamp), Type_Direction::Left);
     EXPECT_EQ(DataSaved_Object::Get_Hex_Color(Cup, {}), (Color{1, 0, 128 / 255.f, 1}));
     EXPECT_EQ(DataSaved_Object::Get_Count_Piece_Food(Cup, 9), 3);
-    EXPECT_EQ(DataSaved_Object::Get_Info_Cake_Merge(Cup).filling, 4);
-    EXPECT_EQ(DataSaved_Object::Get_Info_Egg_Merge(Lamp), 6);
     EXPECT_EQ(DataSaved_Object::Get_Object_Float(Cup), -0.1f);
     EXPECT_EQ(DataSaved_Object::Get_Data_Float(Town::House_Mall, Lamp, 0), 1.5f); // one for all places
     EXPECT_EQ(after.Get_Coin_Amount(), 77);
@@ -249,8 +244,6 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
     DataSaved_Object::Set_Name_Character(Type_Character::NPC, -1, "Fern");
     DataSaved_Object::Set_Object_Type_Anim_Character(Town::House_Mall, bread, Type_Anim_Character::Sit);
     DataSaved_Object::Set_Count_Piece_Food(bread, 3);
-    DataSaved_Object::Set_Info_Cake_Merge(bread, {1, 4});
-    DataSaved_Object::Set_Info_Egg_Merge(cake, 6);
     global.Set_Accessory(Data_Global_Manager::Accessory::Ear, Type_Character::User, 3, {10012001, 0, 0});
     global.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {8});
     global.Set_Status_Food(bread, {Status_Food::Cooked, true});
@@ -271,7 +264,6 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
             {"Name_Character", R"({"Key_2_-1":"Fern"})"},
             {"Action_Anim_Character", R"({"2_11008_0_0":{"a":1,"b":1011}})"},
             {"KEY_Count_Piece_Food", "11008_0_0_3"},
-            {"KEY_Info_Cake_Merge", "11008_0_0_1_4|11008_0_1_6"},
             {"Ear_Character", R"({"0_3":{"m_Type_Object":10012001,"m_Type_Sub_Object":0,"m_Type_Sub_Object_2":0}})"},
             {"Data_Main_Missions",
              R"({"0":{"m_Is_Joining_Mission":false,"m_Time_Start_Joint_Mission":0,"m_Index_Mission_Ready":0,"all_Missions":[8],"data_Mission_Ready":[false]}})"},

@@ -137,7 +137,6 @@ void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
     Main_Data::Type_Water_Color_Of_Thing.Remove(To_Text(key));
     Main_Data::Type_Code_Color_Hex.Remove(To_Text(key));
     Remove_Key_Piece_Food(key);
-    Remove_Key_Info_Cake_Merge(key);
     for (auto& text : {Key_Of_Object_Float(key), Key_Of_Float(Type_House_In_Town::None, key)}) UtilGame::DeleteKey(text);
 }
 

@@ -66,23 +66,6 @@ public:
     static bool Check_Has_Key_Type_Color_Hex(const Model_Key_Object& key);
     static void Delete_Type_Color_Hex(const Model_Key_Object& key);
 
-    // ==== what machines made =========================================================================================
-    struct Cake
-    {
-        int crust = 0, filling = 0;
-    };
-    static Cake Get_Info_Cake_Merge(const Model_Key_Object& key);
-    static void Set_Info_Cake_Merge(const Model_Key_Object& key, Cake cake);
-    static void Remove_Key_Info_Cake_Merge(const Model_Key_Object& key);
-    struct Toy
-    {
-        int colour = 0, model = 0;
-    };
-    static std::optional<Toy> Get_Info_Toy_Merge(const Model_Key_Object& key);
-    static void Set_Info_Toy_Merge(const Model_Key_Object& key, Toy toy);
-    static std::optional<int> Get_Info_Egg_Merge(const Model_Key_Object& key); ///< which egg it is
-    static void Set_Info_Egg_Merge(const Model_Key_Object& key, int egg);
-
     // ==== numbers ====================================================================================================
     static int Get_Total_Object_Load_In_House(Type_House house, int normal); ///< how many things a room waits for
     static void Set_Total_Object_Load_In_House(Type_House house, int count);

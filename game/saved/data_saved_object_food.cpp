@@ -61,10 +61,9 @@ void DataSaved_Object::Set_Hex_Color(const Model_Key_Object& key, Color colour) 
 bool DataSaved_Object::Check_Has_Key_Type_Color_Hex(const Model_Key_Object& key) { return Type_Code_Color_Hex.Find(To_Text(key)); }
 void DataSaved_Object::Delete_Type_Color_Hex(const Model_Key_Object& key) { Type_Code_Color_Hex.Delete(To_Text(key)); }
 
-// ---- pieces of food, and what machines made ----
+// ---- pieces of food ----
 
 static Thing_List s_Pieces("KEY_Count_Piece_Food");
-static Thing_List s_Made("KEY_Info_Cake_Merge"); ///< cakes, toys and eggs: their keys differ
 
 int DataSaved_Object::Get_Count_Piece_Food(const Model_Key_Object& key, int normal)
 {
@@ -77,25 +76,3 @@ void DataSaved_Object::Decrease_Count_Piece_Food(const Model_Key_Object& key, in
     Set_Count_Piece_Food(key, Get_Count_Piece_Food(key, normal) - 1);
 }
 void DataSaved_Object::Remove_Key_Piece_Food(const Model_Key_Object& key) { s_Pieces.Remove(key); }
-
-DataSaved_Object::Cake DataSaved_Object::Get_Info_Cake_Merge(const Model_Key_Object& key)
-{
-    auto cake = s_Made.Find<2>(key);
-    return cake ? Cake{(*cake)[0], (*cake)[1]} : Cake{};
-}
-void DataSaved_Object::Set_Info_Cake_Merge(const Model_Key_Object& key, Cake cake) { s_Made.Set(key, {cake.crust, cake.filling}); }
-void DataSaved_Object::Remove_Key_Info_Cake_Merge(const Model_Key_Object& key) { s_Made.Remove(key); }
-
-std::optional<DataSaved_Object::Toy> DataSaved_Object::Get_Info_Toy_Merge(const Model_Key_Object& key)
-{
-    auto toy = s_Made.Find<2>(key);
-    return toy ? std::optional(Toy{(*toy)[0], (*toy)[1]}) : std::nullopt;
-}
-void DataSaved_Object::Set_Info_Toy_Merge(const Model_Key_Object& key, Toy toy) { s_Made.Set(key, {toy.colour, toy.model}); }
-
-std::optional<int> DataSaved_Object::Get_Info_Egg_Merge(const Model_Key_Object& key)
-{
-    auto egg = s_Made.Find<1>(key);
-    return egg ? std::optional((*egg)[0]) : std::nullopt;
-}
-void DataSaved_Object::Set_Info_Egg_Merge(const Model_Key_Object& key, int egg) { s_Made.Set(key, {egg}); }

@@ -31,7 +31,7 @@ int School_Football_Game_Controller::Get_Goal_Rate(Type_Direction direction, Vec
 
 Vec2 School_Football_Game_Controller::Get_Destination(Type_Direction direction, Vec2 ball, bool can_Score) const
 {
-    constexpr float deep = 0.8f, shortest = 5;
+    constexpr float deep = 0.75f, shortest = 5;
     bool is_Left = direction == Left;
     float side = is_Left ? -1 : 1, goal = (is_Left ? m_Left_Goal_Transfrom : m_Right_Goal_Transfrom).Position().x;
     float nearest = side * std::min(side * ball.x + shortest, side * goal); // one that can't score ends before the line
