@@ -34,6 +34,8 @@ static Type_Anim_Character Get_Rest_After(Type_Anim_Character anim)
 
 void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
 {
+    Base_Object* ground = type == Swim_Idle ? Get_Base_Object().Get_Obj_Parent() : nullptr;
+    if (ground && ground->Get_Curr_Type_Object() == Kinds::Room_Beach_Seabed) type = Idle; // there they stand
     if (type == None || (type == Idle && m_Rig->Clip_Name() == "idle")) return;
     if (type == Eat_Sit) type = Eat;
     m_Tween_Emotion.Kill();

@@ -31,7 +31,10 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
     target = search.Object_Of(choice.target);
     auto stands_there = [&] { return choice.kind == Drop::Drop || choice.kind == Drop::Auto_Move || choice.kind == Drop::Normal; };
     Drop_List others = List_Of(search.pairs);
-    while (stands_there() && !start.Get_Is_Character() && Get_Is_Out_Of_Sight(start, *target)) {
+    while (stands_there() && !start.Get_Is_Character()) {
+        Base_Object* sitter = Get_Hidden_Sitter(start, *target); // who has no room there takes it, if they can
+        if (sitter && sitter != parent && Give_To_Character(start, *sitter, parent)) return;
+        if (!sitter && !Get_Is_Out_Of_Sight(start, *target)) break;
         std::erase(others, choice.target);
         choice = Choose_Drop(others, false);
         target = search.Object_Of(choice.target);
@@ -43,7 +46,8 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
         Drop_Choice before = Choose_Drop(others, false);
         Base_Object* holder = search.Object_Of(before.target);
         bool takes_It = before.kind == Drop::Drop || before.kind == Drop::Auto_Move || before.kind == Drop::Normal;
-        if (holder && takes_It && !Get_Is_Out_Of_Sight(start, *holder)) return Carry_Out(before.kind, start, *holder, parent);
+        bool is_Seen = holder && !Get_Is_Out_Of_Sight(start, *holder) && !Get_Hidden_Sitter(start, *holder);
+        if (takes_It && is_Seen) return Carry_Out(before.kind, start, *holder, parent);
     }
     Carry_Out(choice.kind, start, *target, parent);
 }

@@ -32,9 +32,13 @@ static bool Get_Is_Refused_By_Editor(const Base_Object& start, const Base_Object
     return info && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
 }
 
-/// What floats stays above the bottom of the sea, and what lies in the water takes nothing, unless it is a boat.
+/// What floats stays above the bottom of the sea. Only people can stand there, who don't swim then. What lies in the water
+/// takes nothing, unless it is a boat.
 static bool Check_Holder_Is_In_Water(const Base_Object& start, const Base_Object& target)
 {
+    if (start.Get_Is_Character() && target.Get_Curr_Type_Object() == Kinds::Room_Beach_Seabed) return false;
+    if (start.Get_Is_Character() && target.Get_Curr_Type_Object() == Kinds::Room_Beach_Water && target.m_Collider_Can_Move)
+        return start.Get_Pos_Foot().y < target.m_Collider_Can_Move->Bounds().min.y;
     if (Check_Is_In_Water(target.Get_Curr_Type_Object()))
         return !start.m_Is_Under_Water && target.Get_Curr_Type_Object() != Kinds::Room_Beach_Water;
     return target.m_Is_Has_Children && !target.m_Is_Has_Children_In_Water && target.Get_Is_Obj_Holder() && target.Check_Is_Inside_Pool();

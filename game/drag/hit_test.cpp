@@ -205,12 +205,7 @@ static void Add_Covering_Below(const Base_Object& surface, const Rect& area, std
 bool Base_Drag_And_Drop::Get_Is_Out_Of_Sight(const Base_Object& start, const Base_Object& target)
 {
     if (!target.m_Collider_Can_Move || target.Get_Is_Floor()) return false;
-    const Drop_Pair pair = See_Target(start, target);
-    const Released& seen = pair.start;
-    const Rect surface = target.m_Collider_Can_Move->Bounds();
-    const float x = Get_Pos_Auto_Move_Pelmor(pair).m_Pos_Auto_Move.x; // not beyond its ends
-    const Vec2 place = Get_Seen_Place(start, target, {x, std::clamp(seen.foot.y, surface.min.y, surface.max.y)});
-    const Rect there{seen.bounds.min + place - seen.foot, seen.bounds.max + place - seen.foot};
+    const Rect there = Get_Seen_Area(start, target);
     auto covering = Get_Covering(target, there, start);
     Add_Covering_Below(target, there, covering);
 

@@ -1,6 +1,7 @@
 #include "game/drag/seen_place.h"
 
 #include "game/drag/drop_view.h"
+#include "game/drag/placement.h"
 #include "game/objects/doors/base_object_door.h"
 
 /// Who has it in a hand.
@@ -71,15 +72,23 @@ static float Get_Nearer(float left, float right, float x, const Rect& surface)
     return fits_right ? right : 0;
 }
 
+/// A good part of somebody, or of the face of somebody who sits there.
+static bool Get_Hides(const Rect& place, const Base_Object& person)
+{
+    constexpr float may_hide = 0.25f, chin = 0.55f;
+    auto hides = [&](const Rect& seen) { return Area_Shared(place, seen) >= may_hide * seen.Size().x * seen.Size().y; };
+    const Rect body{person.Get_Pos_Bottom_Left(), person.Get_Pos_Top_Right()};
+    const Rect face{{body.min.x, body.min.y + chin * body.Size().y}, body.max};
+    return hides(body) || (person.Get_Type_Anim_Character() != Type_Anim_Character::Lie && hides(face));
+}
+
 /// Nobody who sits or lies there vanishes behind it.
 static float Get_Beside_People(const Rect& place, const Base_Object& start, const Base_Object& holder)
 {
     if (holder.Get_Is_Floor() || start.Get_Is_Character()) return 0;
-    constexpr float may_hide = 0.25f;
     for (Base_Object* person : holder.Get_All_Character()) {
-        if (person == &start) continue;
+        if (person == &start || !Get_Hides(place, *person)) continue;
         Rect body{person->Get_Pos_Bottom_Left(), person->Get_Pos_Top_Right()};
-        if (Area_Shared(place, body) < may_hide * body.Size().x * body.Size().y) continue;
         const Rect surface = holder.m_Collider_Can_Move->Bounds();
         if (float way = Get_Nearer(body.min.x - place.max.x, body.max.x - place.min.x, place.Centre().x, surface)) return way;
     }
@@ -142,4 +151,23 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
     }
     foot.x += Get_Beside_Pile({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, start, holder, others);
     return foot;
+}
+
+Rect Get_Seen_Area(const Base_Object& start, const Base_Object& holder)
+{
+    const Drop_Pair pair = See_Target(start, holder);
+    const Released& seen = pair.start;
+    const Rect surface = holder.m_Collider_Can_Move->Bounds();
+    const float x = Get_Pos_Auto_Move_Pelmor(pair).m_Pos_Auto_Move.x; // not beyond its ends
+    const Vec2 place = Get_Seen_Place(start, holder, {x, std::clamp(seen.foot.y, surface.min.y, surface.max.y)});
+    return {seen.bounds.min + place - seen.foot, seen.bounds.max + place - seen.foot};
+}
+
+Base_Object* Get_Hidden_Sitter(const Base_Object& start, const Base_Object& holder)
+{
+    if (!holder.m_Collider_Can_Move || holder.Get_Is_Floor()) return nullptr;
+    const Rect there = Get_Seen_Area(start, holder);
+    for (Base_Object* person : holder.Get_All_Character())
+        if (person != &start && person->Get_Type_Anim_Character() != Type_Anim_Character::Lie && Get_Hides(there, *person)) return person;
+    return nullptr;
 }

@@ -1,3 +1,4 @@
+#include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/info_build_object.h"
 #include "game/objects/sorting_layer.h"
 
@@ -88,7 +89,9 @@ void Base_Object::Update_Position_Sprite()
     float y = Get_Height_At_Rest(*this);
     // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
     Base_Object* holder = Get_Is_Character() ? Get_Obj_Parent() : nullptr;
-    if (holder && !holder->Get_Is_Floor() && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
+    auto* seats = dynamic_cast<Base_Object_Holder_Normal*>(holder);
+    const bool stands = seats && !seats->Get_Is_Auto_Move_Character() && holder->Check_Is_Inside_Collider_Can_Move(Get_Pos_Foot());
+    if (holder && !holder->Get_Is_Floor() && !stands && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
     Get_Node().Set_Depth(Get_Depth_Among_Others(*this, y));
 }
 
