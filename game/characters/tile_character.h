@@ -57,6 +57,7 @@ public:
     std::vector<Base_Object*> Get_All_In_Hand() const;
     bool Check_Drop_Object_Above_Character(const Base_Object& object) const;
     bool Check_Is_At_Mouth(const Base_Object& object) const;
+    bool Check_Is_Hand_Hidden(Type_Hand hand, const Base_Object& offered) const; ///< what is offered hides nothing
     /// Into the nearer hand. What can be eaten or drunk and is near the mouth goes there.
     void Move_Object_To_Hand(Base_Object& object);
     void Pick_Up(Base_Object& object);   ///< from where it lies

@@ -86,6 +86,15 @@ bool Tile_Character::Check_Is_At_Mouth(const Base_Object& object) const
     return Distance(object.Get_Pos_Cent(), m_Rig->Point(Rig_Point::Mouth)) < Mouth_Reach;
 }
 
+/// Below a table, or behind the front of a bathtub.
+bool Tile_Character::Check_Is_Hand_Hidden(Type_Hand hand, const Base_Object& offered) const
+{
+    const Vec2 fingers = m_Rig->Point(hand == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R);
+    auto* seat = dynamic_cast<Base_Object_Holder_Normal*>(Get_Base_Object().Get_Obj_Parent());
+    if (seat && seat->m_Collider_Front && seat->m_Collider_Front->Contains(fingers)) return true;
+    return Base_Drag_And_Drop::Get_Is_Covered(Get_Base_Object(), fingers, offered);
+}
+
 /// At a table, where the hands are below it, whatever they are given to eat.
 bool Tile_Character::Check_Is_For_Mouth(const Base_Object& object) const
 {
@@ -103,16 +112,21 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
     return Get_Object_In_Hand(nearer) && !Get_Object_In_Hand(other) ? other : nearer;
 }
 
-/// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free.
+/// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free. What
+/// is put down before their feet stays there, unless it is right on a hand.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
     auto* moved = dynamic_cast<const Base_Object_Move*>(&object);
     auto* holder = dynamic_cast<const Base_Object_Holder*>(&object);
     bool has_Grip = moved ? bool(moved->Get_Pos_In_Hand_Character(false)) : holder && holder->m_Pos_In_Hand_Character;
-    if (!has_Grip || Check_Is_For_Mouth(object)) return has_Grip;
+    if (!has_Grip) return false;
+    const bool is_Before_Feet = object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y;
+    if (Check_Is_For_Mouth(object)) return !is_Before_Feet || Check_Is_At_Mouth(object);
     Type_Hand hand = Choose_Hand(object);
     Vec2 fingers = m_Rig->Point(hand == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R);
-    return !Get_Object_In_Hand(hand) && !Base_Drag_And_Drop::Get_Is_Covered(Get_Base_Object(), fingers, object);
+    constexpr float right_On_It = 0.3f;
+    if (is_Before_Feet && Distance(object.Get_Pos_Cent(), fingers) > right_On_It) return false;
+    return !Get_Object_In_Hand(hand) && !Check_Is_Hand_Hidden(hand, object);
 }
 
 void Tile_Character::Move_Object_To_Hand(Base_Object& object)

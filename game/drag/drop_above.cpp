@@ -157,8 +157,7 @@ bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& char
 {
     // Held above an open bin it is meant for that, though somebody beside it could reach it.
     if (start.Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
-    if (!character.Get_Is_Character() || start.Get_Pos_Foot().y <= character.Get_Pos_Foot().y) return false;
-
+    if (!character.Get_Is_Character()) return false;
     bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Pool() && !start.Get_Is_Character() &&
                     !Check_Is_Lock_Move(start, character);
     if (!takes_it) return Drop_Before_Character(start, character, parent);

@@ -1,7 +1,6 @@
 #include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
-#include "game/drag/placement.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/base_object_door.h"
@@ -205,7 +204,7 @@ static void Add_Covering_Below(const Base_Object& surface, const Rect& area, std
 bool Base_Drag_And_Drop::Get_Is_Out_Of_Sight(const Base_Object& start, const Base_Object& target)
 {
     if (!target.m_Collider_Can_Move || target.Get_Is_Floor()) return false;
-    const Rect there = Get_Seen_Area(start, target);
+    const Rect there = Get_Area_There(start, target);
     auto covering = Get_Covering(target, there, start);
     Add_Covering_Below(target, there, covering);
 

@@ -153,7 +153,7 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
     return foot;
 }
 
-Rect Get_Seen_Area(const Base_Object& start, const Base_Object& holder)
+Rect Get_Area_There(const Base_Object& start, const Base_Object& holder)
 {
     const Drop_Pair pair = See_Target(start, holder);
     const Released& seen = pair.start;
@@ -166,7 +166,7 @@ Rect Get_Seen_Area(const Base_Object& start, const Base_Object& holder)
 Base_Object* Get_Hidden_Sitter(const Base_Object& start, const Base_Object& holder)
 {
     if (!holder.m_Collider_Can_Move || holder.Get_Is_Floor()) return nullptr;
-    const Rect there = Get_Seen_Area(start, holder);
+    const Rect there = Get_Area_There(start, holder);
     for (Base_Object* person : holder.Get_All_Character())
         if (person != &start && person->Get_Type_Anim_Character() != Type_Anim_Character::Lie && Get_Hides(there, *person)) return person;
     return nullptr;

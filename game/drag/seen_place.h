@@ -4,6 +4,6 @@
 /// Where a thing comes to stand that is meant for this place of a holder: there, or before what would hide it.
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot);
 /// What it covers there.
-Rect Get_Seen_Area(const Base_Object& start, const Base_Object& holder);
+Rect Get_Area_There(const Base_Object& start, const Base_Object& holder);
 /// Whoever sits there and would have it before their face, for want of room beside them; or null.
 Base_Object* Get_Hidden_Sitter(const Base_Object& start, const Base_Object& holder);

@@ -66,6 +66,7 @@ expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, e
                               numbers written on it make 3, expect does WHAT Sit Dance1: somebody on it does one of these,
                               expect shown WHAT glow: that group of its drawing is to be seen, or hidden
 bring KIND to 2,-3.5          a new thing of that kind, let go there
+offer KIND                    one right onto each free hand that is seen, of everybody here: they take it
 collect 3                     touch so many things here that hide a coin
 fulfil                        give somebody here what they wish for
 coins                         print those in the purse, all with those to be found here, and today's fulfilled wishes. Also:
@@ -404,6 +405,16 @@ private:
         std::cout << To_Text(*key) << std::endl;
     }
 
+    void Offer(const Words& w)
+    {
+        Kind kind;
+        if (!Enum_From_Text(w[1], kind)) throw Script_Failure("no kind of thing is called " + w[1]);
+        if (!House_Controller::Instance) throw Script_Failure("no room is open");
+        auto refused = Hand().Offer(Type_Object(kind));
+        for (auto& remark : refused) std::cout << remark << std::endl;
+        if (!refused.empty()) throw Script_Failure(To_Text(int(refused.size())) + " hands don't take it");
+    }
+
     // ---- services ----
     void Service(const Words& w)
     {
@@ -582,6 +593,7 @@ const std::vector<Script::Command> Script::Commands = {
     {"stored", 1, 1, &Script::Stored},
     {"expect", 2, 99, &Script::Expect},
     {"bring", 3, 4, &Script::Bring},
+    {"offer", 1, 1, &Script::Offer},
     {"set", 2, 2, &Script::Set},
     {"random", 1, 3, &Script::Random},
     {"tap_quickly", 1, 3, &Script::Tap_Quickly},

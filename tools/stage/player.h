@@ -35,6 +35,8 @@ public:
     /// Each thing of the room once, from left to right, except ways out. Tells which can't be reached, and which furniture
     /// stays silent: tap_everything.cpp
     std::vector<std::string> Tap_Everything();
+    /// A new thing of that kind right onto each free hand that is seen. Tells who doesn't take it: offer.cpp
+    std::vector<std::string> Offer(Type_Object kind);
     void Close_Popup(); ///< that a tap on a thing has opened over the room
 
 private:
