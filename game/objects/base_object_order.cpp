@@ -91,7 +91,8 @@ void Base_Object::Update_Position_Sprite()
     Base_Object* holder = Get_Is_Character() ? Get_Obj_Parent() : nullptr;
     auto* seats = dynamic_cast<Base_Object_Holder_Normal*>(holder);
     const bool stands = seats && !seats->Get_Is_Auto_Move_Character() && holder->Check_Is_Inside_Collider_Can_Move(Get_Pos_Foot());
-    if (holder && !holder->Get_Is_Floor() && !stands && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
+    if (holder && !holder->Get_Is_Floor() && !stands && holder->m_Collider_Can_Move)
+        y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
     Get_Node().Set_Depth(Get_Depth_Among_Others(*this, y));
 }
 
