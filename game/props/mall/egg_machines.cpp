@@ -67,6 +67,7 @@ void Incubator_Egg_Manager::Slot_Changed()
 void Incubator_Egg_Manager::Start_Incubator_Egg()
 {
     Store(Get_Base_Object().Get_Key(), true, time_Total_Incubate, false);
+    Show_Time(time_Total_Incubate);
     Play_Sound("Oven_Close");
     Play("close", "close-idle");
     constexpr float closes_In = 0.6f;

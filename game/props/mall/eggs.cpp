@@ -34,13 +34,16 @@ void Btn_Buy_Egg_Mall_T2::On_Item_Click()
     Data_Global_Manager& global = *Data_Global_Manager::Instance;
     bool is_Can_Buy_Egg = global.Get_Coin_Amount() >= cost_Egg && m_Key_Object_Spawner;
     Saved_World::Together together;
-    Base_Object* egg = is_Can_Buy_Egg ? Spawn_Piece(*m_Key_Object_Spawner, m_Type_Sub_Object, pos_Start_Spawned.Position(),
-                                                    m_Target_Drop.Get(), pos_End_Spawned.Position())
-                                      : nullptr;
+    Base_Object* egg = nullptr;
+    if (is_Can_Buy_Egg && m_Target_Drop) {
+        constexpr Vec2 beside{0.8f, 0}; // one that lies right below
+        Vec2 end = Get_Free_Place(*m_Target_Drop, pos_End_Spawned.Position() - beside, pos_End_Spawned.Position() + beside);
+        egg = Spawn_Piece(*m_Key_Object_Spawner, m_Type_Sub_Object, pos_Start_Spawned.Position(), m_Target_Drop.Get(), end);
+    }
     if (!egg) return Refuse(Get_Base_Object());
     global.Set_Coin_Amount(global.Get_Coin_Amount() - cost_Egg);
     Press("Coin_Spend");
-    if (auto* hen = m_Target_Drop ? m_Target_Drop->Get_Component<Clip_Player>() : nullptr)
+    if (auto* hen = m_Target_Drop->Get_Component<Clip_Player>())
         hen->Play("sell_" + To_Text(m_Type_Sub_Object + 1), false).on_complete = [hen] { hen->Play("idle", true); };
     egg->Get_Component<Egg_Mall_F2_Controller>()->Log_Event(Event::Egg_Bought);
 }

@@ -7,6 +7,7 @@
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
+#include "game/props/household/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 
@@ -66,21 +67,6 @@ static void Remember(const Model_Key_Object& key, const Model_Key_Object& holder
     record.m_Posision = {place.x, place.y, 0};
     record.Set_Data_Children(std::move(held));
     Data_Manager::Instance->Save_Model_Tile_Object(key, record);
-}
-
-/// Of some places at random the one with most room around it.
-static Vec2 Get_Free_Place(const Base_Object& conveyor, Vec2 left, Vec2 right)
-{
-    constexpr int tries = 8;
-    Vec2 best;
-    float most_Room = -1;
-    for (int i = 0; i < tries; ++i) {
-        Vec2 place = conveyor.Get_Nearest_Point_Move({Random_Float(left.x, right.x), left.y + Random_Float(-0.1f, 0.2f)});
-        float room = right.x - left.x;
-        for (Base_Object* there : conveyor.Get_Children()) room = std::min(room, std::abs(there->Get_Pos_Foot().x - place.x));
-        if (room > most_Room) best = place, most_Room = room;
-    }
-    return best;
 }
 
 /// Box, lid and toy are remembered as they will lie on the conveyor. False when they can't be made.

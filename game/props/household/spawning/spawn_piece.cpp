@@ -1,5 +1,6 @@
 #include "game/props/household/spawning/spawn_piece.h"
 
+#include "engine/time/clock.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -27,6 +28,20 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     room->Set_Object_Order_In_Layer(*key, holder->Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);
     piece->Set_Auto_Move_When_Start(*holder, end);
     return piece;
+}
+
+Vec2 Get_Free_Place(const Base_Object& holder, Vec2 left, Vec2 right)
+{
+    constexpr int tries = 8;
+    Vec2 best;
+    float most_Room = -1;
+    for (int i = 0; i < tries; ++i) {
+        Vec2 place = holder.Get_Nearest_Point_Move({Random_Float(left.x, right.x), left.y + Random_Float(-0.1f, 0.2f)});
+        float room = right.x - left.x;
+        for (Base_Object* there : holder.Get_Children()) room = std::min(room, std::abs(there->Get_Pos_Foot().x - place.x));
+        if (room > most_Room) best = place, most_Room = room;
+    }
+    return best;
 }
 
 static void Add_With_All_In_It(const Base_Object& thing, std::vector<Model_Key_Object>& keys)

@@ -6,6 +6,9 @@
 /// the hand. Null when there is no such kind or no number left.
 Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder, Vec2 end);
 
+/// Of some places at random between those two the one with most room around it.
+Vec2 Get_Free_Place(const Base_Object& holder, Vec2 left, Vec2 right);
+
 /// Eaten or poured in: it flies to that point and is gone. What belongs to a room is back in its first place and state at
 /// the next visit, unless `is_Forever`.
 void Use_Up(Base_Object& thing, Vec2 into, bool is_Forever = false);
