@@ -24,6 +24,8 @@ void Player::Close_Popup()
     Camera& camera = *Camera::Main();
     const bool is_On_The_Way = Global_Canvas::Instance->m_Journey || Global_Canvas::Instance->Get_Is_Loading_Scene();
     if (is_On_The_Way || !Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
+    // Coins that are shown, or a button above somebody's head: nothing to close, and back would leave the room.
+    if (Find_Press_Area([](auto& area) { return area.Get_Node().m_Name == "btn_back"; })) return;
     Report_Back();
     Wait(0.6f);
 }
