@@ -8,7 +8,9 @@
 
 #include <fstream>
 #include <random>
+#include <sched.h>
 #include <sqlite3.h>
+#include <sys/mount.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -101,6 +103,30 @@ TEST_F(Store_Test, world_that_fits_is_saved_however_little_room_is_left)
         store.Set("room", std::string(30'000, c));
         ASSERT_TRUE(store.Is_Written()) << c;
     }
+}
+
+TEST_F(Store_Test, copies_make_room_for_the_world_itself)
+{
+    const pid_t player = fork();
+    if (player == 0) { // a disk of its own, which nobody else sees
+        constexpr int refused = 2;
+        fs::create_directories(m_Folder);
+        if (unshare(CLONE_NEWNS | (getuid() ? CLONE_NEWUSER : 0)) != 0 || mount("", "/", "", MS_REC | MS_PRIVATE, "") != 0 ||
+            mount("", m_Folder.c_str(), "tmpfs", 0, "size=1m") != 0)
+            _exit(refused);
+        int unsaved = 0;
+        Store store(m_Folder);
+        for (int room = 0; room < 22; ++room) {
+            store.Set("room " + std::to_string(room), std::string(30'000, char('a' + room)));
+            unsaved += !store.Is_Written();
+            store.Sync();
+        }
+        _exit(unsaved ? 1 : 0);
+    }
+    int end = 0;
+    waitpid(player, &end, 0);
+    if (WEXITSTATUS(end) == 2) GTEST_SKIP() << "no small disk can be had here";
+    EXPECT_EQ(end, 0);
 }
 
 TEST_F(Store_Test, room_for_the_next_changes_stays_taken)

@@ -14,6 +14,7 @@ public:
     std::string Get_Text() const;
     void Set_Text(const std::string& text); ///< UTF-8; what the font lacks goes, and what is too long
     void Select();                   ///< the device's keyboard types here from now on
+    void Select_All(bool is_All = true); ///< the next letter takes the place of all
     void Deselect();
 
     void Disable() override { Deselect(); }
@@ -21,12 +22,11 @@ public:
 private:
     void Write(const std::string& text);
     void Erase();
-    void Select_All(bool is_All);
     void Compose(const std::string& text);
     void Show();
     void Blink();
     std::string m_Text, m_Composed;
     bool m_Is_Selected = false, m_Has_Cursor = false;
-    bool m_Is_All_Selected = false; ///< the next letter takes its place
+    bool m_Is_All_Selected = false;
     Tween m_Tween_Blink;
 };

@@ -144,14 +144,22 @@ void Store::Write()
     constexpr std::chrono::seconds between_tries{2};
     if (!m_File && std::chrono::steady_clock::now() - m_Last_Try > between_tries) Open_Again();
     if (!m_File) return;
-    if (m_File->Write(m_Unwritten, m_Entries)) {
-        m_Unwritten.clear();
-        m_Copy_Is_Old = true;
-        m_Has_Complained = false;
-    } else if (!m_Has_Complained) {
-        Log_Error("Can't save now: ", m_File->Get_Failure(), ". It is tried again with every change.");
-        m_Has_Complained = true;
+    while (!m_File->Write(m_Unwritten, m_Entries)) {
+        if (m_File->Is_Disk_Full() && Give_Up_Copy()) continue;
+        if (!std::exchange(m_Has_Complained, true))
+            Log_Error("Can't save now: ", m_File->Get_Failure(), ". It is tried again with every change.");
+        return;
     }
+    m_Unwritten.clear();
+    m_Copy_Is_Old = true;
+    m_Has_Complained = false;
+}
+
+/// What the player does now is worth more than its copies, which come back with the room for them.
+bool Store::Give_Up_Copy()
+{
+    std::error_code ignored;
+    return fs::remove(m_Folder / Older_Copy_Name, ignored) || fs::remove(m_Folder / Copy_Name, ignored);
 }
 
 bool Store::Sync()

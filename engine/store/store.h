@@ -51,6 +51,7 @@ private:
     void Open();
     void Open_Again();
     void Renew_Copy();
+    bool Give_Up_Copy();
 
     std::filesystem::path m_Folder;
     std::unique_ptr<Store_File> m_File; ///< none while it can't be used: then all stays in memory

@@ -189,6 +189,7 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
     };
     if (!(is_New ? make() : Run("BEGIN IMMEDIATE")) || !write_All() || !Run("COMMIT")) {
         m_Failure = sqlite3_errmsg(m_File);
+        m_Is_Disk_Full = sqlite3_errcode(m_File) == SQLITE_FULL;
         Run("ROLLBACK");
         return false;
     }

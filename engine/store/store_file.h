@@ -33,6 +33,7 @@ public:
 
     State Get_State() const { return m_State; }
     const std::string& Get_Failure() const { return m_Failure; }
+    bool Is_Disk_Full() const { return m_Is_Disk_Full; } ///< at the last write that failed
 
     Store_Entries Read() const { return m_Read; }
     /// What the entries say about these keys: all of them, or none when it fails.
@@ -52,6 +53,7 @@ private:
     sqlite3* m_File = nullptr;
     State m_State = State::Unusable;
     std::string m_Failure;
+    bool m_Is_Disk_Full = false;
     Store_Entries m_Read;
     std::unordered_map<std::string, int64_t> m_Sums;
     int64_t m_Sum = 0; ///< of all entries

@@ -33,7 +33,10 @@ void UI_Rename_Character::OnReadyOpenUI()
     field.m_On_Done = [this] { _Btn_Confirm_OnClick(); };
     Fade(0, 1, [this] {
         m_Is_Lock_Click = false;
-        if (m_Name_Tag_Controller) m_Name_Tag_Controller->Get_Input_Field().Select();
+        if (!m_Name_Tag_Controller) return;
+        Text_Field& name = m_Name_Tag_Controller->Get_Input_Field();
+        name.Select();
+        name.Select_All();
     });
 }
 
