@@ -12,13 +12,13 @@ REGISTER_COMPONENT(Base_Object_Clothes)
 
 void Show_As_Worn(Base_Object& garment, bool hangs)
 {
-    constexpr int drawn = 4;
     constexpr float hook = 0.33f;
     auto [kind, number, copy] = garment.Get_Key();
+    const int drawn = kind == Kinds::Room_Normal_F2_Hat ? 1 : 4;
     if (number < drawn || My_Utils::Check_Is_Glass_Object(kind) || !garment.m_All_Sprite_Same_Order_Sprite.empty()) return;
 
     Type_Tab_Make_Up tab = My_Utils::Get_Type_Tab_Make_Up(kind);
-    float size = tab == Type_Tab_Make_Up::Tab_Hat ? 0.5f : 0.74f; // of somebody of medium height
+    float size = tab == Type_Tab_Make_Up::Tab_Hat ? 0.42f : 0.74f; // of somebody of medium height
     Node& node = Node::New("Worn", &garment.Get_Node());
     auto& look = node.Add<Rig>();
     const std::string skin = Character_Looks::Get_Name_Skin(tab, number);
