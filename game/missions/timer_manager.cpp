@@ -9,11 +9,13 @@
 static constexpr auto Daily = Type_Main_Mission::Mission_Daily;
 static constexpr int Max_Mission_Daily = 5;
 
+static constexpr int Opens_After[Max_Mission_Daily] = {0, 300, 1200, 3000, 4800};
+
 std::vector<bool> Timer_Manager::Get_Data_Mission_Ready(int seconds)
 {
-    static constexpr int opens_After[Max_Mission_Daily] = {0, 300, 1200, 3000, 4800}, stays = Seconds_A_Day / 2;
+    constexpr int stays = Seconds_A_Day / 2;
     std::vector<bool> ready;
-    for (int after : opens_After) ready.push_back(seconds >= after && seconds < after + stays);
+    for (int after : Opens_After) ready.push_back(seconds >= after && seconds < after + stays);
     return ready;
 }
 
@@ -66,10 +68,10 @@ void Timer_Manager::Loop_10_Seconds()
 {
     m_Tween_Loop_10_Seconds = Call_Later(*this, 10, [this] { Loop_10_Seconds(); }, Follows::Real_Time);
     auto& data = *Data_Global_Manager::Instance;
-    auto before = data.Get_Data_Mission_Ready(Daily),
-         now = Get_Data_Mission_Ready(int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily)));
+    const int seconds = int(Wall_Seconds() - data.Get_Time_Start_Joint_Mission(Daily));
+    auto before = data.Get_Data_Mission_Ready(Daily), now = Get_Data_Mission_Ready(seconds);
     for (size_t i = 0; i < std::min(before.size(), now.size()); ++i)
-        if (before[i]) now[i] = true; // a clock that goes back takes no wish away
+        if (before[i] && seconds < Opens_After[i]) now[i] = true; // a clock that goes back takes no wish away
     if (before == now) return;
     for (size_t i = 0; i < now.size(); ++i)
         if (now[i] && (i >= before.size() || !before[i])) {
