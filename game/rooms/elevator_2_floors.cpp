@@ -43,6 +43,19 @@ void Elevator_2_Floors::On_Item_Click()
     });
 }
 
+void Elevator_2_Floors::Child_Landed(Base_Object& rider)
+{
+    constexpr float seconds = 0.2f;
+    const Rect floor = Get_Base_Object().m_Collider_Can_Move->Bounds();
+    const float room = std::max((floor.Size().x - rider.Get_Width()) / 2, 0.f), foot = rider.Get_Pos_Foot().x;
+    const float way = std::clamp(foot, floor.Centre().x - room, floor.Centre().x + room) - foot;
+    if (way == 0) return;
+    Node& wrapper = *rider.Get_Wrapper();
+    rider.Will_Rest_At(wrapper.Position() + Vec2{way, 0});
+    rider.Save_Data();
+    m_Tween_Step = Move_X(wrapper, wrapper.Position().x + way, seconds);
+}
+
 void Elevator_2_Floors::Show_Button(bool is_Lit)
 {
     for (auto& node : m_CongTac_On)

@@ -15,6 +15,7 @@ public:
     void Create() override;
     void First_Frame() override;
     void On_Item_Click() override;
+    void Child_Landed(Base_Object& rider) override; ///< steps in front of the opening, out from behind the posts
 
 private:
     void Show_Button(bool is_Lit);
@@ -22,5 +23,5 @@ private:
 
     std::string_view m_Way = "down";
     bool m_Is_In_Use = false;
-    Tween m_Tween_Ride;
+    Tween m_Tween_Ride, m_Tween_Step;
 };
