@@ -8,10 +8,10 @@
 #include "game/ads/consent.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_loader.h"
-#include "game/flow/start_up.h"
+#include "game/start/start_up.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
-#include "game/services/local/local_services.h"
+#include "game/stand_ins/local_services.h"
 #include "game/town/canvas_home.h"
 
 /// The game with stand-ins that do what a case says. Remote settings are those of an earlier start.

@@ -1,4 +1,5 @@
 #include "game/characters/tile_character.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/kinds.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_change.h"
@@ -7,7 +8,6 @@
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sand/sand_castle_controller.h"
 #include "game/props/beach/stalls/fruit_blender_controller.h"
-#include "game/saved/data_manager.h"
 #include "tests/unseen_game.h"
 
 /// The beach, and a hand that holds something there.
@@ -106,7 +106,7 @@ TEST_F(Beach_Stalls, WhatStoodOnACastleStandsInTheSandWhenItCrumbles)
 TEST_F(Beach_Stalls, SandFallsApartInAHand)
 {
     Ref<Base_Object> castle(Find("Room_Beach_Sand_Full_Castle"));
-    Data_Manager::Instance->Get_All_Character().front()->Move_Object_To_Hand(*castle);
+    People_In_Room::Instance->Get_All_Character().front()->Move_Object_To_Hand(*castle);
     Run(2);
     EXPECT_FALSE(castle);
 }

@@ -56,7 +56,7 @@ TEST_F(Building_Furniture, StaysOnlyWhereItCanStand)
           Case{"before the front door", sofa, {-10.5f, -2.9f}, false}, Case{"beside it", sofa, {x, -2.9f}, true},
           Case{"in the window", picture, {x, 1}, false}, Case{"lying under both", carpet, {x, -4.2f}, true}}) {
         Drag(piece, foot);
-        auto* info = piece.Get_Info_Build_Object();
+        auto* info = piece.Get_Component<Info_Build_Object>();
         EXPECT_EQ(info->Get_Is_Parked(), !stays) << what;
         EXPECT_EQ(bool(piece.Get_Obj_Parent()), stays) << what;
     }

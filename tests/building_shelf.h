@@ -16,7 +16,7 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/ui_game_play_in_room.h"
+#include "game/in_room/ui_game_play_in_room.h"
 #include "tests/unseen_game.h"
 
 /// A built house without a window, in a world of its own, with its shelf open, and a finger.
@@ -30,7 +30,7 @@ struct Building_Shelf : Unseen_Game
         DataSaved::Set_Curr_House(Type_House_In_Town::Build_House_1);
         Load_Scene(Type_Scene::Build_House_1);
         Run(5);
-        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Build_Room_OnClick();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Build_Room_OnClick();
         Run(1.5f);
         shelf = &Global_Canvas::Instance->Screen<UI_Build_Room>("UI_Build_Room");
     }

@@ -1,10 +1,10 @@
 #include "game/characters/actions/orchestra_controller.h"
 #include "game/flow/scene_change.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/school/lab/laboratory_burn_equipment.h"
 #include "game/props/school/lab/laboratory_flask.h"
-#include "game/saved/data_manager.h"
 #include "tests/unseen_game.h"
 
 /// The school's class rooms as they are at first.
@@ -60,7 +60,7 @@ TEST_F(Class_Rooms, WhatIsHeardOfTheOrchestraIsWhatIsPlayed)
     EXPECT_GT(orchestra.Get_Position(), 0);
     for (const char* zone :
          {"School_Class_F2_Piano_Zone", "School_Class_F2_Drum_Zone", "School_Class_F2_Harp_Zone", "School_Class_F2_Singing_Zone"})
-        for (Base_Object* person : Thing(zone).Get_All_Character()) Put(*person, *Data_Manager::Instance->m_Floor_Of_Room);
+        for (Base_Object* person : Thing(zone).Get_All_Character()) Put(*person, *Floors_Of_Room::Instance->m_Floor_Of_Room);
     Run(1);
     EXPECT_EQ(orchestra.Get_Position(), 0) << "no track runs while nobody plays";
 }

@@ -8,15 +8,15 @@
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/characters/character_looks.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/flow/scenes.h"
-#include "game/flow/start_up.h"
+#include "game/start/start_up.h"
 #include "game/flow/travel.h"
-#include "game/flow/update_manager.h"
-#include "game/flow/world_reset.h"
+#include "game/core/update_manager.h"
+#include "game/town/world_reset.h"
 #include "game/in_room/emotions/ui_emotion.h"
 #include "game/phone/ui_phone.h"
 #include "game/rooms/elevator_2_floors.h"
@@ -32,7 +32,7 @@
 #include "game/screens/language.h"
 #include "game/screens/rate.h"
 #include "game/screens/screen_builder.h"
-#include "game/screens/ui_game_play_in_room.h"
+#include "game/in_room/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
 #include "game/screens/ui_setting.h"
 #include "game/town/canvas_home.h"
@@ -162,7 +162,7 @@ TEST_F(Flow, WhoeverTapsTwoButtonsAtOnceOnlyTravels)
     Run(8);
     ASSERT_TRUE(is_there(Type_Scene::Room_Normal_Floor_1));
 
-    auto& room = *canvas.m_UI_Game_Play_In_Room;
+    auto& room = canvas.Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room");
     EXPECT_TRUE(room.Get_Takes_Taps());
     canvas.m_UI_Phone->Open_UI(); // a moment earlier
     room._Btn_Back_On_Click();
@@ -319,7 +319,7 @@ TEST_F(Flow, WhoHasPlayedForAWhileIsAskedOnceHowTheyLikeIt)
     auto leave_home = [&] {
         Load_Scene(Type_Scene::Room_Normal_Floor_1);
         Run(5);
-        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Back_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Back_On_Click();
         Run(5);
         return LoadSceneManager::Instance->Get_Current_Scene() == Type_Scene::Home;
     };
@@ -425,7 +425,7 @@ TEST_F(Flow, NothingCoversAButtonWhateverTheShapeOfTheScreen)
 
     Load_Scene(Type_Scene::Room_Normal_Floor_1);
     Run(5);
-    auto& room = *shared.m_UI_Game_Play_In_Room;
+    auto& room = shared.Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room");
     check("room", room.Get_Node());
     room.Get_Node().Get_In_Children<UI_Emotion>()->Toggle_Emotion();
     check("feelings", room.Get_Node());

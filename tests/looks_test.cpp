@@ -3,7 +3,7 @@
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/dressing/make_up.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
 #include "tests/saved_fixture.h"

@@ -1,5 +1,5 @@
 #include "engine/content/library.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
 #include "saved_fixture.h"

@@ -1,5 +1,6 @@
 #include "objects_room.h"
 
+#include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/object_surface.h"
 
@@ -15,8 +16,8 @@ struct Objects_Floor : Objects_Room
         auto& seats = dynamic_cast<Base_Object_Holder_Normal&>(*sofa);
         seats.m_Pos_Default_Auto_Move_Character = {{sofa->Get_Node(), {3, -1.9f}}};
         Open();
-        Data_Manager::Instance->m_All_Floor_Of_Room = {Ref<Base_Object>(sofa), Ref<Base_Object>(ledge), Ref<Base_Object>(floor)};
-        Data_Manager::Instance->m_Floor_Of_Room = floor;
+        Floors_Of_Room::Instance->m_All_Floor_Of_Room = {Ref<Base_Object>(sofa), Ref<Base_Object>(ledge), Ref<Base_Object>(floor)};
+        Floors_Of_Room::Instance->m_Floor_Of_Room = floor;
     }
 
     static Base_Object* Add(const char* own_Class, Rect surface)
@@ -51,10 +52,10 @@ TEST_F(Objects_Floor, EverythingFindsWhereItLands)
          }) {
         SCOPED_TRACE(c.what);
         c.moved->Get_Wrapper()->Set_Position(c.foot);
-        EXPECT_EQ(Data_Manager::Instance->Get_Floor_Of_Room(c.foot, *c.moved), c.lands);
+        EXPECT_EQ(Floors_Of_Room::Instance->Get_Floor_Of_Room(c.foot, *c.moved), c.lands);
     }
-    Data_Manager::Instance->m_All_Floor_Of_Room = {Ref<Base_Object>(ledge)}; // the only one takes everything
-    EXPECT_EQ(Data_Manager::Instance->Get_Floor_Of_Room({3, 3}, person), ledge);
-    Data_Manager::Instance->m_All_Floor_Of_Room.clear();
-    EXPECT_EQ(Data_Manager::Instance->Get_Floor_Of_Room({3, 3}, person), floor);
+    Floors_Of_Room::Instance->m_All_Floor_Of_Room = {Ref<Base_Object>(ledge)}; // the only one takes everything
+    EXPECT_EQ(Floors_Of_Room::Instance->Get_Floor_Of_Room({3, 3}, person), ledge);
+    Floors_Of_Room::Instance->m_All_Floor_Of_Room.clear();
+    EXPECT_EQ(Floors_Of_Room::Instance->Get_Floor_Of_Room({3, 3}, person), floor);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/content/archive.h"
 #include "engine/device/files.h"
+#include "game/objects/floors_of_room.h"
 #include "game/saved/saved_world.h"
 
 #include <fstream>
@@ -42,12 +43,13 @@ void Objects_Room::Open(const std::vector<Model_Key_Object>& furniture)
     Node& node = Node::New("room");
     auto& room = node.Attach<Data_Manager>();
     room.m_Type_House = Type_House::Build_House_1;
-    room.m_Pos_Bottom_Left_Room = room.m_Pos_Bottom_Left_Room_UI = {node, {-10, -4}};
-    room.m_Pos_Top_Right_Room = {node, {10, 4}};
     node.Begin(room);
+    auto& floors = node.Add<Floors_Of_Room>();
+    floors.m_Pos_Bottom_Left_Room = {node, {-10, -4}};
+    floors.m_Pos_Top_Right_Room = {node, {10, 4}};
     m_Floor = &Spawn_Floor(Floor, Polygon::Box({-10, -4}, {10, -3}));
-    room.m_Floor_Of_Room = m_Floor;
-    room.m_All_Floor_Of_Room = {Ref<Base_Object>(m_Floor)};
+    floors.m_Floor_Of_Room = m_Floor;
+    floors.m_All_Floor_Of_Room = {Ref<Base_Object>(m_Floor)};
     for (auto& key : furniture) Spawn_Object(key);
     Run(0.1f);
 }

@@ -13,7 +13,7 @@
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/ui_game_play_in_room.h"
+#include "game/in_room/ui_game_play_in_room.h"
 #include "tests/unseen_game.h"
 
 using Skins = DataSaved_Skin_Character;
@@ -30,7 +30,7 @@ struct People_Panel : Unseen_Game
     }
     UI_Drag_Drop_Character& Open()
     {
-        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Character_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Character_On_Click();
         Run(1);
         return static_cast<UI_Drag_Drop_Character&>(*Global_Canvas::Instance->m_UI_Drag_Drop_Character);
     }
@@ -110,7 +110,7 @@ TEST_F(People_Panel, EverybodyIsEitherHereOrOfferedHoweverManyThereAre)
         EXPECT_FALSE(panel.Get_Pages().empty());
         panel.Get_List().Jump_To(wanted);
         Run(0.1f);
-        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Close_Character_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Close_Character_On_Click();
         Run(1);
         EXPECT_FALSE(panel.Is_Open());
     }
@@ -163,7 +163,7 @@ TEST_F(People_Panel, OpensOnTheGroupThatIsThere)
         Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, here);
         Skins::Set_All_Skin_Character_In_House(place, Type_Character::User, is_own_here ? std::vector{0} : std::vector<int>{});
         Tab tab = Open().Get_Curr_Tab();
-        Global_Canvas::Instance->m_UI_Game_Play_In_Room->_Btn_Close_Character_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Close_Character_On_Click();
         Run(1);
         return tab;
     };

@@ -1,6 +1,6 @@
 #include "engine/time/clock.h"
 #include "game/notifications/notification_manager.h"
-#include "game/services/local/local_services.h"
+#include "game/stand_ins/local_services.h"
 #include "tests/unseen_game.h"
 
 #include <algorithm>

@@ -6,7 +6,7 @@
 #include "engine/rig/rig.h"
 #include "engine/scene/frame_loop.h"
 #include "game/characters/anim_names.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include <gtest/gtest.h>
 

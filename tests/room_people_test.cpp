@@ -1,10 +1,10 @@
 #include "game/characters/actions/character_object_anim_world.h"
+#include "game/characters/people_in_room.h"
 #include "game/dressing/own_people/ui_select_character.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_manager.h"
 #include "tests/unseen_game.h"
 
 /// The home with its family, without a window and in a world of its own.
@@ -20,7 +20,7 @@ struct Room_People : Unseen_Game
 
 TEST_F(Room_People, AGarmentIsForWhomItIsHeldAgainst)
 {
-    Data_Manager& room = *Data_Manager::Instance;
+    People_In_Room& room = *People_In_Room::Instance;
     auto people = room.Get_All_Character();
     ASSERT_GT(people.size(), 1u);
     for (auto& person : people)
@@ -31,7 +31,7 @@ TEST_F(Room_People, AGarmentIsForWhomItIsHeldAgainst)
 
 TEST_F(Room_People, ClothesReachABodyFromNearby)
 {
-    Tile_Character& person = *Data_Manager::Instance->Get_All_Character().front();
+    Tile_Character& person = *People_In_Room::Instance->Get_All_Character().front();
     struct Reach
     {
         Type_Object garment;
@@ -49,7 +49,7 @@ TEST_F(Room_People, ClothesReachABodyFromNearby)
 
 TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)
 {
-    Data_Manager& room = *Data_Manager::Instance;
+    People_In_Room& room = *People_In_Room::Instance;
     auto people = room.Get_All_Character();
     for (bool shown : {false, true}) {
         shown ? room.Show_All_Character_In_Build_House() : room.Hide_All_Character_In_Build_House();
@@ -60,7 +60,7 @@ TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)
 
 TEST_F(Room_People, AnInstrumentIsPlayedWhereItBelongsAndStaysInTheHand)
 {
-    Tile_Character& person = *Data_Manager::Instance->Get_All_Character().front();
+    Tile_Character& person = *People_In_Room::Instance->Get_All_Character().front();
     auto& actions = *person.Get_Component<Character_Object_Anim_World>();
     person.Play_Anim_Character(Type_Anim_Character::Idle);
     Base_Object& guitar = *Spawn_Object({60049, 0, 0}, nullptr, person.Get_Rig().Point(Rig_Point::Hand_L));

@@ -1,4 +1,5 @@
 #include "game/characters/character_looks.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"
@@ -37,7 +38,7 @@ struct Salons : Unseen_Game, Drag_Service
         EXPECT_TRUE(Enum_From_Text(kind, number)) << kind;
         return *Objects_In_Room::Find({Type_Object(number), 0, Get_First_Copy(Data_Manager::Instance->Get_Type_House()) + copy});
     }
-    static Tile_Character& Somebody() { return *Data_Manager::Instance->Get_All_Character().front(); }
+    static Tile_Character& Somebody() { return *People_In_Room::Instance->Get_All_Character().front(); }
     static Salon Now()
     {
         return DataSaved_Object::Get_Makeup_Character(Somebody().Get_Type_Character(), Somebody().Get_Type_Skin_Player()).value_or(Salon{});

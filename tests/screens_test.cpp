@@ -1,6 +1,6 @@
 #include "engine/content/library.h"
 #include "engine/scene/frame_loop.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/screens/coin_effect.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_notice.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/frame_loop.h"
 #include "engine/screen/scroll_list.h"
 #include "engine/screen/text_field.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"

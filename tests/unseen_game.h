@@ -1,5 +1,5 @@
 #pragma once
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include <gtest/gtest.h>
 

@@ -11,7 +11,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/screen/text_field.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include <SDL2/SDL.h>
 #include <cairo.h>

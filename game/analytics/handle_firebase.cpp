@@ -23,8 +23,8 @@ void HandleFireBase::Quit()
 void HandleFireBase::LogEventWithString(const std::string& eventName, const std::string& child)
 {
     std::string name = eventName;
-    if (UtilGame::CheckIsInstallNew()) name += "_" + std::to_string(App_Version_Code());
-    if (!child.empty()) name += "_" + child;
+    if (UtilGame::CheckIsInstallNew()) name.append("_").append(std::to_string(App_Version_Code()));
+    if (!child.empty()) name.append("_").append(child);
     Log_Event_With_String(name);
 }
 

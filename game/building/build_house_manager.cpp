@@ -5,6 +5,7 @@
 #include "game/building/built_piece.h"
 #include "game/building/wall_moving.h"
 #include "game/core/root_global.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
@@ -76,7 +77,7 @@ void Build_House_Manager::Read_Scenery()
         wall.Add(piece.min), wall.Add(piece.max);
     }
     for (auto& [name, wall] : walls) m_All_Room.push_back(wall);
-    for (auto& floor : Data_Manager::Instance->m_All_Floor_Of_Room) {
+    for (auto& floor : Floors_Of_Room::Instance->m_All_Floor_Of_Room) {
         if (!floor || !floor->Get_Is_Floor()) continue;
         Rect ground = floor->m_Collider_Can_Move->Bounds();
         ground.min.y -= To_Front, ground.max.y += To_Wall;
@@ -236,7 +237,7 @@ void Build_House_Manager::Add_Holder(const Model_Key_Object& key)
 Base_Object* Build_House_Manager::Get_Holder(const Info_Build_Object& piece) const
 {
     Base_Object& object = piece.Get_Base_Object();
-    if (piece.m_Type_Arae_Build == Area::Floor) return Data_Manager::Instance->Get_Floor_Of_Room(object.Get_Pos_Foot(), object);
+    if (piece.m_Type_Arae_Build == Area::Floor) return Floors_Of_Room::Instance->Get_Floor_Of_Room(object.Get_Pos_Foot(), object);
     if (piece.Get_Hangs_On_Walls())
         if (Base_Object* wall = Check_Is_Inside_Wall_Moving(piece)) return wall;
     return Objects_In_Room::Find(Get_Key_Of_Holder(piece.m_Type_Arae_Build, piece.m_Is_Wall_Above_Curtain));

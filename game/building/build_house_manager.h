@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/singleton.h"
-#include "game/objects/info_build_object.h"
+#include "game/building/info_build_object.h"
 
 class Paint_Area;
 

@@ -5,8 +5,8 @@
 #include "game/building/build_panel.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
-#include "game/saved/data_manager.h"
 
 void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
 {
@@ -39,7 +39,7 @@ static std::vector<Base_Object*> Get_People_On(const Base_Object& piece)
 
 void Stand_On_Floor(Base_Object& object, Vec2 place)
 {
-    Base_Object* floor = Data_Manager::Instance ? Data_Manager::Instance->Get_Floor_Of_Room(place, object) : nullptr;
+    Base_Object* floor = Floors_Of_Room::Instance ? Floors_Of_Room::Instance->Get_Floor_Of_Room(place, object) : nullptr;
     if (!floor || !floor->m_Collider_Can_Move) return;
     object.Join_Holder(*floor);
     if (object.Get_Is_Character()) {
@@ -63,7 +63,7 @@ void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
 {
     piece.m_Is_Lock_Anim_Click = true;
     piece.Set_Is_Lock_Drag_Real(true, false);
-    if (Info_Build_Object* info = piece.Get_Info_Build_Object()) info->m_Is_Deleting = true;
+    if (Info_Build_Object* info = piece.Get_Component<Info_Build_Object>()) info->m_Is_Deleting = true;
 
     Get_Up_From(piece, is_From_UI ? piece.Get_Pos_Foot() : Drag_Service::Get().Get_Pos_Start_Move_Build_House());
 
@@ -94,7 +94,7 @@ void Set_Flip_Obj(Base_Object& piece, bool is_Flip)
 
 void Check_Layer_In_Wall(Base_Object& piece)
 {
-    Info_Build_Object* info = piece.Get_Info_Build_Object();
+    Info_Build_Object* info = piece.Get_Component<Info_Build_Object>();
     Base_Object* holder = piece.Get_Obj_Parent();
     if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
     int order = Build_House_Manager::Instance->Get_Order_In_Wall(*holder);

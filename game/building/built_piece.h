@@ -1,5 +1,5 @@
 #pragma once
-#include "game/objects/info_build_object.h"
+#include "game/building/info_build_object.h"
 
 // What only the pieces of a house do that the player builds, on top of what every thing does.
 

@@ -11,10 +11,10 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 
 void Custom_House_Manager::Create()
@@ -94,7 +94,7 @@ static float Get_Free_X(const Base_Object& object)
 static void Fall_Down(Base_Object& object)
 {
     constexpr float from_edge = 0.5f;
-    const float bottom = Data_Manager::Instance->Get_Min_Y_Room() + from_edge;
+    const float bottom = Floors_Of_Room::Instance->Get_Bounds().min.y + from_edge;
     Node& wrapper = *object.Get_Wrapper();
     wrapper.Set_Position(wrapper.Position() + Vec2{Get_Free_X(object) - object.Get_Pos_Cent().x, 0});
     float lowest = INFINITY;
@@ -126,7 +126,7 @@ static bool Put_Near(Info_Build_Object& piece, Vec2 centre, float reach, const s
 
 void Custom_House_Manager::Place_New(Base_Object& object)
 {
-    Info_Build_Object* piece = object.Get_Info_Build_Object();
+    Info_Build_Object* piece = object.Get_Component<Info_Build_Object>();
     if (!piece || !piece->Get_Is_Static_Object()) return Fall_Down(object);
     const Camera_Movement& camera = *House_Controller::Instance->m_Camera_Movement;
     const float half_view = camera.Get_Component<Camera>()->View_Size().x / 2;
@@ -192,7 +192,7 @@ static bool Get_Is_Over_Delete(const Base_Object& object)
 void Custom_House_Manager::Check_Dragged()
 {
     Base_Object* object = Drag_Service::Get().Get_Target_Start_Move();
-    Info_Build_Object* piece = object && object->Get_Is_Dragging() ? object->Get_Info_Build_Object() : nullptr;
+    Info_Build_Object* piece = object && object->Get_Is_Dragging() ? object->Get_Component<Info_Build_Object>() : nullptr;
     if (!piece) return;
     piece->Check_Valid_Move();
     Build_Panel* panel = Build_Panel::Instance;
@@ -217,7 +217,7 @@ static bool Hang_Up(Info_Build_Object& piece, Base_Object* old_Holder)
 
 bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Holder)
 {
-    Info_Build_Object* piece = object.Get_Info_Build_Object();
+    Info_Build_Object* piece = object.Get_Component<Info_Build_Object>();
     if (!piece) return false;
     if (!Build_House_Manager::Get_Is_In_Build_House()) return Hang_Up(*piece, old_Holder);
     const bool is_tapped = Get_Is_Still_On_Shelf(object);

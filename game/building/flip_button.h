@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
-#include "game/objects/info_build_object.h"
+#include "game/building/info_build_object.h"
 
 /// Turns the piece round that was tapped. It floats above it until something else is pressed.
 class Flip_Button : public Component

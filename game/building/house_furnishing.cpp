@@ -4,7 +4,7 @@
 #include "game/core/places.h"
 #include "game/flow/scene_loader.h"
 #include "game/flow/travel.h"
-#include "game/flow/world_reset.h"
+#include "game/town/world_reset.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/house_maps.h"

@@ -1,4 +1,4 @@
-#include "game/objects/info_build_object.h"
+#include "game/building/info_build_object.h"
 
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"

@@ -1,7 +1,7 @@
 #include "game/characters/base_object_character.h"
 
+#include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
-#include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Base_Object_Character)
 
@@ -66,7 +66,7 @@ bool Base_Object_Character::Change_Clothes(Base_Object& garment)
 {
     Type_Object kind = garment.Get_Curr_Type_Object();
     Vec2 point = garment.Get_Pos_Center_Raycast();
-    Tile_Character* person = Data_Manager::Instance ? Data_Manager::Instance->Get_Character_Nearest(kind, point) : nullptr;
+    Tile_Character* person = People_In_Room::Instance ? People_In_Room::Instance->Get_Character_Nearest(kind, point) : nullptr;
     if (!person || !person->Check_Can_Change_Clothes(kind, point)) return false;
     person->Change_Clothes(garment);
     return true;

@@ -1,6 +1,7 @@
 #include "game/characters/tile_character.h"
 
 #include "game/characters/dress_rig.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
@@ -85,7 +86,7 @@ void Tile_Character::Create_Data()
     Base_Object_Character& body = Get_Base_Object();
     const Model_Key_Object& key = body.Get_Key();
     Type_House_In_Town house = DataSaved::Get_Curr_House();
-    if (Data_Manager::Instance) Data_Manager::Instance->Add_Character(*this);
+    if (Data_Manager::Instance) People_In_Room::Instance->Add_Character(*this);
 
     Load_Object_In_Hand();
     Base_Object* holder = body.Get_Obj_Parent();

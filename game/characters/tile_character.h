@@ -33,6 +33,7 @@ public:
     bool Check_Can_Change_Clothes(Type_Object garment, Vec2 point) const; ///< let go there it is meant for this body
     /// Puts it on, and lays beside the feet what was worn in its place.
     void Change_Clothes(Base_Object& garment);
+    static inline void (*s_Puts_On_Swim_Ring)(const Model_Key_Object& ring, Vec2 place) = nullptr; ///< by whoever pays for it
     Base_Object* Take_Off(Vec2 finger) override; ///< a hat, glasses, an apron, a swim ring
 
     // ==== what it does: tile_character_anims.cpp =====================================================================

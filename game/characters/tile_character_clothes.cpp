@@ -1,8 +1,8 @@
 #include "engine/draw/particles.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder.h"
-#include "game/hidden_coins/coin_spawner.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
@@ -98,7 +98,7 @@ public:
     {
         constexpr float beside = 0.5f;
         m_Place = person.Get_Base_Object().Get_Pos_Foot();
-        m_Step = m_Place.x + beside > Data_Manager::Instance->Get_Max_X_Room() ? -beside : beside;
+        m_Step = m_Place.x + beside > Floors_Of_Room::Instance->Get_Bounds().max.x ? -beside : beside;
         if (m_Step > 0) m_Place.x += m_Step;
     }
 
@@ -176,7 +176,7 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
             put_On(Dress, Jumpsuit_Under_Buoy);
         }
         Data_Global_Manager::Instance->Set_Accessory(Buoy, Get_Type_Character(), Get_Type_Skin_Player(), key);
-        if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(m_Rig->Point(Rig_Point::Hips), key);
+        if (s_Puts_On_Swim_Ring) s_Puts_On_Swim_Ring(key, m_Rig->Point(Rig_Point::Hips));
     } else if (auto* cover = Find_Cover(kind)) {
         if (int worn = Change_Cover(*cover, number); worn >= 0) off.Lay_Down(kind, worn, 0);
     } else if (kind == Hat.kind) {

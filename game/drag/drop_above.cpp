@@ -1,4 +1,4 @@
-#include "game/objects/info_build_object.h"
+#include "game/objects/built_house.h"
 #include "game/ads/ad_locks.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
@@ -7,6 +7,8 @@
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/special_object_holder.h"
+
+#include <span>
 
 // What lies right under a thing that is let go comes before everything else: hangers, people and closed doors.
 
@@ -63,11 +65,9 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
         float beside, lowest = -INFINITY, highest = INFINITY; ///< parts of the height
         bool is_Mouth = false;                                ///< whatever else is near it
     };
-    std::vector<Reach> reaches{{middle, 0.22f}};
-    if (!stands) reaches.insert(reaches.end(), {{middle, 0.42f, 0.2f, 0.5f}, {foot, 0.22f, 0.2f, 0.5f}});
-    if (!stands && is_Edible) reaches.push_back({middle, 0.6f, 0.45f, 0.9f, true});
-    for (auto [from, beside, lowest, highest, is_Mouth] : reaches) {
-        if (is_To_Wear) break;
+    const Reach reaches[] = {{middle, 0.22f}, {middle, 0.42f, 0.2f, 0.5f}, {foot, 0.22f, 0.2f, 0.5f}, {middle, 0.6f, 0.45f, 0.9f, true}};
+    const size_t count = is_To_Wear ? 0 : stands ? 1 : is_Edible ? 4 : 3;
+    for (auto [from, beside, lowest, highest, is_Mouth] : std::span(reaches).first(count)) {
         for (float side : {-beside, beside})
             for (Base_Object* object : Objects_At(from + Vec2{side, 0})) {
                 float height = (from.y - object->Get_Pos_Foot().y) / std::max(object->Get_Height(), 0.1f);

@@ -1,10 +1,10 @@
 #include "engine/time/clock.h"
-#include "game/objects/info_build_object.h"
+#include "game/objects/floors_of_room.h"
+#include "game/objects/built_house.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/doors/base_object_door.h"
-#include "game/saved/data_manager.h"
 
 // A door keeps nothing itself: what is let go above it goes on to what is behind it.
 
@@ -35,7 +35,7 @@ void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& ta
 {
     auto* door = dynamic_cast<Base_Object_Door*>(&target);
     if (!door) return Set_Auto_Move_Object_Into_Bound(start, parent);
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     bool is_Character = start.Get_Is_Character();
     Vec2 here = start.Get_Node().Position(), place = door->Get_Pos_Drop_X(here.x);
     Base_Object* holder = Get_Shelf(door->m_Target_Drop.Get(), start.Get_Pos_Foot().y);

@@ -1,10 +1,8 @@
-#include "game/objects/info_build_object.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/movables/base_object_book.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 

@@ -4,7 +4,7 @@
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/objects/info_build_object.h"
+#include "game/objects/built_house.h"
 #include "game/objects/sorting_layer.h"
 
 using Role = Type_Base_Object;
@@ -16,20 +16,19 @@ bool Check_Is_Lock_Move(const Base_Object& start, const Base_Object& target)
     bool is_shelved = start.Get_Is_Type_Base_Object(Role::Is_Book) && target.Get_Is_Type_Base_Object(Role::Is_Can_Holder_Book);
     if (shelf && is_shelved && !shelf->Check_Is_Can_Auto_Move_Book(start.Get_Pos_Foot())) return true;
     // While the house is furnished, only what can be moved goes into fixed pieces.
-    Info_Build_Object* info = start.Get_Info_Build_Object();
-    if ((info && info->m_Type_Obj_Build == Type_Obj_Build::Move) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House())
-        return false;
+    House_Piece* piece = start.Get_House_Piece();
+    if ((piece && !piece->Get_Is_Static_Object()) || !Built_House::Get() || !Built_House::Get()->Get_Is_In_Build_House()) return false;
     return target.m_Obj_Parent && target.m_Obj_Parent->Get_Is_Static_Object();
 }
 
 /// Where the player builds, a piece that can't stay where it is takes nothing, and one that can be carried no fixed piece.
 static bool Get_Is_Refused_By_Editor(const Base_Object& start, const Base_Object& target)
 {
-    auto is_misplaced = [](const Info_Build_Object* info) { return info && !info->Get_Is_Valid_Move_Bool(); };
-    Info_Build_Object* info = target.Get_Info_Build_Object();
+    auto is_misplaced = [](const House_Piece* piece) { return piece && !piece->Get_Is_Valid_Move_Bool(); };
+    House_Piece* piece = target.Get_House_Piece();
     if (!Built_House::Get()) return false;
-    if (is_misplaced(info) || (target.m_Obj_Parent && is_misplaced(target.m_Obj_Parent->Get_Info_Build_Object()))) return true;
-    return info && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
+    if (is_misplaced(piece) || (target.m_Obj_Parent && is_misplaced(target.m_Obj_Parent->Get_House_Piece()))) return true;
+    return piece && start.Get_Is_Static_Object() && target.m_Is_Allow_Drag_And_Drop;
 }
 
 /// What floats stays above the bottom of the sea. Only people can stand there, who don't swim then. What lies in the water

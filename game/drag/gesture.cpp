@@ -7,11 +7,11 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/ground_click.h"
 #include "game/objects/collider_drag_object.h"
-#include "game/objects/info_build_object.h"
+#include "game/objects/floors_of_room.h"
+#include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
-#include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Base_Drag_And_Drop)
@@ -226,14 +226,14 @@ void Base_Drag_And_Drop::Take_From_Screen(Base_Object& object, Vec2 from_finger)
 /// Should the game end now, what came out of a screen is found below the finger.
 void Base_Drag_And_Drop::Stand_On_Floor()
 {
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     Base_Object* floor = room ? room->Get_Floor_Of_Room() : nullptr;
     if (!floor || !m_Target_Start_Move || m_Target_Start_Move->Get_Is_Static_Object()) return; // furniture has no place yet
     constexpr float from_edge = 0.5f;
     Base_Object& object = *m_Target_Start_Move;
     object.Join_Holder(*floor);
     m_Parent_Start_Move = floor;
-    m_Pos_Prev_Click = {m_Tmp_Pos_Mouse.x, room->Get_Min_Y_Room() + from_edge};
+    m_Pos_Prev_Click = {m_Tmp_Pos_Mouse.x, room->Get_Bounds().min.y + from_edge};
     object.Will_Rest_At(m_Pos_Prev_Click);
     object.Save_Data();
 }

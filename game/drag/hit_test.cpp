@@ -1,11 +1,11 @@
-#include "game/objects/info_build_object.h"
+#include "game/objects/built_house.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/base_object_door.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder_normal.h"
-#include "game/saved/data_manager.h"
 
 static void Add_Once(std::vector<Base_Object*>& objects, Base_Object* object)
 {
@@ -41,7 +41,7 @@ std::vector<Base_Object*> Base_Drag_And_Drop::Objects_Below(Vec2 point)
 /// The floor on which something lands that is let go there, also beyond the ends of the room.
 Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
 {
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     if (!room) return nullptr;
     Vec2 foot = start.Get_Pos_Foot();
     Base_Object* below = room->Get_Floor_Of_Room(foot, start);

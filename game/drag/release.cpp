@@ -3,7 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/objects/info_build_object.h"
+#include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"

@@ -9,7 +9,6 @@
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/ui_game_play_in_room.h"
 #include "game/screens/ui_message.h"
 
 /// The least time between the overlay and the next scene: by then the picture covers everything.
@@ -35,6 +34,7 @@ static void Cover_Screen(Type_Scene scene)
     if (canvas.Close_Boards()) Ads_Controller::Hide_Banner();
     if (!overlay.Is_Open()) overlay.Change_Load_Scene_Image(scene);
     overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
+    overlay.Get_Node().Set_Active(true);
     canvas.Set_Is_Loading_Scene(true);
 }
 

@@ -2,10 +2,12 @@
 
 #include "game/ads/ads_controller.h"
 #include "game/flow/loading_overlay.h"
+#include "game/flow/root_manager.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
+#include "game/screens/rate.h"
 
 /// It goes when the next place is there, so whoever still has to answer it finds nobody.
 class Journey : public Component
@@ -62,6 +64,18 @@ void Journey::Go()
     auto then = std::move(m_Way.on_refused);
     Get_Node().Destroy();
     if (then) then();
+}
+
+void Change_Scene_From_House_To_Home(std::function<void()> on_leave)
+{
+    auto go = [on_leave = std::move(on_leave)](bool is_with_ad) {
+        Travel(Type_Scene::Home, {.action = Type_Action_Change_Scene::Room_To_Home, .is_with_ad = is_with_ad, .on_leave = on_leave});
+    };
+    if (DataSaved::Get_Is_Show_Rate_App() && RootManager::Instance->Check_Is_Can_Show_Rate()) {
+        DataSaved::Set_Is_Show_Rate_App(false); // once in a run
+        return Global_Canvas::Instance->m_UI_Rate_App->Open_UI([go] { go(false); });
+    }
+    go(!AdManager::Get_Is_Off_Inter_House_To_Map());
 }
 
 // ---- within a place ----

@@ -16,6 +16,9 @@ struct Way_There
 /// ignored. An advertisement whose answer comes when another place is there already changes nothing.
 void Travel(Type_Scene to, Way_There way);
 
+/// From a house to the town map, now and then after the question how the player likes the game. `on_leave` as above.
+void Change_Scene_From_House_To_Home(std::function<void()> on_leave);
+
 class Base_UI;
 /// An advertisement around something that opens or closes within a place. `then` is called once: now, or after it, but
 /// never when the screen has gone meanwhile. The loading picture can cover it.

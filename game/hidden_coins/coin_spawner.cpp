@@ -4,6 +4,7 @@
 #include "engine/content/library.h"
 #include "engine/time/clock.h"
 #include "game/ads/ad_locks.h"
+#include "game/characters/tile_character.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_draw.h"
 #include "game/core/kinds.h"
@@ -23,6 +24,9 @@ void Coin_Spawner::Create()
     if (!Become_Instance()) return;
     Base_Object::s_Find_Coin = [](const Model_Key_Object& touched, Vec2 place) {
         if (Instance) Instance->Check_Coin_In_Object(touched, place);
+    };
+    Tile_Character::s_Puts_On_Swim_Ring = [](const Model_Key_Object& ring, Vec2 place) {
+        if (Instance) Instance->Collect_Coin_On_Finish_Action_First_Time(place, ring);
     };
     if (!RootGlobal::Instance) return;
     // Only then all things are in the room, and what a wall hides at first is hidden.

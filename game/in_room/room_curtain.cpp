@@ -4,7 +4,7 @@
 #include "game/saved/room_curtain.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/ui_game_play_in_room.h"
+#include "game/in_room/ui_game_play_in_room.h"
 
 /// The loading overlay stays until the room is ready; then its buttons are there too.
 class Loading_Curtain : public Room_Curtain
@@ -20,7 +20,7 @@ public:
     {
         auto begin = [=, owner = Data_Manager::Instance] {
             if (!owner) return; // left before it was seen
-            if (Global_Canvas::Instance) Global_Canvas::Instance->m_UI_Game_Play_In_Room->Open_UI(room);
+            if (Global_Canvas::Instance) Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room").Open_UI(room);
             begins();
         };
         Global_Canvas* canvas = Global_Canvas::Instance.Get();

@@ -4,10 +4,12 @@
 #include "engine/draw/sprite.h"
 #include "game/ads/ad_locks.h"
 #include "game/building/custom_house_manager.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/scenes.h"
 #include "game/hidden_coins/coin_spawner.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/object_template.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/edge_trigger.h"
@@ -33,12 +35,13 @@ public:
         auto& data = Node::New("Data_Manager").Attach<Data_Manager>();
         data.m_Type_House = m_House;
         data.m_Type_Scene = My_Utils::Convert_Type_House_To_Type_Scene(m_House);
-        data.m_Pos_Top_Right_Room = Room_Mark("top_right");
-        data.m_Pos_Bottom_Left_Room = Room_Mark("bottom_left");
-        data.m_Pos_Bottom_Left_Room_UI = Room_Mark("bottom_left_ui");
         for (auto& name : m_File.value("connected", Json::array()))
             if (Type_House other; Enum_From_Text(name.get<std::string>(), other)) data.m_House_Connect_To_Check_Character.push_back(other);
         data.Get_Node().Begin(data);
+        data.Get_Node().Add<People_In_Room>();
+        auto& floors = data.Get_Node().Add<Floors_Of_Room>();
+        floors.m_Pos_Top_Right_Room = Room_Mark("top_right");
+        floors.m_Pos_Bottom_Left_Room = Room_Mark("bottom_left");
 
         auto& controller = Node::New("House_Controller").Attach<House_Controller>();
         controller.m_Type_House = m_House;
@@ -67,8 +70,8 @@ public:
             coins.Get_Node().Begin(coins);
         }
 
-        Add_Floors(data);
-        Add_Fixed_Things(data);
+        Add_Floors(floors);
+        Add_Fixed_Things(floors);
     }
 
 private:
@@ -123,7 +126,7 @@ private:
         for (auto& piece : part.parts) Add_Pictures(piece, Node::New(piece.name, &node, piece.position), layer, order);
     }
 
-    void Add_Floors(Data_Manager& data)
+    void Add_Floors(Floors_Of_Room& all)
     {
         for (auto& floor : m_File.at("floors")) {
             if (!floor.contains("can_move")) {
@@ -132,20 +135,20 @@ private:
             }
             Base_Object& object = Spawn_Floor(To_Key(floor.at("key").get<std::string>()).value(), Read_Polygon(floor.at("can_move")),
                                               &m_Room);
-            if (!data.m_Floor_Of_Room) data.m_Floor_Of_Room = object;
-            data.m_All_Floor_Of_Room.push_back(object);
+            if (!all.m_Floor_Of_Room) all.m_Floor_Of_Room = object;
+            all.m_All_Floor_Of_Room.push_back(object);
         }
     }
 
     /// Those that nothing holds. Their surfaces take things too, after the floors.
-    void Add_Fixed_Things(Data_Manager& data)
+    void Add_Fixed_Things(Floors_Of_Room& all)
     {
         for (auto& [text, record] : Default_Layouts::Get(m_House).m_All_Data_Default) {
             auto key = To_Key(text);
             if (!key || record.m_Type_Object_Parent || Is_Floor(*key)) continue;
             if (My_Utils::Check_Is_House_Build(m_House) && !House_Maps::Get(m_House).Has(text)) continue; // not furnished with it
             Base_Object* object = Spawn_Object(*key, &m_Room, record.m_Posision.Plane());
-            if (object && object->m_Is_Has_Children) data.m_All_Floor_Of_Room.push_back(*object);
+            if (object && object->m_Is_Has_Children) all.m_All_Floor_Of_Room.push_back(*object);
         }
     }
 

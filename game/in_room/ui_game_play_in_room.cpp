@@ -1,6 +1,7 @@
-#include "game/screens/ui_game_play_in_room.h"
+#include "game/in_room/ui_game_play_in_room.h"
 
 #include "game/analytics/events.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
@@ -12,7 +13,6 @@
 #include "game/phone/ui_phone.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
@@ -33,6 +33,7 @@ void UI_Game_Play_In_Room::OnReadyOpenUI()
     Set_Show_Tab_Group_Character(false);
     m_Obj_Btn_Build->Set_Active(My_Utils::Check_Is_House_Build(My_Utils::Convert_Type_Scene_To_Type_House(m_Type_Scene)));
     Global_Canvas::Instance->m_UI_Phone->Add_Notify_Image(*m_Notify_Image);
+    Global_Canvas::Instance->m_UI_Phone->Init();
     Teach_To_Drag();
 }
 
@@ -44,7 +45,7 @@ void UI_Game_Play_In_Room::_Btn_Back_On_Click()
     if (place) {
         m_Is_Lock_Click = true;
         Log(Event::Back_To_Town);
-        Global_Canvas::Instance->Change_Scene_From_House_To_Home({});
+        Change_Scene_From_House_To_Home({});
     }
     if (place && place->left) Log(place->left);
     Data_Global_Manager::Instance->Save_Data_Load_House();
@@ -98,7 +99,7 @@ void UI_Game_Play_In_Room::_Btn_Build_Room_OnClick()
             button->Play_Anim_Hide(to_Shrink);
             m_Hidden_Buttons.push_back(button);
         }
-    Data_Manager::Instance->Hide_All_Character_In_Build_House();
+    People_In_Room::Instance->Hide_All_Character_In_Build_House();
     RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(true);
     Log(Event::Decorate);
     Call_Later(*this, until_It_Opens, [this] {

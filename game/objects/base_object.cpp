@@ -1,5 +1,5 @@
 #include "game/objects/object_companion.h"
-#include "game/objects/info_build_object.h"
+#include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/collider_drag_object.h"
 
@@ -16,12 +16,12 @@ bool Base_Object::Get_Is_Type_Base_Object(Type_Base_Object role) const
     return std::ranges::find(m_Type_Base_Object, role) != m_Type_Base_Object.end();
 }
 
-Info_Build_Object* Base_Object::Get_Info_Build_Object() const { return Get_Component<Info_Build_Object>(); }
+House_Piece* Base_Object::Get_House_Piece() const { return Get_Component<House_Piece>(); }
 
 bool Base_Object::Get_Is_Static_Object() const
 {
-    Info_Build_Object* info = Get_Info_Build_Object();
-    return info && info->m_Type_Obj_Build == Type_Obj_Build::Static;
+    House_Piece* piece = Get_House_Piece();
+    return piece && piece->Get_Is_Static_Object();
 }
 
 // ---- may it be dragged, may it take this ----

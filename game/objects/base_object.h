@@ -5,7 +5,7 @@
 #include "game/objects/object_outline.h"
 #include "game/saved/model_tile_object.h"
 
-class Info_Build_Object;
+class House_Piece;
 class Object_Companion;
 class Object_Motion;
 class Data_Manager;
@@ -44,7 +44,7 @@ public:
     virtual bool Get_Is_Clothes() const { return false; }
     virtual bool Get_Is_Recycle_Bin() const { return false; }
     std::vector<Object_Companion*> Get_Companions() const;
-    Info_Build_Object* Get_Info_Build_Object() const;
+    House_Piece* Get_House_Piece() const;
     bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
 
     // May it be dragged, may it take this?

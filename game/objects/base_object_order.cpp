@@ -1,5 +1,5 @@
+#include "game/objects/built_house.h"
 #include "game/objects/holders/base_object_holder_normal.h"
-#include "game/objects/info_build_object.h"
 #include "game/objects/sorting_layer.h"
 
 /// The top picture is in front of everything that the object can hold.
@@ -45,8 +45,8 @@ void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool 
 
 void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
 {
-    Info_Build_Object* info = Get_Info_Build_Object();
-    if (info && info->Get_Is_Static_In_Spawn_Order()) return;
+    House_Piece* piece = Get_House_Piece();
+    if (piece && piece->Get_Is_Static_In_Spawn_Order()) return;
     if (Base_Object* holder = Get_Obj_Parent(); holder && !is_From_Click)
         Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), holder->Get_Order_In_Layer_2(false, true, false) + 1);
     Check_Active_Mask();

@@ -1,5 +1,5 @@
 #include "game/objects/object_companion.h"
-#include "game/objects/info_build_object.h"
+#include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_template.h"
@@ -87,8 +87,8 @@ void Base_Object::Restore_Place()
     Get_Node().Set_Local_Scale({record.m_Scale.x, record.m_Scale.y});
     Re_Check_Flip_Obj();
 
-    Info_Build_Object* info = Get_Info_Build_Object();
-    bool keeps_Order = info && info->Get_Is_Static_In_Spawn_Order();
+    House_Piece* piece = Get_House_Piece();
+    bool keeps_Order = piece && piece->Get_Is_Static_In_Spawn_Order();
     if (Get_Obj_Parent() && !keeps_Order) Re_Update_Layer_V2(false);
     else if (record.m_Sorting_Layer) Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_Order, keeps_Order);
     if (!keeps_Order) Update_Position_Sprite();
@@ -146,7 +146,7 @@ void Base_Object::Start_As_New_Object()
 {
     if (m_Parent_Auto_Move_When_Start) m_Motion->Fly_From_Spawner(*m_Parent_Auto_Move_When_Start, m_Pos_Auto_Move_When_Start);
 
-    Info_Build_Object* info = Get_Info_Build_Object();
+    House_Piece* piece = Get_House_Piece();
     switch (m_Is_Create_From_New) {
         using enum Type_Create_From_New;
     case None: break;
@@ -170,7 +170,7 @@ void Base_Object::Start_As_New_Object()
 
     bool is_From_Catalogue = m_Is_Create_From_New == Type_Create_From_New::From_Build ||
                              m_Is_Create_From_New == Type_Create_From_New::From_Build_Long_Click;
-    if (info && is_From_Catalogue) info->Start_Spawn_Item_In_Child();
+    if (piece && is_From_Catalogue) piece->Start_Spawn_Item_In_Child();
 }
 
 // ---- another key ----

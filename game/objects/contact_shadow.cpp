@@ -1,6 +1,7 @@
 #include "game/objects/contact_shadow.h"
 
 #include "engine/content/library.h"
+#include "game/objects/floors_of_room.h"
 #include "game/saved/data_manager.h"
 
 /// What is lower than this touches the floor.
@@ -32,10 +33,10 @@ bool Contact_Shadow::Is_On_Floor() const
 {
     if (!m_Object || m_Object->Get_Is_Dragging() || !m_Object->Get_Node().Is_Active()) return false;
     if (Base_Object* holder = m_Object->Get_Obj_Parent()) return holder->Get_Is_Floor() && holder->m_Collider_Can_Move;
-    if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) || !Data_Manager::Instance) return false; // it flies
+    if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) || !Floors_Of_Room::Instance) return false; // it flies
     // Furniture belongs to no floor, and what hangs on the wall is higher than any.
     Vec2 foot = Get_Node().Position();
-    return std::ranges::any_of(Data_Manager::Instance->m_All_Floor_Of_Room, [&](auto& floor) {
+    return std::ranges::any_of(Floors_Of_Room::Instance->m_All_Floor_Of_Room, [&](auto& floor) {
         return floor && floor->Get_Is_Floor() && floor->m_Collider_Can_Move && floor->m_Collider_Can_Move->Bounds().Contains(foot);
     });
 }

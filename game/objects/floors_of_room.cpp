@@ -1,21 +1,13 @@
-#include "game/objects/holders/base_object_holder_normal.h"
-#include "game/saved/data_manager.h"
+#include "game/objects/floors_of_room.h"
 
-void Data_Manager::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
+#include "game/objects/holders/base_object_holder_normal.h"
+
+void Floors_Of_Room::Update_All_Floor(const std::vector<Ref<Base_Object>>& floors)
 {
     m_All_Floor_Of_Room.insert(m_All_Floor_Of_Room.end(), floors.begin(), floors.end());
 }
 
-void Data_Manager::Remove_Out_Floor(const Model_Key_Object& key)
-{
-    for (auto& floor : m_All_Floor_Of_Room) {
-        if (!floor) continue;
-        floor->Remove_Children(key);
-        floor->Save_Data();
-    }
-}
-
-Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const
+Base_Object* Floors_Of_Room::Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const
 {
     for (auto& floor : m_All_Floor_Of_Room)
         if (floor && floor->m_Collider_Can_Move && floor->m_Collider_Can_Move->Contains(point)) return floor.Get();
@@ -42,7 +34,7 @@ static bool Stands_On(const Base_Object& moved, const Base_Object& floor)
 
 /// The first usable surface above or below the point takes it, whatever its height. Where there is none, a seat does,
 /// or else the nearest surface.
-Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const
+Base_Object* Floors_Of_Room::Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const
 {
     if (m_All_Floor_Of_Room.empty()) return m_Floor_Of_Room.Get();
     if (m_All_Floor_Of_Room.size() == 1) return m_All_Floor_Of_Room.front().Get();
@@ -58,13 +50,4 @@ Base_Object* Data_Manager::Get_Floor_Of_Room(Vec2 point, const Base_Object& move
     if (seat != usable.end()) return *seat;
     return *std::ranges::min_element(usable, {},
                                      [&](auto* floor) { return Distance(point, floor->m_Collider_Can_Move->Bounds().Centre()); });
-}
-
-float Data_Manager::Get_Min_X_Room() const { return m_Pos_Bottom_Left_Room.Position().x; }
-float Data_Manager::Get_Max_X_Room() const { return m_Pos_Top_Right_Room.Position().x; }
-float Data_Manager::Get_Max_Y_Room() const { return m_Pos_Top_Right_Room.Position().y; }
-
-float Data_Manager::Get_Min_Y_Room() const
-{
-    return m_Pos_Bottom_Left_Room.Position().y; // also above the character panel: the view makes room for it
 }

@@ -1,7 +1,7 @@
 #include "game/objects/object_motion.h"
 
+#include "game/objects/floors_of_room.h"
 #include "game/objects/object_companion.h"
-#include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
 // ---- the hop in place with which everything lands ----
@@ -131,7 +131,7 @@ void Object_Motion::Stop_Moving()
 /// Where a thing ends whose target has gone meanwhile: on the floor below it, or else on the room's own.
 void Object_Motion::Fall_To_Floor()
 {
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     Base_Object* floor = room ? room->Get_Floor_Of_Room(m_Object.Get_Pos_Foot(), room->Get_Floor_Of_Room()) : nullptr;
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     m_Object.Set_Is_Lock_Drag(false);

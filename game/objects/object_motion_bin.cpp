@@ -2,8 +2,8 @@
 
 #include "engine/time/clock.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/recycle_bin.h"
-#include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
 // A bin swallows things and gives them back. Only the wrapper shrinks and grows: the object's own scale is saved.
@@ -108,7 +108,7 @@ void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Ve
 void Object_Motion::End_Thrown_Out(Base_Object* holder)
 {
     m_Object.Set_Is_Lock_Drag(false);
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     if (!holder && room) holder = room->Get_Floor_Of_Room(m_Object.Get_Pos_Foot(), nullptr);
     if (!holder) return Fall_To_Floor();
     m_Object.Join_Holder(*holder);

@@ -1,7 +1,7 @@
 #include "game/objects/object_outline.h"
 
 #include "game/objects/collider_drag_object.h"
-#include "game/saved/data_manager.h"
+#include "game/objects/floors_of_room.h"
 
 // ---- the corners around it ----
 
@@ -45,11 +45,11 @@ Vec2 Object_Outline::Get_Pos_Center_Right(const Role_List& roles) const
 
 Type_Direction Object_Outline::Check_Overlap_Bound() const
 {
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     if (!room) return Type_Direction::None;
-    if (Get_Pos_Foot().y < room->Get_Min_Y_Room()) return Type_Direction::Bottom;
-    if (Get_Min_X() < room->Get_Min_X_Room()) return Type_Direction::Left;
-    return Get_Max_X() > room->Get_Max_X_Room() ? Type_Direction::Right : Type_Direction::None;
+    if (Get_Pos_Foot().y < room->Get_Bounds().min.y) return Type_Direction::Bottom;
+    if (Get_Min_X() < room->Get_Bounds().min.x) return Type_Direction::Left;
+    return Get_Max_X() > room->Get_Bounds().max.x ? Type_Direction::Right : Type_Direction::None;
 }
 
 // ---- the marks behind them ----

@@ -1,13 +1,10 @@
 #include "game/rooms/house_controller.h"
 
 #include "game/core/root_global.h"
-#include "game/phone/ui_phone.h"
 #include "game/rooms/carried_person.h"
 #include "game/rooms/lost_things.h"
 #include "game/rooms/room_camera.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
-#include "game/screens/global_canvas.h"
 
 REGISTER_COMPONENT(House_Controller)
 
@@ -21,7 +18,6 @@ void House_Controller::First_Frame()
         Carried_Person::Arrive(m_Type_House);
         Lost_Things::Bring_Back();
     });
-    if (Global_Canvas::Instance) Global_Canvas::Instance->m_UI_Phone->Init();
 }
 
 bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const

@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
@@ -95,7 +96,7 @@ static void Put_Back(const Model_Key_Object& key, const Model_Tile_Object& recor
     House_Controller& house = *House_Controller::Instance;
     Log_Debug(To_Text(key), ": comes back, nothing held it");
     Vec2 held = record.m_Posision.Plane();
-    Rect inside{{room.Get_Min_X_Room(), room.Get_Min_Y_Room()}, {room.Get_Max_X_Room(), room.Get_Max_Y_Room()}};
+    const Rect inside = Floors_Of_Room::Instance->Get_Bounds();
     bool was_in_hand = !record.m_Type_Object_Parent && inside.Contains(held);
     room.Check_And_Clear_Key_Wrong(key);
     room.Set_Object_Parent(key, {});
@@ -109,13 +110,12 @@ static void Bring_Within_Reach()
     constexpr float far_away = 20; // some rooms have a part that opens later
     Data_Manager& room = *Data_Manager::Instance;
     const Vec2 around{far_away, far_away};
-    const Rect reach{Vec2{room.Get_Min_X_Room(), room.Get_Min_Y_Room()} - around,
-                     Vec2{room.Get_Max_X_Room(), room.Get_Max_Y_Room()} + around};
+    const Rect inside = Floors_Of_Room::Instance->Get_Bounds(), reach{inside.min - around, inside.max + around};
     std::vector<Base_Object*> things;
     Node::Scene_Root().Collect(things);
     for (Base_Object* thing : things) {
         if (!thing->Get_Is_Real_Data_Load_Done() || thing->Get_Is_In_UI() || reach.Contains(thing->Get_Wrapper()->Position())) continue;
-        Base_Object* floor = room.Get_Floor_Of_Room();
+        Base_Object* floor = Floors_Of_Room::Instance->Get_Floor_Of_Room();
         if (thing->m_Is_Allow_Drag_And_Drop && floor) {
             Base_Object* holder = thing->Get_Obj_Parent();
             thing->Get_Wrapper()->Set_Position(Get_Place_Near_Door());

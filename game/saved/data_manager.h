@@ -4,9 +4,6 @@
 #include "game/core/singleton.h"
 #include "game/saved/house_maps.h"
 
-class Base_Object;
-class Tile_Character;
-
 /// What the open room remembers of its things, from which they restore themselves and to which they tell every change.
 ///
 /// Changes stay in memory; about a second after the last one the room is written, and also when it is left, when the
@@ -19,13 +16,6 @@ public:
     Type_House m_Type_House = Type_House::House_Normal_Floor_1;
     /// Houses that doors and elevators lead to: people and things come from there with what they carry.
     std::vector<Type_House> m_House_Connect_To_Check_Character;
-    Mark m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room;
-    Mark m_Pos_Bottom_Left_Room_UI; ///< counts while the character panel covers the screen's lower edge
-    Ref<Base_Object> m_Floor_Of_Room;
-    std::vector<Ref<Base_Object>> m_All_Floor_Of_Room; ///< all that things can land on; the first fitting one takes them
-
-    CONTENT_FIELDS(Singleton, m_Type_Scene, m_Type_House, m_House_Connect_To_Check_Character, m_Pos_Top_Right_Room, m_Pos_Bottom_Left_Room,
-                   m_Pos_Bottom_Left_Room_UI)
 
     Type_House Get_Type_House() const { return m_Type_House; }
 
@@ -85,22 +75,6 @@ public:
 
     void Save_Data(); ///< now: the room and all else that has changed
 
-    // ==== floors and bounds: objects/floors_of_room.cpp ===============================================================
-    Base_Object* Get_Floor_Of_Room() const { return m_Floor_Of_Room.Get(); }
-    void Update_All_Floor(const std::vector<Ref<Base_Object>>& floors);         ///< more floors: a secret room opened
-    Base_Object* Get_Floor_Of_Room(Vec2 point, Base_Object* normal) const;      ///< whose surface is at the point
-    Base_Object* Get_Floor_Of_Room(Vec2 point, const Base_Object& moved) const; ///< where something let go there lands
-    void Remove_Out_Floor(const Model_Key_Object& key);                         ///< no floor holds it any more
-    float Get_Min_X_Room() const, Get_Max_X_Room() const, Get_Min_Y_Room() const, Get_Max_Y_Room() const;
-
-    // ==== characters: characters/characters_in_room.cpp ===============================================================
-    void Add_Character(Tile_Character& character);
-    Tile_Character* Get_Character_Nearest(Type_Object garment,
-                                          Vec2 point); ///< for whom a garment is that is held there
-    const std::vector<Ref<Tile_Character>>& Get_All_Character() const { return m_All_Character_In_Scene; }
-    void Hide_All_Character_In_Build_House();
-    void Show_All_Character_In_Build_House();
-
 private:
     Object_Map& Map() const { return House_Maps::Get(m_Type_House); }
     const Model_Data_Tile_Object* Find(const Model_Key_Object& key) const { return Map().Find(To_Text(key)); }
@@ -118,5 +92,4 @@ private:
     int m_Sum_Item_Spawned = 0; ///< how many things came in last time: for the loading bar
     int m_Total_Object_Loaded = 0;
     Tween m_Tween_All_Loaded, m_Tween_Loop_Save_Data;
-    std::vector<Ref<Tile_Character>> m_All_Character_In_Scene;
 };

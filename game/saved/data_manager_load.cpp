@@ -10,8 +10,6 @@
 #include "game/saved/saved_world.h"
 #include "game/saved/room_curtain.h"
 
-REGISTER_COMPONENT(Data_Manager)
-
 /// Things make what they hold, so more may come in the next frames: all are there once nothing came for this long.
 static float Longest_Silence(Type_House house) { return house == Type_House::School_Carteen ? 1.15f : 0.25f; }
 static constexpr float Longest_Wait_For_First = 5;

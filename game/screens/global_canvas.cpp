@@ -1,7 +1,9 @@
 #include "game/screens/global_canvas.h"
 
 #include "engine/draw/camera.h"
+#include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
+#include "game/screens/base_ui.h"
 #include "game/screens/screen_builder.h"
 
 struct Registered_Screen
@@ -38,6 +40,20 @@ Node* Global_Canvas::Find_Screen(std::string_view type)
 
 void Global_Canvas::Follow_Camera() { Get_Node().Set_Parent(&Camera::Main()->Get_Node(), Keep::Local); }
 void Global_Canvas::Leave_Camera() { Get_Node().Set_Parent(&Node::Persistent_Root(), Keep::Local); }
+
+bool Global_Canvas::Close_Boards()
+{
+    bool is_any = false;
+    for (Node* screen : Get_Node().Children()) {
+        auto* board = screen->Get_Component<Base_UI>();
+        auto* place = screen->Get_Component<Sorting_Group>();
+        if (!board || !board->Is_Open() || !place || place->Order() < Screen_Order::First_Board || place->Order() >= Screen_Order::Loading)
+            continue;
+        board->Close_UI();
+        is_any = true;
+    }
+    return is_any;
+}
 
 void Global_Canvas::Play_Blur_Effect(float time)
 {

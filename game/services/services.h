@@ -7,7 +7,7 @@
 #include "game/services/remote_settings.h"
 
 /// What a phone has and this device hasn't. Who brings the game to a phone writes a class for each and hands them over at
-/// the start; game/services/local has stand-ins.
+/// the start; game/stand_ins has stand-ins.
 ///
 /// No answer comes inside the call that asks for it: it comes in a later frame, on the game's own thread.
 struct Services

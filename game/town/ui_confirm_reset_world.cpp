@@ -1,6 +1,6 @@
 #include "game/town/ui_confirm_reset_world.h"
 
-#include "game/flow/world_reset.h"
+#include "game/town/world_reset.h"
 #include "game/screens/language.h"
 #include "game/sound/sound_manager.h"
 

@@ -3,7 +3,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/time/tween.h"
 #include "game/core/types.h"
-#include "game/flow/update_manager.h"
+#include "game/core/update_manager.h"
 
 /// The streets of the town map: corners, and to which ones each leads.
 class RoadPath

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/saved/data_manager.h"

@@ -2,8 +2,9 @@
 #include "engine/device/files.h"
 #include "engine/scene/frame_loop.h"
 #include "game/core/root_global.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "game/objects/object_template.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
@@ -51,6 +52,7 @@ public:
         auto& room = Node::New("room").Attach<Data_Manager>();
         room.m_Type_House = House;
         room.Get_Node().Begin(room);
+        room.Get_Node().Add<Floors_Of_Room>();
         Spawn_Floor(Floor, Polygon::Box({-20, -4}, {20, -3}));
         while (!Is_Complete()) Frame_Loop::Step(1 / 60.f);
     }

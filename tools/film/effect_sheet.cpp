@@ -9,7 +9,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/time/tween.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 static constexpr int Moments = 6;
 static constexpr float Between_Moments = 0.25f, Frame = 1 / 60.f;

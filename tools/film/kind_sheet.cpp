@@ -7,7 +7,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
 #include "engine/scene/frame_loop.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include <nlohmann/json.hpp>
 #include <set>

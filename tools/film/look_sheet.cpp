@@ -12,7 +12,7 @@
 #include "engine/time/clock.h"
 #include "game/characters/dress_rig.h"
 #include "game/characters/wardrobe/random_look.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include <nlohmann/json.hpp>
 

@@ -7,7 +7,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/rig/rig.h"
 #include "engine/scene/frame_loop.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 #include "tools/film/effect_sheet.h"
 #include "tools/film/kind_sheet.h"
 #include "tools/film/look_sheet.h"

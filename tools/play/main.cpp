@@ -4,7 +4,7 @@
 #include "engine/device/single_game.h"
 #include "engine/device/window.h"
 #include "engine/time/clock.h"
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include <chrono>
 #include <iostream>

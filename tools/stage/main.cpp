@@ -6,6 +6,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
 #include "game/building/build_house_manager.h"
+#include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
 #include "game/objects/base_object.h"
@@ -20,7 +21,7 @@
 #include "game/saved/record_line.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
-#include "game/services/local/local_services.h"
+#include "game/stand_ins/local_services.h"
 #include "tools/stage/daily.h"
 #include "tools/stage/player.h"
 #include "tools/stage/room_check.h"
@@ -73,7 +74,7 @@ coins                         print those in the purse, all with those to be fou
                               expect coins +20, so many more in the purse since then, also after a kill; expect coins kept:
                               all are as many, found or not, and no wish came back
 set 80_0_0 2,-3               move a record and its thing directly
-service revenue 6             how the stand-ins for ads, settings and analytics behave: game/services/local/knobs.h. Ads that
+service revenue 6             how the stand-ins for ads, settings and analytics behave: game/stand_ins/knobs.h. Ads that
                               fill the screen go by themselves after a second, unless `service ends_after -1`; consent is given, unless
                               `service consent_answer Asked`
 journal                       what these services were asked and told since the last time
@@ -306,7 +307,8 @@ private:
             auto look = From_Line<Look_Record>(w[2]);
             if (!look) throw Bad_Line("not a whole look: " + w[2]);
             DataSaved_Skin_Character::Set_Full_Data_Skin_Character(type, key->m_Type_Sub_Object, *look);
-            for (auto& person : Data_Manager::Instance ? Data_Manager::Instance->Get_All_Character() : std::vector<Ref<Tile_Character>>())
+            for (auto& person :
+                 People_In_Room::Instance ? People_In_Room::Instance->Get_All_Character() : std::vector<Ref<Tile_Character>>())
                 if (person) person->Update_Anim_Character();
         }
         std::cout << To_Line(DataSaved_Skin_Character::Get_Full_Data_Skin_Character(type, key->m_Type_Sub_Object)) << std::endl;

@@ -1,7 +1,8 @@
+#include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/floors_of_room.h"
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "tools/stage/player.h"
 
@@ -23,13 +24,12 @@ static bool Get_Stands_There(Vec2 foot)
 std::vector<std::string> Player::Offer(Type_Object kind)
 {
     std::vector<std::string> refused;
-    Data_Manager& room = *Data_Manager::Instance;
-    Ref<Base_Object> first(New_Thing(kind, room.Get_Floor_Of_Room()->Get_Pos_Foot(), New_Item_Then::Stays));
+    Ref<Base_Object> first(New_Thing(kind, Floors_Of_Room::Instance->Get_Floor_Of_Room()->Get_Pos_Foot(), New_Item_Then::Stays));
     if (!first) return {"there is no room for it"};
     Wait(0.2f);
     const Vec2 to_Middle = first->Get_Pos_Cent() - first->Get_Pos_Foot();
     first->On_Destroy_Object();
-    for (auto& who : std::vector(room.Get_All_Character())) {
+    for (auto& who : std::vector(People_In_Room::Instance->Get_All_Character())) {
         if (!who || who->Get_Base_Object().Check_Is_Inside_Pool()) continue;
         for (auto [hand, point] : {std::pair(Type_Hand::Left, Rig_Point::Hand_L), {Type_Hand::Right, Rig_Point::Hand_R}}) {
             Base_Object& body = who->Get_Base_Object();

@@ -11,7 +11,6 @@
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
-#include "game/screens/ui_game_play_in_room.h"
 #include "game/town/canvas_home.h"
 #include "game/town/ui_home.h"
 #include "game/town/ui_town.h"

@@ -8,12 +8,12 @@
 #include "game/building/shelf/item_build.h"
 #include "game/building/shelf/item_tab_build.h"
 #include "game/building/ui_reset_or_use.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
-#include "game/screens/ui_game_play_in_room.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Build_Room)
@@ -114,9 +114,9 @@ void UI_Build_Room::_Btn_Tick_OnClick()
 void UI_Build_Room::Finish()
 {
     if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Remove_All_Parked();
-    if (auto* room = Data_Manager::Instance.Get()) {
-        room->Save_Data();
-        room->Show_All_Character_In_Build_House();
+    if (Data_Manager::Instance) {
+        Data_Manager::Instance->Save_Data();
+        People_In_Room::Instance->Show_All_Character_In_Build_House();
     }
     if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Bring_Forward();
     RootGlobal::Instance->m_Live_Data_In_Custom_House.Set(false);

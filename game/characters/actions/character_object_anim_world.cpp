@@ -7,9 +7,7 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/saved/data_manager.h"
-#include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
-#include "game/screens/ui_game_play_in_room.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Character_Object_Anim_World)
@@ -57,8 +55,7 @@ void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_Click)
 Vec2 Character_Object_Anim_World::Get_Pos_Menu() const
 {
     Vec2 place = Get_Tile().Get_Pos_Above_Head();
-    auto* screen = Global_Canvas::Instance ? Global_Canvas::Instance->m_UI_Game_Play_In_Room.Get() : nullptr;
-    bool is_Too_High = screen && screen->Get_Pos_Top_Screen().y <= place.y + m_UI_Emotion_World->Get_Pos_Top_Check();
+    bool is_Too_High = UI_Emotion_World::Get_Clear_View().max.y <= place.y + m_UI_Emotion_World->Get_Pos_Top_Check();
     return is_Too_High ? Vec2{place.x, Get_Base_Object().Get_Pos_Foot().y} : place;
 }
 

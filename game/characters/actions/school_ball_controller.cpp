@@ -2,7 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/objects/drag_service.h"
-#include "game/saved/data_manager.h"
+#include "game/objects/floors_of_room.h"
 
 void School_Ball_Controller::Set_Off(Vec2 end)
 {
@@ -11,7 +11,7 @@ void School_Ball_Controller::Set_Off(Vec2 end)
     m_Tween_Ball_Move_X.Kill();
     m_Tween_Ball_Move_Y.Kill();
     ball.Set_Is_Lock_Drag(true, false);
-    Data_Manager* room = Data_Manager::Instance.Get();
+    Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     if (Base_Object* floor = room ? room->Get_Floor_Of_Room(end, ball) : nullptr) { // whoever kicked it may stand in a goal
         if (ball.Get_Obj_Parent() != floor) ball.Join_Holder(*floor);
         end = floor->Get_Pos_Inside_Collider_Can_Move(end);
@@ -36,8 +36,8 @@ Vec2 School_Ball_Controller::Get_Place_Beside(Type_Direction direction, float fa
     float way = Random_Float(nearest, farthest);
     Vec2 place = Get_Wrapper().Position();
     place.x += direction == Type_Direction::Left ? -way : way;
-    if (auto* room = Data_Manager::Instance.Get())
-        place.x = std::clamp(place.x, room->Get_Min_X_Room() + margin, room->Get_Max_X_Room() - margin);
+    if (auto* room = Floors_Of_Room::Instance.Get())
+        place.x = std::clamp(place.x, room->Get_Bounds().min.x + margin, room->Get_Bounds().max.x - margin);
     return place;
 }
 

@@ -1,9 +1,10 @@
 #include "game/characters/actions/ui_emotion_world.h"
 
+#include "engine/draw/camera.h"
 #include "game/characters/actions/character_object_anim_world.h"
+#include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
-#include "game/screens/ui_game_play_in_room.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Emotion_World)
@@ -82,21 +83,27 @@ void UI_Emotion_World::Update_Data_Layout()
     Keep_On_Screen(angles);
 }
 
+Rect UI_Emotion_World::Get_Clear_View()
+{
+    const Node& view = Camera::Main()->Get_Node();
+    const Rect clear = Safe_View();
+    return {view.To_World(clear.min), view.To_World(clear.max)};
+}
+
 /// How far aside buttons at these places have to move to be on the screen and beside the room's own buttons.
 static float Get_Way_Aside(const std::vector<Vec2>& places)
 {
     constexpr float half = 0.6f, apart = 1.35f;
-    auto* screen = Global_Canvas::Instance ? Global_Canvas::Instance->m_UI_Game_Play_In_Room.Get() : nullptr;
-    if (!screen) return 0;
+    const Rect clear = UI_Emotion_World::Get_Clear_View();
     auto [least, most] = std::ranges::minmax(places, {}, &Vec2::x);
-    const float from_Left = screen->Get_Pos_X_Left_Screen() + half - least.x, from_Right = screen->Get_Pos_X_Right_Screen() - half - most.x;
+    const float from_Left = clear.min.x + half - least.x, from_Right = clear.max.x - half - most.x;
     if (from_Left > from_Right) return 0;
     float way = std::clamp(0.f, from_Left, from_Right);
-    const float middle = (screen->Get_Pos_X_Left_Screen() + screen->Get_Pos_X_Right_Screen()) / 2;
-    for (auto& button : screen->m_All_Buttons) {
-        if (!button || !button->Get_Node().Is_Active()) continue;
-        const Vec2 other = button->Get_Node().Position();
-        const float inwards = other.x < middle ? 1 : -1;
+    if (!Global_Canvas::Instance) return way;
+    for (Node* button : Global_Canvas::Instance->m_UI_Game_Play_In_Room->Get_Node().Children()) {
+        if (!button->Is_Active() || !button->Get_Component<AnimatedButton>()) continue;
+        const Vec2 other = button->Position();
+        const float inwards = other.x < clear.Centre().x ? 1 : -1;
         for (Vec2 place : places) {
             const float beside = std::sqrt(std::max(apart * apart - (place.y - other.y) * (place.y - other.y), 0.f));
             const float is_Away = (place.x + way - other.x) * inwards;

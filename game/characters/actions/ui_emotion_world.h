@@ -12,6 +12,7 @@ public:
     Mark m_Pos_Top;
 
     void Set_Owner(Character_Object_Anim_World& owner);
+    static Rect Get_Clear_View(); ///< what of the room is seen, but for what lies under a camera hole or round corner
     float Get_Pos_Top_Check() const { return m_Pos_Top.Position().y - Get_Node().Position().y; }
     /// Shows the actions of the owner's group.
     void Update_Data_Layout();

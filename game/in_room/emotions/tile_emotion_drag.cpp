@@ -5,6 +5,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/tween.h"
+#include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/sorting_layer.h"
@@ -51,7 +52,7 @@ void Tile_Emotion_Drag::Frame()
     Get_Node().Set_Position(finger);
     Tile_Character* touched = nullptr;
     if (Data_Manager::Instance)
-        for (auto& character : Data_Manager::Instance->Get_All_Character()) {
+        for (auto& character : People_In_Room::Instance->Get_All_Character()) {
             auto* outline = character ? character->Get_Base_Object().m_Collider_Drag_Object.Get() : nullptr;
             if (outline && outline->m_Collider && outline->m_Collider->Contains(finger)) touched = character.Get();
         }

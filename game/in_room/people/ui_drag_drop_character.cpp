@@ -6,9 +6,9 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/in_room/people/group_item_drag_character.h"
 #include "game/in_room/people/ui_group_character.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
@@ -190,7 +190,7 @@ bool UI_Drag_Drop_Character::Take_Back(Base_Object& object, Vec2 finger)
     Saved_World::Together together;
     if (!person->Get_All_In_Hand().empty()) {
         constexpr float above_Edge = 0.5f;
-        object.Get_Wrapper()->Set_Position({finger.x, Data_Manager::Instance->Get_Min_Y_Room() + above_Edge});
+        object.Get_Wrapper()->Set_Position({finger.x, Floors_Of_Room::Instance->Get_Bounds().min.y + above_Edge});
         person->Check_Remove_Object_Out_Hand();
     }
     object.On_Destroy_Object();

@@ -11,8 +11,8 @@ void Sprinkler_Controller::Start_Water(uint32_t watered, std::function<void()> w
         m_Is_Pouring = true;
         if (m_Water_FX) m_Water_FX->Stop();
         m_Water_FX = Show_Effect("Water_Tree", m_Holder_Effect ? m_Holder_Effect.Position() : Get_Node().Position(), 1, &Get_Node());
-        for (auto& [id, when_it_pours] : m_All_Watered)
-            if (when_it_pours) when_it_pours();
+        for (auto& [id, pour] : m_All_Watered)
+            if (pour) pour();
     });
     m_AudioSource.Play("Watering", true);
 }

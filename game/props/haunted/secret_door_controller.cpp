@@ -5,9 +5,9 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
+#include "game/objects/floors_of_room.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/saved_world.h"
 
@@ -67,7 +67,7 @@ void Secret_Door_Controller::Hide_Room()
         if (!is_Held) m_Hidden.push_back(wrapper);
         else if (object->Get_Is_Character() || Has_Kind(requireTiles, object->Get_Curr_Type_Object())) missed.push_back(object);
     }
-    std::erase_if(Data_Manager::Instance->m_All_Floor_Of_Room, [this](auto& floor) {
+    std::erase_if(Floors_Of_Room::Instance->m_All_Floor_Of_Room, [this](auto& floor) {
         bool is_Hidden = floor && std::ranges::find(m_Hidden, floor->Get_Wrapper(), &Ref<Node>::Get) != m_Hidden.end();
         if (is_Hidden) m_Hidden_Floors.push_back(floor);
         return is_Hidden;
@@ -125,7 +125,7 @@ void Secret_Door_Controller::Open_Wall()
     House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
     Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
     Call_Later(*this, opens_In, [this] {
-        Data_Manager::Instance->Update_All_Floor(m_Hidden_Floors);
+        Floors_Of_Room::Instance->Update_All_Floor(m_Hidden_Floors);
         secretRoomLight->Set_Status_Object(Status_Object::On);
         House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();
     });

@@ -5,7 +5,6 @@
 #include "game/props/kitchen/cooking_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/rooms/house_controller.h"
-#include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 

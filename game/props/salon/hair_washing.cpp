@@ -1,6 +1,6 @@
 #include "game/props/salon/hair_washing.h"
 
-#include "game/saved/data_manager.h"
+#include "game/characters/people_in_room.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Hair_Salon_Shamploo_Controller)
@@ -68,8 +68,8 @@ void Hair_Salon_Shower_Controller::Disable()
 void Hair_Salon_Shower_Controller::Wash()
 {
     constexpr Vec2 reach{0.9f, 3};
-    if (!m_Pos_Effect || !Data_Manager::Instance) return;
-    for (auto& who : Data_Manager::Instance->Get_All_Character()) {
+    if (!m_Pos_Effect || !People_In_Room::Instance) return;
+    for (auto& who : People_In_Room::Instance->Get_All_Character()) {
         if (!who) continue;
         Vec2 below = m_Pos_Effect.Position() - who->Get_Rig().Point(Rig_Point::Head);
         if (std::abs(below.x) < reach.x && below.y > 0 && below.y < reach.y) Hair_Foam::Wash_Off(*who);

@@ -1,6 +1,6 @@
 #include "game/props/salon/head_area.h"
 
-#include "game/saved/data_manager.h"
+#include "game/characters/people_in_room.h"
 
 /// Counted from the mouth, and upwards 1 is the middle of the head. Generous: they are meant for small fingers.
 static constexpr Rect Areas[] = {
@@ -20,8 +20,8 @@ Tile_Character* Find_Head(Head_Area area, Vec2 point)
     const Rect& wanted = Areas[size_t(area)];
     Tile_Character* nearest = nullptr;
     float least = 0;
-    if (!Data_Manager::Instance) return nullptr;
-    for (auto& who : Data_Manager::Instance->Get_All_Character()) {
+    if (!People_In_Room::Instance) return nullptr;
+    for (auto& who : People_In_Room::Instance->Get_All_Character()) {
         if (!who || !who->Get_Node().Is_Active()) continue;
         Vec2 place = Get_Place_On_Head(*who, point);
         float distance = Distance(place, wanted.Centre());

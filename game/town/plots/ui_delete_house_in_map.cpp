@@ -4,7 +4,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
-#include "game/flow/world_reset.h"
+#include "game/town/world_reset.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"

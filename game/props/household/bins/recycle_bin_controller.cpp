@@ -3,8 +3,8 @@
 #include "engine/shape/outline.h"
 #include "game/core/root_global.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
-#include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Recycle_Bin_Controller)
@@ -33,7 +33,7 @@ void Recycle_Bin_Controller::Remove_Object_Out_Recycle_Bin()
     Base_Object& object = *m_All_Object_In_Recycle_Bin.back();
     m_All_Object_In_Recycle_Bin.pop_back();
     Vec2 end = m_Pos_Move_Out.Position();
-    Base_Object* holder = Data_Manager::Instance ? Data_Manager::Instance->Get_Floor_Of_Room(end, object) : nullptr;
+    Base_Object* holder = Floors_Of_Room::Instance ? Floors_Of_Room::Instance->Get_Floor_Of_Room(end, object) : nullptr;
     object.Get_Motion().Move_Out_Recycle_Bin(holder, object.Get_Pos_Move_Out_Recycle_Bin(Get_Pos_Move_Object()), end, 1.5f, true, -0.25f);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/rig/clip_player.h"
 #include "game/analytics/events.h"
+#include "game/flow/travel.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/global_canvas.h"
 #include "game/sound/sound_manager.h"
@@ -25,6 +26,6 @@ void DoorExit::On_Ready_Update_UI(bool is_From_Click)
     Play_Sound(is_open ? "Door_Open" : "Door_Close");
     if (is_open)
         openTween = Call_Later(*this, opens_In, [] {
-            if (Global_Canvas::Instance) Global_Canvas::Instance->Change_Scene_From_House_To_Home([] { Log(Event::Back_To_Town); });
+            if (Global_Canvas::Instance) Change_Scene_From_House_To_Home([] { Log(Event::Back_To_Town); });
         }, Follows::Real_Time);
 }

@@ -1,8 +1,8 @@
 #include "game/props/household/liquids/collider_drinking.h"
 
+#include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
 #include "game/props/household/liquids/fill_water.h"
-#include "game/saved/data_manager.h"
 
 void Collider_Drinking::Play_Moving_Event() { m_Watching = Start_Routine(*this, Watch()); }
 
@@ -15,8 +15,8 @@ void Collider_Drinking::Play_Drop_Event()
 
 Tile_Character* Collider_Drinking::Find_Mouth() const
 {
-    if (!Data_Manager::Instance) return nullptr;
-    for (auto& who : Data_Manager::Instance->Get_All_Character())
+    if (!People_In_Room::Instance) return nullptr;
+    for (auto& who : People_In_Room::Instance->Get_All_Character())
         if (who && who->Get_Node().Is_Active() && who->Check_Is_At_Mouth(Get_Base_Object())) return who.Get();
     return nullptr;
 }

@@ -2,7 +2,6 @@
 
 #include "engine/time/clock.h"
 #include "game/props/household/spawning/spawn_piece.h"
-#include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Spawn_Object_Controller)
 REGISTER_COMPONENT(Toilet_Paper_Box)

@@ -1,6 +1,7 @@
 #include "game/props/household/spawning/spawn_piece.h"
 
 #include "engine/time/clock.h"
+#include "game/objects/floors_of_room.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -13,7 +14,7 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     Data_Manager* room = Data_Manager::Instance.Get();
     auto key = room && House_Controller::Instance ? DataSaved_Object::Get_New_Key(Type_Object(kind), variant) : std::nullopt;
     if (!key) return nullptr;
-    if (!holder) holder = room->Get_Floor_Of_Room(end, nullptr);
+    if (!holder) holder = Floors_Of_Room::Instance->Get_Floor_Of_Room(end, nullptr);
     DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
     Base_Object* piece = House_Controller::Instance->Add_New_Item(*key, from, New_Item_By::Wrapper,
                                                                   holder ? New_Item_Then::Stays : New_Item_Then::Is_Let_Go);

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/screens/ui_board.h"
 #include "game/services/consent_form.h"
-#include "game/services/local/switchboard.h"
+#include "game/stand_ins/switchboard.h"
 
 /// The card for grown-ups. All three answers let the child play.
 class Pretended_Consent : public UI_Board

@@ -1,4 +1,4 @@
-#include "game/flow/update_manager.h"
+#include "game/core/update_manager.h"
 
 #include "engine/time/tween.h"
 

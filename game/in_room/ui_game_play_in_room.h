@@ -3,12 +3,10 @@
 #include "game/screens/animated_button.h"
 #include "game/screens/base_ui.h"
 
-/// What lies over every room: the way back to the town, people, feelings, and the marks at the screen's edges. What its
-/// buttons do stands in game/in_room.
+/// What lies over every room: the way back to the town, people and feelings.
 class UI_Game_Play_In_Room : public Base_UI
 {
 public:
-    Mark m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen;
     Ref<Node> m_Obj_Btn_Character, m_Obj_Btn_Emotion_2, m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character,
         m_Obj_Btn_Go_To_Room_Make_Up, m_Notify_Image;
     std::vector<Ref<AnimatedButton>> m_All_Buttons;
@@ -16,11 +14,6 @@ public:
     using Base_UI::Open_UI;
     void Open_UI(Type_Scene scene);
     void OnReadyOpenUI() override;
-
-    Type_Scene Get_Type_Scenes_Active() const { return m_Type_Scene; }
-    float Get_Pos_X_Left_Screen() const { return m_Pos_Left_Screen.Position().x; }
-    float Get_Pos_X_Right_Screen() const { return m_Pos_Right_Screen.Position().x; }
-    Vec2 Get_Pos_Top_Screen() const { return m_Pos_Top_Screen.Position(); }
 
     void Disable() override;
 
@@ -30,9 +23,8 @@ public:
     void _Btn_Goto_Room_Makeup();
     void _Btn_Build_Room_OnClick();
 
-    CONTENT_FIELDS(Base_UI, m_Pos_Left_Screen, m_Pos_Right_Screen, m_Pos_Top_Screen, m_Obj_Btn_Character, m_Obj_Btn_Emotion_2,
-                   m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character, m_Obj_Btn_Go_To_Room_Make_Up, m_Notify_Image,
-                   m_All_Buttons)
+    CONTENT_FIELDS(Base_UI, m_Obj_Btn_Character, m_Obj_Btn_Emotion_2, m_Obj_Btn_Phone, m_Obj_Btn_Build, m_Btn_Close_Group_Character,
+                   m_Obj_Btn_Go_To_Room_Make_Up, m_Notify_Image, m_All_Buttons)
     CONTENT_OPERATIONS(UI_Game_Play_In_Room, Base_UI, _Btn_Back_On_Click, _Btn_Character_On_Click, _Btn_Close_Character_On_Click,
                        _Btn_Goto_Room_Makeup, _Btn_Build_Room_OnClick)
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/services/analytics.h"
-#include "game/services/local/switchboard.h"
+#include "game/stand_ins/switchboard.h"
 #include "game/services/notifications.h"
 
 /// Events only go into the journal.

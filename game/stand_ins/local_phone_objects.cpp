@@ -1,4 +1,4 @@
-#include "game/services/local/local_phone_objects.h"
+#include "game/stand_ins/local_phone_objects.h"
 
 #include <stdexcept>
 
@@ -51,7 +51,7 @@ public:
         if (m_Type.kind != Pretended_Ad::Native_Full) // screens show and hide it again and again
             if (operation == (m_Strip ? m_Type.show : "inactiveNativeBanner")) return;
         std::string text;
-        for (auto& argument : arguments) text += (text.empty() ? "" : " ") + To_Text(argument);
+        for (auto& argument : arguments) text.append(text.empty() ? "" : " ").append(To_Text(argument));
         m_Board.Note(m_Type.name, operation, text);
         if (operation == m_Type.load) Load(text);
         else if (operation == m_Type.show) Show(text);

@@ -1,4 +1,4 @@
-#include "game/services/local/knobs.h"
+#include "game/stand_ins/knobs.h"
 
 static void Choose_Profile(Knobs& knobs)
 {

@@ -1,4 +1,4 @@
-#include "game/services/local/local_counts.h"
+#include "game/stand_ins/local_counts.h"
 
 #include "engine/time/clock.h"
 

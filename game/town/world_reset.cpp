@@ -1,4 +1,4 @@
-#include "game/flow/world_reset.h"
+#include "game/town/world_reset.h"
 
 #include "engine/device/files.h"
 #include "game/core/my_utils.h"

@@ -1,4 +1,4 @@
-#include "game/services/local/local_networks.h"
+#include "game/stand_ins/local_networks.h"
 
 void Local_Mediation::Tell(Mediation_Event event)
 {

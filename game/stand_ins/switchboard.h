@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/ref.h"
 #include "engine/base/text.h"
-#include "game/services/local/knobs.h"
+#include "game/stand_ins/knobs.h"
 
 #include <deque>
 #include <functional>
@@ -26,7 +26,7 @@ public:
     template <class... Arguments> void Note(std::string_view service, std::string_view operation, const Arguments&... arguments)
     {
         std::string text;
-        ((text += (text.empty() ? "" : " ") + Join(arguments)), ...);
+        (text.append(text.empty() ? "" : " ").append(Join(arguments)), ...);
         Write_Down({0, std::string(service), std::string(operation), std::move(text)});
     }
     std::deque<Entry> m_Journal;

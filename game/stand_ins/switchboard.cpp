@@ -1,4 +1,4 @@
-#include "game/services/local/switchboard.h"
+#include "game/stand_ins/switchboard.h"
 
 #include "engine/device/app_info.h"
 #include "engine/device/files.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/services/local/pretended_ads.h"
+#include "game/stand_ins/pretended_ads.h"
 
 class Local_Mediation : public Mediation_Network
 {

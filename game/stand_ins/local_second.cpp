@@ -1,6 +1,6 @@
 #include "engine/device/app_info.h"
 #include "engine/device/screen_shape.h"
-#include "game/services/local/local_networks.h"
+#include "game/stand_ins/local_networks.h"
 
 // ---- ads that are only heard ----
 

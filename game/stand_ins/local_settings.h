@@ -1,5 +1,5 @@
 #pragma once
-#include "game/services/local/switchboard.h"
+#include "game/stand_ins/switchboard.h"
 #include "game/services/remote_settings.h"
 
 /// "Fetches" what the knob `server` holds. What is active lasts from start to start, as on a phone.

@@ -1,4 +1,4 @@
-#include "game/flow/start_up.h"
+#include "game/start/start_up.h"
 
 #include "engine/device/app_info.h"
 #include "engine/draw/camera.h"
@@ -11,7 +11,7 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_loader.h"
-#include "game/flow/update_manager.h"
+#include "game/core/update_manager.h"
 #include "game/missions/timer_manager.h"
 #include "game/notifications/notification_manager.h"
 #include "game/saved/data_global_manager.h"
@@ -21,6 +21,7 @@
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_message.h"
 #include "game/services/services.h"
+#include "game/start/shared_screens.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Loading_Start_Game)
@@ -42,6 +43,7 @@ void Start_Game(const Services* services)
     Node& camera = Node::New("camera", &Node::Persistent_Root());
     camera.Add<Camera>();
     auto& canvas = Node::New("Global_Canvas", &camera).Add<Global_Canvas>();
+    Build_Shared_Screens(canvas);
     if (services) {
         constexpr int before_messages = 2000;
         Make_Root<HandleFireBase>("HandleFireBase");

@@ -1,9 +1,9 @@
 #pragma once
-#include "game/services/local/local_consent.h"
-#include "game/services/local/local_counts.h"
-#include "game/services/local/local_networks.h"
-#include "game/services/local/local_phone_objects.h"
-#include "game/services/local/local_settings.h"
+#include "game/stand_ins/local_consent.h"
+#include "game/stand_ins/local_counts.h"
+#include "game/stand_ins/local_networks.h"
+#include "game/stand_ins/local_phone_objects.h"
+#include "game/stand_ins/local_settings.h"
 #include "game/services/services.h"
 
 /// Stand-ins for all that a phone would have. Make it before the game starts, and let it go after everything else.

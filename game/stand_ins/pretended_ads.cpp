@@ -1,4 +1,4 @@
-#include "game/services/local/pretended_ads.h"
+#include "game/stand_ins/pretended_ads.h"
 
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"

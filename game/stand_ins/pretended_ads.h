@@ -2,7 +2,7 @@
 #include "engine/draw/world_text.h"
 #include "engine/time/tween.h"
 #include "game/services/ad_networks.h"
-#include "game/services/local/switchboard.h"
+#include "game/stand_ins/switchboard.h"
 
 /// An ad that stands in for a real one, on a screen in front of all others. The game runs on behind it.
 class Pretended_Ad_Screen : public Component

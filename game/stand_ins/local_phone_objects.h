@@ -1,5 +1,5 @@
 #pragma once
-#include "game/services/local/pretended_ads.h"
+#include "game/stand_ins/pretended_ads.h"
 #include "game/services/phone_objects.h"
 
 /// The phone's preferences and its library of native ads: an object of that type understands the operations of its table.

@@ -1,15 +1,14 @@
 #pragma once
 #include "engine/shape/polygon.h"
-#include "game/objects/object_companion.h"
+#include "game/objects/built_house.h"
 
 class Piece_Outline;
 
 NAMED_ENUM(Type_Obj_Build, Move, Static)
 NAMED_ENUM(Type_Area_Build, None = -1, All, Floor, Wall, Carpet, Lamp, All_And_Wall, Curtain)
 
-/// Beside whatever the catalogue of a house has that the player builds: where it may be placed. Fixed pieces can be taken
-/// only while the house is being furnished.
-class Info_Build_Object : public Object_Companion
+/// Where a piece may be placed, and what it does while the house is being furnished.
+class Info_Build_Object : public House_Piece
 {
 public:
     Type_Obj_Build m_Type_Obj_Build = Type_Obj_Build::Move;
@@ -20,7 +19,7 @@ public:
     std::optional<Kind> m_Key_Spawn;      ///< what lies in it when it comes out of the catalogue, and where
     Mark m_Pos_Spawn;
 
-    CONTENT_FIELDS(Object_Companion, m_Type_Obj_Build, m_Type_Arae_Build, m_Is_Wall_Above_Curtain, m_Is_Skip_Flip, m_Key_Spawn, m_Pos_Spawn)
+    CONTENT_FIELDS(House_Piece, m_Type_Obj_Build, m_Type_Arae_Build, m_Is_Wall_Above_Curtain, m_Is_Skip_Flip, m_Key_Spawn, m_Pos_Spawn)
 
     void Set_Data(const Model_Key_Object& key) override;
     void Object_Deleted() override { m_Is_Deleting = true; }
@@ -28,25 +27,24 @@ public:
     bool On_Move_Object() override;
     Vec2 Limit_Drag(Vec2 wrapper) const override;
     void Init_Create_Data() override;
-    void Start_Spawn_Item_In_Child();
+    void Start_Spawn_Item_In_Child() override;
 
     bool m_Is_Deleting = false;
 
-    bool Get_Is_Static_Object() const { return m_Type_Obj_Build == Type_Obj_Build::Static; }
+    bool Get_Is_Static_Object() const override { return m_Type_Obj_Build == Type_Obj_Build::Static; }
     bool Get_Is_Hanging() const { return m_Type_Arae_Build == Type_Area_Build::Lamp || m_Type_Arae_Build == Type_Area_Build::Curtain; }
     bool Get_Hangs_On_Walls() const
     {
         return m_Type_Arae_Build == Type_Area_Build::Wall || m_Type_Arae_Build == Type_Area_Build::All_And_Wall;
     }
-    /// On walls and carpets, among lamps and curtains the newest piece is in front, wherever it hangs.
-    bool Get_Is_Static_In_Spawn_Order() const;
+    bool Get_Is_Static_In_Spawn_Order() const override;
 
     // How it stands at rest, also while it is held or hops.
     Rect Get_Bounds() const;
     Rect Get_Footprint() const; ///< what it takes up of the floor or wall
 
     void Check_Valid_Move();    ///< finds out and shows whether it may stay where it is
-    bool Get_Is_Valid_Move_Bool() const { return m_Is_Valid_Move || Get_Is_Hanging(); }
+    bool Get_Is_Valid_Move_Bool() const override { return m_Is_Valid_Move || Get_Is_Hanging(); }
 
     void Set_Building(bool is_building); ///< the house is being furnished, or no longer
     void Has_Place();                    ///< it stands, hangs or lies where it belongs
@@ -60,22 +58,4 @@ private:
     bool m_Is_Valid_Move = true, m_Is_Parked = false;
     Ref<Piece_Outline> m_Obj_Outline;
     Tween m_Tween_Anim_Y;
-};
-
-/// What things and the player's hand ask of a house that the player builds. Only those houses have one.
-class Built_House
-{
-public:
-    static Built_House* Get() { return s_Here; }
-    virtual ~Built_House() = default;
-
-    virtual bool Get_Is_In_Build_House() const = 0; ///< it is being furnished now
-    /// What a finger takes that presses there: the wardrobe, not its door.
-    virtual Base_Object* Get_Piece(Base_Object* pressed) const = 0;
-    /// The player lets it go. True when that settled it: it was thrown away, has its place, or waits for one.
-    virtual bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder) = 0;
-    virtual void Place_New(Base_Object& object) = 0; ///< it comes out of the catalogue
-
-protected:
-    static inline Built_House* s_Here = nullptr;
 };

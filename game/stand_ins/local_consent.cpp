@@ -1,4 +1,4 @@
-#include "game/services/local/local_consent.h"
+#include "game/stand_ins/local_consent.h"
 
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"

@@ -1,4 +1,4 @@
-#include "game/services/local/local_settings.h"
+#include "game/stand_ins/local_settings.h"
 
 void Local_Settings::Fetch(int cache_age, std::function<void(bool success)> then)
 {

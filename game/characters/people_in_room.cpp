@@ -1,16 +1,17 @@
+#include "game/characters/people_in_room.h"
+
 #include "engine/draw/particles.h"
 #include "game/characters/bed_controller.h"
 #include "game/characters/tile_character.h"
-#include "game/saved/data_manager.h"
 
-void Data_Manager::Add_Character(Tile_Character& character)
+void People_In_Room::Add_Character(Tile_Character& character)
 {
     std::erase_if(m_All_Character_In_Scene, [&](auto& known) { return !known || known == &character; });
     m_All_Character_In_Scene.push_back(character);
 }
 
 /// Of two who are equally near, the one who came last.
-Tile_Character* Data_Manager::Get_Character_Nearest(Type_Object garment, Vec2 point)
+Tile_Character* People_In_Room::Get_Character_Nearest(Type_Object garment, Vec2 point)
 {
     std::erase_if(m_All_Character_In_Scene, [](auto& character) { return !character; });
     Tile_Character* nearest = nullptr;
@@ -26,7 +27,7 @@ Tile_Character* Data_Manager::Get_Character_Nearest(Type_Object garment, Vec2 po
 
 static void Puff(const Tile_Character& character) { Show_Effect("Smoke_Clothes", character.m_Pos_Sit.Position(), 2); }
 
-void Data_Manager::Hide_All_Character_In_Build_House()
+void People_In_Room::Hide_All_Character_In_Build_House()
 {
     for (auto& character : m_All_Character_In_Scene) {
         if (!character) continue;
@@ -36,7 +37,7 @@ void Data_Manager::Hide_All_Character_In_Build_House()
 }
 
 /// What they sit and lie on may have been turned round meanwhile.
-void Data_Manager::Show_All_Character_In_Build_House()
+void People_In_Room::Show_All_Character_In_Build_House()
 {
     for (auto& character : m_All_Character_In_Scene) {
         if (!character) continue;

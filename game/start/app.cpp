@@ -1,4 +1,4 @@
-#include "game/flow/app.h"
+#include "game/start/app.h"
 
 #include "engine/content/library.h"
 #include "engine/device/files.h"
@@ -10,10 +10,10 @@
 #include "engine/screen/edge_keeper.h"
 #include "engine/screen/pointer.h"
 #include "game/core/root_global.h"
-#include "game/flow/start_up.h"
+#include "game/start/start_up.h"
 #include "game/saved/saved_world.h"
 #include "game/screens/back_button.h"
-#include "game/services/local/local_services.h"
+#include "game/stand_ins/local_services.h"
 
 #include <chrono>
 
