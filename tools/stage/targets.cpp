@@ -89,12 +89,13 @@ Rect Target::Bounds() const
     return bounds.value_or(Rect{m_Node->Position(), m_Node->Position()});
 }
 
-/// By a tap, or it is taken there: through the water of the sea, which is before all that stands on its ground.
-static bool Is_Reached(const Base_Object& object, Vec2 point)
+static bool Is_Foremost(const Base_Object& object, Vec2 point)
 {
-    auto& engine = *Base_Drag_And_Drop::Instance;
-    return engine.Pick_At(point, [](Base_Object&) { return true; }) == &object || engine.Get_Pressed(point) == &object;
+    return Base_Drag_And_Drop::Instance->Pick_At(point, [](Base_Object&) { return true; }) == &object;
 }
+
+/// Also through the water of the sea, which is before all that stands on its ground.
+static bool Is_Taken(const Base_Object& object, Vec2 point) { return Base_Drag_And_Drop::Instance->Get_Pressed(point) == &object; }
 
 bool Target::Is_Touched_At(Vec2 point) const
 {
@@ -107,7 +108,7 @@ bool Target::Is_Touched_At(Vec2 point) const
         return !hits.empty() && &hits.front()->Get_Node() == m_Node.Get();
     }
     auto* object = m_Node->Get_Component<Base_Object>();
-    return !object || !Base_Drag_And_Drop::Instance || Is_Reached(*object, point);
+    return !object || !Base_Drag_And_Drop::Instance || Is_Foremost(*object, point);
 }
 
 std::optional<Vec2> Target::Touchable_Point() const
@@ -127,7 +128,10 @@ std::optional<Vec2> Target::Touchable_Point() const
             best = point;
             nearest = distance;
         }
-    return best;
+    auto* object = m_Node ? m_Node->Get_Component<Base_Object>() : nullptr;
+    bool is_Seen = object && Base_Drag_And_Drop::Instance && view.Contains(bounds.Centre()) &&
+                   !Is_Over_Screen(Camera::Main()->To_Pixel(bounds.Centre()));
+    return !best && is_Seen && Is_Taken(*object, bounds.Centre()) ? bounds.Centre() : best;
 }
 
 float Target::Reachable_Part() const
@@ -142,7 +146,7 @@ float Target::Reachable_Part() const
         Vec2 point = bounds.min + bounds.Size() * Vec2{(float(i % steps) + 0.5f) / steps, (float(i / steps) + 0.5f) / steps};
         if (!outline->Contains(point)) continue;
         ++inside;
-        reached += Is_Reached(*object, point);
+        reached += Is_Foremost(*object, point) || Is_Taken(*object, point);
     }
     return inside ? float(reached) / float(inside) : 0;
 }
