@@ -2,6 +2,7 @@
 #include "game/props/household/spawning/spawn_object_manager.h"
 #include "game/props/household/spawning/spawn_piece_food.h"
 #include "game/rooms/house_controller.h"
+#include "game/rooms/lost_things.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/default_layouts.h"
@@ -43,6 +44,26 @@ struct Spawning : Objects_Room
         return copies;
     }
 };
+
+TEST_F(Spawning, WhatLayOnAShelfThatIsNoMoreComesToTheDoor)
+{
+    constexpr int upper = 2, gone = 7;
+    auto shelf = [](int number) { return Model_Key_Object{Cupboard.m_Type_Object, number, Cupboard.m_Type_Sub_Object_2}; };
+    Close();
+    Remember(Cupboard, {-4, -3.2f});
+    Remember(Cup, {0.2f, 1.8f}, shelf(upper));
+    Remember(Second_Cup, {0.2f, 4}, shelf(gone));
+    for (int number : {upper, gone})
+        House_Maps::Get(Type_House::Build_House_1).Find(To_Text(shelf(number)))->m_Type_Object_Parent = Cupboard;
+    Node::New("house").Add<House_Controller>().m_Type_House = Type_House::Build_House_1;
+    Open({Cupboard});
+    Run(1);
+    Lost_Things::Bring_Back();
+    Run(2);
+    Base_Object *stays = Objects_In_Room::Find(Cup), *comes = Objects_In_Room::Find(Second_Cup);
+    ASSERT_TRUE(stays && comes);
+    EXPECT_EQ(stays->Get_Obj_Parent()->Get_Key(), shelf(upper));
+}
 
 TEST_F(Spawning, GivesPiecesUntilItIsUsedUpOneDay)
 {

@@ -34,6 +34,12 @@ static bool Is_Part(const Model_Key_Object& key, const std::optional<Model_Key_O
     return false;
 }
 
+/// A shelf of furniture that stays: another variant of it. An update may take one away.
+static bool Is_Shelf(const Model_Key_Object& key, const Model_Key_Object& holder)
+{
+    return !Is_Carried(key) && key.m_Type_Object == holder.m_Type_Object && key.m_Type_Sub_Object_2 == holder.m_Type_Sub_Object_2;
+}
+
 bool Lost_Things::Is_Worn(const Model_Key_Object& key, const std::optional<Model_Key_Object>& person)
 {
     if (!person || !My_Utils::Check_Is_Character(person->m_Type_Object) || !Data_Global_Manager::Instance) return false;
@@ -58,19 +64,20 @@ public:
     {
         std::unordered_set<std::string> passed;
         std::string below; // what it should have brought
+        auto or_Below = [&](const std::string& gone) { return Is_Carried(*To_Key(gone)) ? gone : below; }; // furniture stays away
         while (passed.insert(text).second) {
             auto listed = m_Holders.find(text);
             auto* record = m_Things.Find(text);
             if (!record && listed == m_Holders.end()) return below; // it is no more
             auto remembered = record ? record->m_Type_Object_Parent : std::nullopt;
-            // People and parts are in no list, but know whose they are.
-            bool knows_holder = remembered &&
-                                (My_Utils::Check_Is_Character(remembered->m_Type_Object) || Is_Part(*To_Key(text), remembered));
-            if (listed == m_Holders.end() && !knows_holder) return text;
+            // What people hold, and parts, are in no list, but know whose they are.
+            bool knows_holder = remembered && (My_Utils::Check_Is_Character(remembered->m_Type_Object) ||
+                                               Is_Part(*To_Key(text), remembered) || Is_Shelf(*To_Key(text), *remembered));
+            if (listed == m_Holders.end() && !knows_holder) return or_Below(text);
             std::string holder = listed != m_Holders.end() ? listed->second : To_Text(*remembered);
             if (Base_Object* there = Objects_In_Room::Find(*To_Key(holder))) {
                 bool still_brings_it = listed != m_Holders.end() || !there->Get_Is_Real_Data_Load_Done();
-                return still_brings_it ? std::nullopt : std::optional(text);
+                return still_brings_it ? std::nullopt : std::optional(or_Below(text));
             }
             below = std::exchange(text, holder);
         }
