@@ -3,6 +3,7 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
@@ -112,14 +113,19 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
     return Get_Object_In_Hand(nearer) && !Get_Object_In_Hand(other) ? other : nearer;
 }
 
+static bool Get_Has_Grip(const Base_Object& object)
+{
+    if (auto* moved = dynamic_cast<const Base_Object_Move*>(&object)) return bool(moved->Get_Pos_In_Hand_Character(false));
+    if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&object)) return bool(holder->m_Pos_In_Hand_Character);
+    auto* vase = dynamic_cast<const Base_Object_Holder_Special_Object*>(&object);
+    return vase && vase->m_Pos_In_Hand_Character;
+}
+
 /// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free. What
 /// is put down before their feet stays there, unless it is right on a hand.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
-    auto* moved = dynamic_cast<const Base_Object_Move*>(&object);
-    auto* holder = dynamic_cast<const Base_Object_Holder*>(&object);
-    bool has_Grip = moved ? bool(moved->Get_Pos_In_Hand_Character(false)) : holder && holder->m_Pos_In_Hand_Character;
-    if (!has_Grip) return false;
+    if (!Get_Has_Grip(object)) return false;
     const bool is_Before_Feet = object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y;
     if (Check_Is_For_Mouth(object)) return !is_Before_Feet || Check_Is_At_Mouth(object);
     Type_Hand hand = Choose_Hand(object);

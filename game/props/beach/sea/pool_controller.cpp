@@ -14,6 +14,7 @@
 
 REGISTER_COMPONENT(Pool_Controller)
 REGISTER_COMPONENT(Pool_Water)
+REGISTER_COMPONENT(Pool_Ground)
 
 void Pool_Controller::Create()
 {
@@ -56,6 +57,11 @@ bool Pool_Water::Child_Dropped(Base_Object& child)
 void Pool_Water::Child_Landed(Base_Object& child)
 {
     if (Pool_Controller::Instance) Pool_Controller::Instance->Take(child);
+}
+
+void Pool_Ground::Child_Landed(Base_Object& child)
+{
+    if (auto* person = child.Get_Component<Tile_Character>()) person->Check_Remove_Object_Out_Hand();
 }
 
 void Pool_Controller::Take(Base_Object& object)

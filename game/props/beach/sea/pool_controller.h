@@ -45,3 +45,10 @@ public:
     bool Child_Dropped(Base_Object& child) override;
     void Child_Landed(Base_Object& child) override;
 };
+
+/// Beside the sea's floor: people stand there, but what they held floats up or sinks.
+class Pool_Ground : public Object_Companion
+{
+public:
+    void Child_Landed(Base_Object& child) override;
+};
