@@ -142,7 +142,7 @@ void Player::Move_To(const std::string& what, float seconds)
     if (!m_Is_Down) throw Script_Failure("no finger is down");
     Target target = Target::Find(what);
     Vec2 point = target.Drop_Point();
-    if (Get_Held()) point += m_Grip; // what is held goes with its foot to that point
+    if (Get_Held() && !target.Is_Button()) point += m_Grip; // what is held goes with its foot to that point
     Slide(point, seconds);
 }
 

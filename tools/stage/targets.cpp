@@ -163,6 +163,11 @@ std::string Target::What_Covers_It() const
     return "no finger reaches it";
 }
 
+bool Target::Is_Button() const
+{
+    return m_Node && !m_Node->Get_Component<Base_Object>() && Is_Over_Screen(Camera::Main()->To_Pixel(Centre()));
+}
+
 Vec2 Target::Drop_Point() const
 {
     constexpr float above = 0.05f;

@@ -21,6 +21,7 @@ public:
     Vec2 Centre() const { return Bounds().Centre(); }
     /// Where something let go over it stands on it: just above the middle of its surface.
     Vec2 Drop_Point() const;
+    bool Is_Button() const; ///< it is meant for the finger itself
 
 private:
     Rect Bounds() const;
