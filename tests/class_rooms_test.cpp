@@ -65,6 +65,23 @@ TEST_F(Class_Rooms, WhatIsHeardOfTheOrchestraIsWhatIsPlayed)
     EXPECT_EQ(orchestra.Get_Position(), 0) << "no track runs while nobody plays";
 }
 
+TEST_F(Class_Rooms, OneMusicPlaysAtATime)
+{
+    Enter(Type_Scene::Room_School_Class_F2);
+    auto& sound = *SoundManager::Instance;
+    EXPECT_FALSE(sound.Is_BGMusic_Playing()) << "the orchestra plays";
+    {
+        Other_Music ad;
+        ad.Set(true);
+    }
+    EXPECT_FALSE(sound.Is_BGMusic_Playing()) << "it still does after the ad";
+    Load_Scene(Type_Scene::Room_School_Class);
+    Run(0.1f);
+    EXPECT_TRUE(Orchestra_Controller::Instance && !sound.Is_BGMusic_Playing()) << "nor does the next room's begin before it ends";
+    Run(5);
+    EXPECT_TRUE(sound.Is_BGMusic_Playing());
+}
+
 TEST_F(Class_Rooms, ChemicalsMixAndReactToHeat)
 {
     Enter(Type_Scene::Room_School_Class);

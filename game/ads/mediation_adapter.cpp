@@ -7,7 +7,6 @@
 #include "game/analytics/handle_firebase.h"
 #include "game/core/root_global.h"
 #include "game/services/services.h"
-#include "game/sound/sound_manager.h"
 
 static Mediation_Network& Network() { return Services::Current->mediation; }
 static Audio_Ads& Audio() { return Services::Current->audio_ads; }
@@ -292,7 +291,7 @@ void AdISManager::On_Audio(Ad_Event event)
         break;
     case Ad_Event::Opened:
         _eventAdManager->AdShowed(type);
-        if (SoundManager::Instance) SoundManager::Instance->PauseBGMusic();
+        m_Other_Music.Set(true);
         Tell(Event::Audio_Opened);
         break;
     case Ad_Event::Show_Failed:
@@ -301,7 +300,7 @@ void AdISManager::On_Audio(Ad_Event event)
         break;
     case Ad_Event::Closed:
         _eventAdManager->AdClose(type);
-        if (SoundManager::Instance) SoundManager::Instance->RePlayBGMusic();
+        m_Other_Music.Set(false);
         End_Audio();
         Tell(Event::Audio_Closed);
         break;

@@ -3,6 +3,7 @@
 #include "engine/time/routine.h"
 #include "game/ads/ad_types.h"
 #include "game/services/ad_networks.h"
+#include "game/sound/sound_manager.h"
 
 /// Talks to the first network (banner, ads between places, films for a present) and to the one whose ads are only heard.
 class AdISManager : public Component
@@ -56,6 +57,7 @@ private:
     bool isInitIronSource = false;
     bool watchVideoSucc = false; ///< a film has been shown for the request that waits
     int countLoadIntertitical = 0, tryCountBanner = 0;
+    Other_Music m_Other_Music; ///< the ad that is heard
     Ref<Node> _loadingAds; ///< covers the game until a film comes
     IEventAdManager* _eventAdManager = nullptr;
 };

@@ -25,7 +25,27 @@ void SoundManager::PlaySound(const std::string& name, Sound_Source& source, bool
 void SoundManager::Play_Sound_Loop(const std::string& name) { PlaySound(name, m_Loop, true); }
 
 /// Also while music is off: the mixer silences it, so that it is there at once when it is switched on.
-void SoundManager::PlayBGMusic(const std::string& name) { m_Music.Play(name, true); }
+void SoundManager::PlayBGMusic(const std::string& name)
+{
+    if (m_Music.Play(name, true) && m_Music_Pauses > 0) m_Music.Pause();
+}
+
+void SoundManager::PauseBGMusic()
+{
+    ++m_Music_Pauses;
+    m_Music.Pause();
+}
+
+void SoundManager::RePlayBGMusic()
+{
+    if (--m_Music_Pauses == 0) m_Music.Resume();
+}
+
+void Other_Music::Set(bool is_on)
+{
+    if (std::exchange(m_Is_On, is_on) == is_on || !SoundManager::Instance) return;
+    is_on ? SoundManager::Instance->PauseBGMusic() : SoundManager::Instance->RePlayBGMusic();
+}
 
 void SoundManager::ChangeSoundVolumeState()
 {

@@ -17,8 +17,9 @@ public:
 
     void PlayBGMusic(const std::string& name); ///< an unknown name leaves the old music
     void StopBGMusic() { m_Music.Stop(); }
-    void PauseBGMusic() { m_Music.Pause(); }
-    void RePlayBGMusic() { m_Music.Resume(); }
+    void PauseBGMusic(); ///< until each who paused it has it played again: see Other_Music
+    void RePlayBGMusic();
+    bool Is_BGMusic_Playing() const { return m_Music.Is_Playing(); }
     Sound_Source& DrinkSoundAudioSource() { return m_Drink; }
 
     /// Bring the mixer to what the player has chosen.
@@ -28,6 +29,19 @@ public:
 
 private:
     Sound_Source m_Music, m_Drink, m_Loop;
+    int m_Music_Pauses = 0;
+};
+
+/// Something plays in place of the background music, which waits as long as this is on; so does the music of the next room
+/// until this room is gone.
+class Other_Music
+{
+public:
+    ~Other_Music() { Set(false); }
+    void Set(bool is_on);
+
+private:
+    bool m_Is_On = false;
 };
 
 /// Once, over whatever else plays. Nothing is heard of an empty or unknown name, nor where there is no sound at all.

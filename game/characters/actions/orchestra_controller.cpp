@@ -1,7 +1,5 @@
 #include "game/characters/actions/orchestra_controller.h"
 
-#include "game/sound/sound_manager.h"
-
 REGISTER_COMPONENT(Orchestra_Controller)
 
 void Orchestra_Controller::Create()
@@ -15,23 +13,23 @@ bool Orchestra_Controller::Is_Heard(int musical_ID) const
     return size_t(musical_ID) < m_Tracks.size() && !m_Tracks[size_t(musical_ID)].Is_Muted();
 }
 
-/// The room's own music waits meanwhile.
 void Orchestra_Controller::Play_Sound(int musical_ID, bool is_Play)
 {
     m_Players[size_t(musical_ID)] += is_Play ? 1 : -1;
-    auto* sound = SoundManager::Instance.Get();
-    if (std::ranges::count(m_Players, 0) == std::ssize(m_Players)) {
-        m_Tracks.clear();
-        if (sound) sound->RePlayBGMusic();
-        return;
-    }
+    if (std::ranges::count(m_Players, 0) == std::ssize(m_Players)) return End();
     bool begins = m_Tracks.empty();
     m_Tracks.resize(m_Players.size());
     for (size_t i = 0; i < m_Tracks.size(); ++i) {
         m_Tracks[i].Set_Muted(m_Players[i] == 0);
         if (begins) m_Tracks[i].Play(m_Audio_Sources[i], true);
     }
-    if (begins && sound) sound->PauseBGMusic();
+    m_Other_Music.Set(true);
+}
+
+void Orchestra_Controller::End()
+{
+    m_Tracks.clear();
+    m_Other_Music.Set(false);
 }
 
 bool Orchestra_Part::Play(int musical_ID)

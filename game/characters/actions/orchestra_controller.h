@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/sound/sound_source.h"
 #include "game/objects/object_companion.h"
+#include "game/sound/sound_manager.h"
 
 /// The orchestra of a room: a track for each part, all equally long. They begin together with the first who plays, and
 /// end with the last; a part that nobody plays runs on muted. So all stay in step, whoever comes and goes.
@@ -14,16 +14,18 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Audio_Sources)
 
     void Create() override;
-    void Disable() override { m_Tracks.clear(); }
+    void Disable() override { End(); }
     float Get_Position() const { return m_Tracks.empty() ? 0 : m_Tracks[0].Get_Position(); } ///< seconds into the music
     bool Is_Heard(int musical_ID) const;
 
 private:
     friend class Orchestra_Part;
     void Play_Sound(int musical_ID, bool is_Play);
+    void End();
 
     std::vector<int> m_Players; ///< of each part
     std::vector<Sound_Source> m_Tracks; ///< none while nobody plays
+    Other_Music m_Other_Music;
 };
 
 /// What somebody plays in it: heard from Play until Stop, or until its owner is gone.

@@ -8,7 +8,6 @@
 #include "game/props/household/small/number_display.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
-#include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Beach_Stage_Controller)
 REGISTER_COMPONENT(Beach_Stage_Buttons)
@@ -31,6 +30,7 @@ void Beach_Stage_Controller::First_Frame()
 void Beach_Stage_Controller::Disable()
 {
     m_AudioSource.Stop();
+    m_Other_Music.Set(false);
     m_Tween_Loop_Check_Dance.Kill();
 }
 
@@ -137,7 +137,7 @@ void Beach_Stage_Controller::Play_Song()
 void Beach_Stage_Controller::Set_Volume()
 {
     m_AudioSource.Set_Volume(float(m_Volumn) / Loudest);
-    if (auto* sound = SoundManager::Instance.Get()) m_Volumn > 0 ? sound->PauseBGMusic() : sound->RePlayBGMusic(); // one music at a time
+    m_Other_Music.Set(m_Volumn > 0);
     for (Base_Object* speaker : m_Speakers ? Objects_In_Room::Find_All(*m_Speakers) : std::vector<Base_Object*>()) {
         if (auto* number = speaker->Get_Component<Number_Display>()) number->Show(m_Volumn);
         if (auto* rig = speaker->Get_Component<Clip_Player>()) rig->Play(m_Volumn > 0 ? "music" : "idle", true);

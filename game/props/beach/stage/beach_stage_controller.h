@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/sound/sound_source.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
+#include "game/sound/sound_manager.h"
 
 /// The show on the beach: light, song, picture and volume, as its console chose them last. Whoever stands on the stage sings
 /// or dances to it.
@@ -44,6 +44,7 @@ private:
 
     int m_Light_Mode = 0, m_Music_Mode = 0, m_Screen_Mode = 0, m_Volumn = 5;
     Sound_Source m_AudioSource{Sound_Group::Music};
+    Other_Music m_Other_Music;
     Tween m_Tween_Loop_Check_Dance;
 };
 
