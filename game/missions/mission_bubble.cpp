@@ -11,6 +11,7 @@
 #include "game/screens/screen_builder.h"
 
 #include <nlohmann/json.hpp>
+#include <optional>
 
 static constexpr Vec2 Middle{0, 1.72f};
 static constexpr float Room = 1.5f; ///< for the picture
@@ -23,18 +24,29 @@ static void Show_Thing(const Model_Key_Object& thing, Node& bubble)
     const Drawing* drawing = name ? Content::Find_Drawing(Content::Kinds().at(*name).value("art", "")) : nullptr;
     if (!drawing) return;
     const Drawing_Part* style = drawing->Find_Part("style_" + std::to_string(thing.m_Type_Sub_Object));
-    Vec2 size = drawing->bounds.Size();
-    float scale = Room / std::max({size.x, size.y, 0.1f});
-    Node& picture = Node::New("thing", &bubble, Middle - drawing->bounds.Centre() * scale);
-    picture.Set_Local_Scale(scale);
+    const bool has_Rest = drawing->Find_Part("off") || drawing->Find_Part("closed");
+    auto is_Shown = [&](const Drawing_Part& part) {
+        if (part.name == "off" || part.name == "closed") return true;
+        if (part.hidden || part.name.starts_with("status_") || (has_Rest && (part.name == "on" || part.name == "open"))) return false;
+        return !style || !part.name.starts_with("style_") || &part == style;
+    };
+    Node& picture = Node::New("thing", &bubble);
+    std::optional<Rect> area;
     int order = Before_Background;
     for (auto& part : drawing->parts) {
-        if (part.hidden || part.name == "off" || part.name == "closed" || part.name.starts_with("status_")) continue;
-        if (style && part.name.starts_with("style_") && &part != style) continue;
+        if (!is_Shown(part)) continue;
+        const Rect taken = Area_Of(part);
+        if (!area) area = taken;
+        area->Add(taken.min);
+        area->Add(taken.max);
         std::vector<Sprite*> sprites;
         Build_Pictures(part, picture).Collect(sprites);
         for (Sprite* sprite : sprites) sprite->Set_Order(order++);
     }
+    if (!area) return;
+    float scale = Room / std::max({area->Size().x, area->Size().y, 0.1f});
+    picture.Set_Local_Scale(scale);
+    picture.Set_Local_Position(Middle - area->Centre() * scale);
 }
 
 /// Without anybody in it.
