@@ -91,6 +91,7 @@ private:
     static Base_Object* Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question);
 
     // drop_above.cpp
+    static std::vector<Base_Object*> Get_Within_Reach(const Base_Object& start, bool stands);
     Base_Object* Find_Target_Above(Base_Object& start, bool is_To_Wear) const;
     bool Hang_Up(Base_Object& start);
     bool Check_Change_Clothes(Base_Object& start);

@@ -35,6 +35,38 @@ static void People_Before_Toilets(std::vector<Base_Object*>& found)
     });
 }
 
+/// So far hands and mouths reach out beyond a body. A large toy may touch a hand with its foot, unless that stands on
+/// something.
+std::vector<Base_Object*> Base_Drag_And_Drop::Get_Within_Reach(const Base_Object& start, bool stands)
+{
+    struct Reach
+    {
+        Vec2 from;
+        float beside, lowest = -INFINITY, highest = INFINITY; ///< parts of the height
+        bool is_Mouth = false;                                ///< whatever else is near it
+    };
+    const Vec2 middle = start.Get_Pos_Cent(), foot = start.Get_Pos_Foot();
+    const Reach reaches[] = {{middle, 0.22f}, {middle, 0.42f, 0.2f, 0.5f}, {foot, 0.22f, 0.2f, 0.5f}, {middle, 0.6f, 0.45f, 0.9f, true}};
+    const bool is_Edible = std::ranges::any_of(start.Get_Companions(), &Object_Companion::Get_Is_Can_Eat);
+    const size_t count = stands ? 1 : is_Edible ? 4 : 3;
+
+    const auto below = Objects_At(middle);
+    auto has_Other_Before = [&](Base_Object* person) {
+        return std::ranges::any_of(below, [&](Base_Object* object) {
+            return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character() && Get_Is_Before(*object, *person);
+        });
+    };
+    std::vector<Base_Object*> people;
+    for (auto [from, beside, lowest, highest, is_Mouth] : std::span(reaches).first(count))
+        for (float side : {-beside, beside})
+            for (Base_Object* person : Objects_At(from + Vec2{side, 0})) {
+                float height = (from.y - person->Get_Pos_Foot().y) / std::max(person->Get_Height(), 0.1f);
+                if (!person->Get_Is_Character() || height < lowest || height > highest) continue;
+                if (person->Check_Drop_Object_Above_Character(start) && (is_Mouth || !has_Other_Before(person))) people.push_back(person);
+            }
+    return people;
+}
+
 /// Clothes to wear are meant for people, also for those behind a table.
 Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_To_Wear) const
 {
@@ -48,33 +80,8 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
         if (std::ranges::find(found, object) == found.end()) found.push_back(object);
     };
     std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);
-    const auto below = Objects_At(start.Get_Pos_Cent());
-    auto has_Other_Before = [&](Base_Object* person) {
-        return std::ranges::any_of(below, [&](Base_Object* object) {
-            return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character() && Get_Is_Before(*object, *person);
-        });
-    };
-    // So far hands and mouths reach out beyond a body. A large toy may touch a hand with its foot, unless that stands on
-    // something.
-    const Vec2 middle = start.Get_Pos_Cent(), foot = start.Get_Pos_Foot();
     const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
-    const bool is_Edible = std::ranges::any_of(start.Get_Companions(), &Object_Companion::Get_Is_Can_Eat);
-    struct Reach
-    {
-        Vec2 from;
-        float beside, lowest = -INFINITY, highest = INFINITY; ///< parts of the height
-        bool is_Mouth = false;                                ///< whatever else is near it
-    };
-    const Reach reaches[] = {{middle, 0.22f}, {middle, 0.42f, 0.2f, 0.5f}, {foot, 0.22f, 0.2f, 0.5f}, {middle, 0.6f, 0.45f, 0.9f, true}};
-    const size_t count = is_To_Wear ? 0 : stands ? 1 : is_Edible ? 4 : 3;
-    for (auto [from, beside, lowest, highest, is_Mouth] : std::span(reaches).first(count)) {
-        for (float side : {-beside, beside})
-            for (Base_Object* object : Objects_At(from + Vec2{side, 0})) {
-                float height = (from.y - object->Get_Pos_Foot().y) / std::max(object->Get_Height(), 0.1f);
-                if (!object->Get_Is_Character() || height < lowest || height > highest) continue;
-                if (object->Check_Drop_Object_Above_Character(start) && (is_Mouth || !has_Other_Before(object))) add(object);
-            }
-    }
+    if (!is_To_Wear) std::ranges::for_each(Get_Within_Reach(start, stands), add);
     for (auto& points : Get_Touching_Points(start)) {
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
         if (!found.empty()) break;
