@@ -16,11 +16,12 @@ void Collider_Plant_Tree::First_Frame()
     m_Collider->Set_Enabled(false);
     m_Collider->m_On_Enter = [this](Outline& other) {
         Base_Object& tool = Get_Base_Object();
+        bool is_held = Base_Drag_And_Drop::Instance && Base_Drag_And_Drop::Instance->Get_Target_Start_Move() == &tool;
         if (auto* bed = other.Get_Node().Get_In_Parents<Plant_Tree_Controller>()) {
-            if (bed->Check_Can_Interact(tool)) bed->Interact_With_Object(tool);
+            bool is_There = is_held || other.Contains(tool.Get_Pos_Foot()); // a bag on the bench behind the bed isn't
+            if (is_There && bed->Check_Can_Interact(tool)) bed->Interact_With_Object(tool);
         } else if (auto* tree = other.Get_Node().Get_In_Parents<Tree>()) {
             auto* can = tool.Get_Component<Sprinkler_Controller>();
-            bool is_held = Base_Drag_And_Drop::Instance && Base_Drag_And_Drop::Instance->Get_Target_Start_Move() == &tool;
             if (can && is_held) can->Start_Water(tree->Get_Base_Object().Get_Id(), {});
         }
     };

@@ -89,8 +89,6 @@ void Food_Controller::Become(const Model_Key_Object& dish)
 
 void Food_Controller::On_Destroy_Food()
 {
-    Base_Object& food = Get_Base_Object();
-    Model_Key_Object key = food.Get_Key();
-    food.On_Destroy_Object();
-    if (!m_Is_Destroy_Forever) DataSaved_Object::Reset_Data_To_Default(key);
+    if (m_Is_Destroy_Forever) Get_Base_Object().On_Destroy_Object();
+    else Use_Up(Get_Base_Object());
 }

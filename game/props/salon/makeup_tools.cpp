@@ -7,6 +7,7 @@
 #include "game/core/root_global.h"
 #include "game/missions/canvas_world_character_mission.h"
 #include "game/objects/drag_service.h"
+#include "game/props/household/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
@@ -127,7 +128,7 @@ void Object_Makeup_Controller::Apply(Tile_Character& who, const Part& part)
         Set_Type_Cheek("", 6);
     } else if (m_Type_Tab_Make_Up == Tab_Eye) { // a lens is worn from now on
         Show_Effect("Lens_Smoke", face);
-        tool.On_Destroy_Object();
+        Use_Up(tool);
     }
 }
 

@@ -65,3 +65,10 @@ void Use_Up(Base_Object& thing, Vec2 into, bool is_Forever)
     }
     thing.Set_Is_Eated(into);
 }
+
+void Use_Up(Base_Object& thing)
+{
+    const Model_Key_Object key = thing.Get_Key();
+    thing.On_Destroy_Object();
+    DataSaved_Object::Reset_Data_To_Default(key);
+}

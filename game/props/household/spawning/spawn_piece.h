@@ -12,3 +12,6 @@ Vec2 Get_Free_Place(const Base_Object& holder, Vec2 left, Vec2 right);
 /// Eaten or poured in: it flies to that point and is gone. What belongs to a room is back in its first place and state at
 /// the next visit, unless `is_Forever`.
 void Use_Up(Base_Object& thing, Vec2 into, bool is_Forever = false);
+
+/// The same at once: the last piece was taken, or somebody wears it from now on.
+void Use_Up(Base_Object& thing);

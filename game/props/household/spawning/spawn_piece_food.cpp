@@ -25,7 +25,7 @@ void Spawn_Piece_Food::On_Item_Click()
     DataSaved_Object::Decrease_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece);
     if (DataSaved_Object::Get_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece) > 0) return;
     Show_Effect("Smoke_Clothes", giver.Get_Pos_Cent());
-    giver.On_Destroy_Object();
+    Use_Up(giver);
 }
 
 /// Near there, but if possible not before another piece: three would look like one.
