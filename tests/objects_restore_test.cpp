@@ -18,6 +18,18 @@ TEST_F(Objects_Room, ThingsComeBackWhereTheyWereInsideWhatHoldsThem)
     EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -2.5f, 1e-4f);
 }
 
+/// A room can be furnished anew, also in worlds that players have.
+TEST_F(Objects_Room, WhatNobodyCanMoveStandsWhereTheRoomSays)
+{
+    Remember(Table, {2, -3.5f});
+    Remember(Cup, {4, -3.5f});
+    Open();
+    Node &table = *Spawn_Object(Table, nullptr, {-5, -3.2f})->Get_Wrapper(), &cup = *Spawn_Object(Cup, nullptr, {-5, -3.2f})->Get_Wrapper();
+    Run(0.1f);
+    EXPECT_EQ(table.Position(), (Vec2{-5, -3.2f}));
+    EXPECT_EQ(cup.Position(), (Vec2{4, -3.5f}));
+}
+
 TEST_F(Objects_Room, DamagedListsOfWhatSomethingHoldsMultiplyNothing)
 {
     Remember(Table, {0, -3});

@@ -50,7 +50,7 @@ void Objects_Room::Open(const std::vector<Model_Key_Object>& furniture)
     m_Floor = &Spawn_Floor(Floor, Polygon::Box({-10, -4}, {10, -3}));
     floors.m_Floor_Of_Room = m_Floor;
     floors.m_All_Floor_Of_Room = {Ref<Base_Object>(m_Floor)};
-    for (auto& key : furniture) Spawn_Object(key);
+    for (auto& key : furniture) Spawn_Object(key, nullptr, Record(key) ? Record(key)->m_Posision.Plane() : Vec2{});
     Run(0.1f);
 }
 
