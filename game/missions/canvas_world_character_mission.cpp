@@ -1,6 +1,7 @@
 #include "game/missions/canvas_world_character_mission.h"
 
 #include "engine/draw/particles.h"
+#include "game/characters/actions/character_object_anim_world.h"
 #include "game/characters/anim_names.h"
 #include "game/characters/tile_character.h"
 #include "game/core/root_global.h"
@@ -50,13 +51,16 @@ void Canvas_World_Character_Mission::Check_Init_Canvas_Mission()
     Check_Shopping();
 }
 
-/// It stays over the head, wherever that goes. In the player's hand nobody wishes for anything.
+/// It stays over the head, wherever that goes, and gives way to the menu there. In the player's hand nobody wishes for
+/// anything.
 void Canvas_World_Character_Mission::Late()
 {
     if (!m_Bubble) return;
     constexpr float over_Head = 0.62f;
     auto* seat = dynamic_cast<const Base_Object_Holder_Normal*>(Get_Base_Object().Get_Obj_Parent());
-    m_Bubble->Set_Active(Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold && !(seat && seat->m_Is_Hide_Wish));
+    auto* actions = Get_Component<Character_Object_Anim_World>();
+    const bool is_Hidden = (seat && seat->m_Is_Hide_Wish) || (actions && actions->Get_Is_Menu_Open());
+    m_Bubble->Set_Active(Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold && !is_Hidden);
     m_Bubble->Set_Position(Get_Character().Get_Rig().Point(Rig_Point::Head) + Vec2{0, over_Head});
 }
 

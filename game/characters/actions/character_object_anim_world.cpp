@@ -22,12 +22,12 @@ static Ref<Character_Object_Anim_World> s_Open;
 void Character_Object_Anim_World::Create()
 {
     if (!RootGlobal::Instance) return;
-    auto is_Open = [this] { return m_UI_Emotion_World && m_UI_Emotion_World->Is_Open(); };
-    RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Listen(*this, [this, is_Open](bool) {
-        if (is_Open()) m_Is_Pressed_On_Screen = std::ranges::any_of(Touches(), [](auto& touch) { return Is_Over_Screen(touch.pixel); });
+    RootGlobal::Instance->m_Live_Data_Start_On_Mouse_Down.Listen(*this, [this](bool) {
+        if (Get_Is_Menu_Open())
+            m_Is_Pressed_On_Screen = std::ranges::any_of(Touches(), [](auto& touch) { return Is_Over_Screen(touch.pixel); });
     });
-    RootGlobal::Instance->m_Live_Data_Click_Object.Listen(*this, [this, is_Open](bool is_Click) {
-        if (is_Click || is_Open()) On_Live_Data_Click_Object(is_Click);
+    RootGlobal::Instance->m_Live_Data_Click_Object.Listen(*this, [this](bool is_Click) {
+        if (is_Click || Get_Is_Menu_Open()) On_Live_Data_Click_Object(is_Click);
     });
 }
 
@@ -40,7 +40,7 @@ void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_Click)
 {
     auto* drag = Base_Drag_And_Drop::Instance.Get();
     if (!drag) return;
-    bool is_Open = m_UI_Emotion_World && m_UI_Emotion_World->Is_Open();
+    const bool is_Open = Get_Is_Menu_Open();
     if (is_Open && m_Is_Pressed_On_Screen) {
         if (drag->Get_Is_Force_Close_UI_Anim_World()) Close_UI();
         return;
@@ -88,7 +88,7 @@ void Character_Object_Anim_World::Open_UI()
 
 void Character_Object_Anim_World::Close_UI(bool is_Sure)
 {
-    if (!m_UI_Emotion_World || !m_UI_Emotion_World->Is_Open()) return;
+    if (!Get_Is_Menu_Open()) return;
     if (std::exchange(m_Is_From_Start, true) || is_Sure) m_UI_Emotion_World->Play_Anim_Close_UI();
 }
 
@@ -96,8 +96,7 @@ void Character_Object_Anim_World::Close_UI(bool is_Sure)
 void Character_Object_Anim_World::Child_Landed(Base_Object& held)
 {
     bool is_Standing = !Get_Tile().Get_Is_Sitting() && !Get_Tile().Check_Is_Lie();
-    bool is_Open = m_UI_Emotion_World && m_UI_Emotion_World->Is_Open();
-    if (is_Standing && !is_Open && held.Get_Is_Type_Base_Object(Type_Base_Object::Is_Football)) Open_UI();
+    if (is_Standing && !Get_Is_Menu_Open() && held.Get_Is_Type_Base_Object(Type_Base_Object::Is_Football)) Open_UI();
 }
 
 void Character_Object_Anim_World::Change_Group(int step)

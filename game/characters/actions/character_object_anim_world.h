@@ -13,6 +13,7 @@ public:
     void Child_Landed(Base_Object& held) override;
 
     // ---- the menu over their head ----
+    bool Get_Is_Menu_Open() const { return m_UI_Emotion_World && m_UI_Emotion_World->Is_Open(); }
     /// False for the first wish after the group was changed, unless it is `is_Sure`.
     void Close_UI(bool is_Sure = false);
     void Change_Group(int step);
