@@ -48,10 +48,21 @@ void Bathtub_Controller::Move_To(float level)
     }, {.ease = Ease::Linear, .on_complete = [this] { Save_Level(); }});
 }
 
+void Bathtub_Controller::Put_Behind_Curtain(Particles& effect) const
+{
+    constexpr float a_hair = 0.001f;
+    const Base_Object& tub = Get_Base_Object();
+    effect.Set_Layer(tub.m_Sprite->Layer());
+    effect.Set_Order(tub.Get_Order_Layer_Sprite());
+    effect.Get_Node().Set_Depth(tub.Get_Node().Depth() - a_hair);
+}
+
 void Bathtub_Controller::Start_Fill_Up_Water()
 {
-    if (!m_Effect.empty() && !m_Steam)
+    if (!m_Effect.empty() && !m_Steam) {
         m_Steam = Show_Effect(m_Effect, m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent(), 1, &Get_Node());
+        Put_Behind_Curtain(*m_Steam);
+    }
     Move_To(1);
 }
 

@@ -26,6 +26,7 @@ public:
     void Stop_Fill_Down_Water(); ///< it stays where it is, and is remembered
     bool Get_Has_Water() const { return m_Level > 0; }
     float Get_Level() const { return m_Level; } ///< 0 is empty, 1 full
+    void Put_Behind_Curtain(Particles& effect) const; ///< and before whoever is in it
     void On_Button_OnClick(Type_Button_Maker) override { Start_Fill_Down_Water(); }
 
     std::function<void(float level)> m_On_Level; ///< for what shows it

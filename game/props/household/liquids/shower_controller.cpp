@@ -29,15 +29,9 @@ void Shower_Controller::Set_Bathtub(Bathtub_Controller& tub)
     Fall_Into_Tub();
 }
 
-/// The spray is before whoever is in the tub, and behind the curtain.
 void Shower_Controller::Fall_Into_Tub()
 {
-    if (!m_Spray || !m_Bathtub_Controller) return;
-    constexpr float a_hair = 0.001f;
-    const Base_Object& tub = m_Bathtub_Controller->Get_Base_Object();
-    m_Spray->Set_Layer(tub.m_Sprite->Layer());
-    m_Spray->Set_Order(tub.Get_Order_Layer_Sprite());
-    m_Spray->Get_Node().Set_Depth(tub.Get_Node().Depth() - a_hair);
+    if (m_Spray && m_Bathtub_Controller) m_Bathtub_Controller->Put_Behind_Curtain(*m_Spray);
 }
 
 void Shower_Controller::Turn_Off()
