@@ -136,5 +136,5 @@ TEST_F(Building_Shelf, EverythingInTheCatalogueHasAPictureAndGoesIntoTheRoom)
                 EXPECT_GT(Count(item.m_Type_Object), before) << name; // a slot with something in it is remembered, too
             }
         }
-    EXPECT_EQ(things, 181);
+    EXPECT_EQ(things, 182);
 }

@@ -33,19 +33,23 @@ void Plant_Tree_Controller::First_Frame()
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
         if (!is_dragging) m_Tween_Grow_Up.Kill();
     });
+    RootGlobal::Instance->m_Live_Data_In_Custom_House.Listen(*this, [this](bool) { On_Ready_Update_UI(); });
 }
 
 void Plant_Tree_Controller::Set_Data(const Model_Key_Object&) { On_Ready_Update_UI(); }
 
 int Plant_Tree_Controller::Get_Step() const { return int(DataSaved_Object::Get_Step_Plant_Tree(Get_Base_Object().Get_Key())); }
 
+/// While its house is furnished, a grown plant is only a picture that moves with the bed.
 void Plant_Tree_Controller::On_Ready_Update_UI()
 {
-    int step = Get_Step(), full = m_Max_Step_To_Full_Grown;
-    const Picture* picture = nullptr;
-    if (step >= 0 && step < full && !m_Pictures.empty()) picture = m_Pictures[size_t(step) * m_Pictures.size() / size_t(full)];
-    m_Sprite_Plant->Set_Picture(picture);
-    if (step >= full) Create_Tile_Tree();
+    const int step = Get_Step();
+    const bool is_Furnishing = RootGlobal::Instance->m_Live_Data_In_Custom_House.Get();
+    const bool is_Thing = step >= m_Max_Step_To_Full_Grown && !is_Furnishing;
+    const bool is_Picture = step >= 0 && !is_Thing && !m_Pictures.empty();
+    m_Sprite_Plant->Set_Picture(is_Picture ? m_Pictures[std::min(size_t(step), m_Pictures.size() - 1)] : nullptr);
+    if (is_Thing) Create_Tile_Tree();
+    else if (m_Grown) m_Grown->On_Destroy();
 }
 
 // ---- tools ----

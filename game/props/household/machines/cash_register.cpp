@@ -59,7 +59,9 @@ bool BarCodeScanner::Check_Is_Meant(const Base_Object& object) const
 
 float BarCodeScanner::Get_Distance(const Base_Object& object) const
 {
-    return Distance(object.Get_Point_Dragging().Position(), m_Pos_BarCode ? m_Pos_BarCode.Position() : Get_Node().Position());
+    const Vec2 eye = m_Pos_BarCode ? m_Pos_BarCode.Position() : Get_Node().Position();
+    // The foot of a tool that leans in the hand is far away.
+    return std::min(Distance(object.Get_Point_Dragging().Position(), eye), Distance(object.Get_Pos_Cent(), eye));
 }
 
 void BarCodeScanner::Pass(const Base_Object& object)
