@@ -32,6 +32,7 @@ public:
 
     bool Start_Pour(const Base_Object& vessel); ///< false when it doesn't
     virtual void Stop_Pour();
+    bool Get_Is_Tilted() const { return m_Tilt != 0; }
 
 protected:
     void Play_Holding_Event() override;

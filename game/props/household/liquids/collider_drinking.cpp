@@ -2,6 +2,7 @@
 
 #include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
+#include "game/props/household/liquids/bottle_controller.h"
 #include "game/props/household/liquids/fill_water.h"
 
 void Collider_Drinking::Play_Moving_Event() { m_Watching = Start_Routine(*this, Watch()); }
