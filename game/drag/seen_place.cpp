@@ -125,6 +125,7 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
 {
     if (!holder.m_Collider_Can_Move) return foot;
     constexpr float equal = 0.001f; // of those that stand as low, the last to come is in front
+    constexpr float a_step = 0.05f; // no button of a machine is before the face of who stands there
     // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
     const float may_be_hidden = holder.Get_Is_Floor() ? 0.35f : 0;
     const float front = holder.m_Collider_Can_Move->Bounds().min.y;
@@ -136,7 +137,7 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
 
     while (foot.y > front) {
         Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};
-        float hidden = 0, before = foot.y;
+        float hidden = 0, before = foot.y, before_Buttons = foot.y;
         for (Base_Object* other : others) {
             Base_Object* bearer = Get_Bearer(*other);
             float depth = (bearer ? bearer : other)->Get_Node().Depth();
@@ -145,8 +146,10 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
             if (shared <= 0) continue;
             hidden += shared / (size.x * size.y);
             before = std::min(before, depth);
+            if (!other->m_Is_Allow_Drag_And_Drop && depth > foot.y - a_step) before_Buttons = std::min(before_Buttons, depth);
         }
-        if (hidden <= may_be_hidden) break;
+        if (hidden <= may_be_hidden) before = before_Buttons;
+        if (before == foot.y) break;
         foot.y = std::max(before, front);
     }
     foot.x += Get_Beside_Pile({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, start, holder, others);

@@ -24,6 +24,9 @@ void Dashboard_Slide_Object::Read_Fields(Field_Reader& reader)
     }
 }
 
+/// The pictures are before their panel, but not before who stands there.
+void Dashboard_Slide_Object::Create() { Get_Base_Object().m_Is_Lock_Sorting_Group = true; }
+
 /// The number itself counts on beyond the ends of the list.
 int Dashboard_Slide_Object::Get_Curr_Index_Item() const { return Wrap(m_Curr_Index_Item, int(m_Pictures.size())); }
 

@@ -14,6 +14,7 @@ public:
     float m_Scale_Small = 0.7f, m_Scale_Center = 0.86f, m_Time_Slide = 0.3f;
 
     void Read_Fields(Field_Reader& reader) override;
+    void Create() override;
     void Set_Data(const Model_Key_Object& key) override;
 
     /// One step, also from the last to the first. False when it can't now; `then` runs when it has arrived.
