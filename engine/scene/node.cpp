@@ -13,6 +13,7 @@ Node* Node::Take_Moved()
     Node* node = s_Last_Moved;
     if (!node) return nullptr;
     s_Last_Moved = node->m_Moved_Before;
+    __builtin_prefetch(s_Last_Moved); // comes from memory while this one is drawn
     node->m_Moved = false;
     return node;
 }
