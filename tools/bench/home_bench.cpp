@@ -212,6 +212,8 @@ void Print_Home_Figures()
     Print_Textures(game, "title");
     Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
     Print_Textures(game, "town");
+    // Without a graphics chip more than half of it is the copy of the kept picture to the screen.
+    std::cout << "figure town_frame_ms " << std::round(Measure_Frame(game) * 100) / 100 << std::endl;
     game.Enter(Type_Scene::Room_Normal_Floor_1);
     Print_Textures(game, "home");
     double home = Measure_Frame(game);
