@@ -85,6 +85,8 @@ Store_File::Store_File(const std::filesystem::path& path, Use use) : m_Path(path
 bool Store_File::Open(Use use)
 {
     sqlite3_close(m_File);
+    std::error_code ignored;
+    if (use == Use::Write) std::filesystem::create_directories(m_Path.parent_path(), ignored); // it may have been refused before
     // Only read, it is taken as it lies there: nothing beside it is looked at or made.
     const char* end = use == Use::Read ? "?immutable=1" : "";
     int how = use == Use::Read ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
