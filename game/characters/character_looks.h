@@ -10,7 +10,7 @@ struct Character_Look
     Model_Makeup_Character salon; ///< what it put on the face and did to the hair goes first
 };
 
-/// What the numbers of a look mean. A part's number is its place in the tables of the wardrobe, a colour's its place in
+/// What the numbers of a look mean: those of parts stand in the tables of the wardrobe, those of colours in
 /// content/looks/colors.json.
 namespace Character_Looks {
 

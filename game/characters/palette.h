@@ -9,7 +9,7 @@ enum class Type_Collection_Color {
     Collection_Hair_Salon
 };
 
-/// One palette of content/looks/colors.json. A colour's number is its place there: players' looks remember it.
+/// One palette of content/looks/colors.json. Players' looks remember a colour by the number that it has there.
 class Data_Collection_Color
 {
 public:
