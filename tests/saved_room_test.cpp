@@ -136,7 +136,8 @@ TEST_F(Saved_Test, what_is_carried_comes_along_with_all_it_holds)
     Open_Room();
     auto& room = *Data_Manager::Instance;
     room.Add_Object_To_All_Children(Cup, Table); // a damaged world: a circle
-    room.Save_Model_Tile_Object_Multi_House(Table, *room.Get_Data_Model_Tile_Object(Table), {House::House_Normal_Floor_2});
+    DataSaved_Object::Save_Data_Model_Tile_Object(room.Get_Map_Data(), House::House_Normal_Floor_2, Table,
+                                                  *room.Get_Data_Model_Tile_Object(Table));
     Object_Map& upstairs = House_Maps::Get(House::House_Normal_Floor_2);
     ASSERT_TRUE(upstairs.Has(To_Text(Table)) && upstairs.Has(To_Text(Cup)));
     room.Set_Object_All_Children(Table, {});
@@ -204,17 +205,6 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
     EXPECT_EQ(count_Left(Lamp), 6);
 }
 
-TEST_F(Saved_Test, things_of_a_kind_stay_with_the_holders_that_are_kept)
-{
-    Start_Game();
-    Open_Room();
-    auto& room = *Data_Manager::Instance;
-    room.Set_Object_All_Children(Shelf, {"43_0_1", "46_0_0", "43_0_2"});
-    DataSaved_Object::Recheck_Object_Duplicate_in_House(House::House_Normal_Floor_1, {Table}, {Cup.m_Type_Object});
-    EXPECT_EQ(room.Get_Object_All_Children(Shelf), (std::vector{Model_Key_Object{46, 0, 0}}));
-    EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
-}
-
 TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
 {
     Start_Game();
@@ -253,7 +243,7 @@ TEST_F(Saved_Test, what_lay_in_a_binned_basket_is_back_where_it_was_at_first)
     Open_Room();
     auto& again = *Data_Manager::Instance;
     EXPECT_EQ(again.Get_Object_All_Children(Table), std::vector{Cup});
-    EXPECT_EQ(again.Get_Object_Parent(Cup), Table);
+    EXPECT_EQ(again.Get_Data_Model_Tile_Object(Cup)->m_Type_Object_Parent, Table);
     for (auto& gone : {basket, surface, made}) EXPECT_FALSE(again.Check_Contain_Key(gone)) << To_Text(gone);
 }
 

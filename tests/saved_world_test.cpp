@@ -18,7 +18,6 @@ TEST_F(Saved_Test, new_player)
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Town::House_Haunted), Type_Floor::Floor_1_Gate);
     EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_3), (Vec3{3.75f, 0.92f, -10}));
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_Day_Play(), -1);
-    EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_House_Move(), House::House_Normal_Floor_1);
 }
 
 TEST_F(Saved_Test, first_defaults_are_given_once)
@@ -183,7 +182,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     before.Set_Coin_Amount(77);
     before.Set_Accessory(Data_Global_Manager::Accessory::Glass, Type_Character::User, 3, {10011002, 0, 0});
     before.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {4, 8});
-    before.Set_Status_Mission_Ready(Type_Main_Mission::Mission_Daily, 1, true);
+    before.Set_Data_Mission_Ready(Type_Main_Mission::Mission_Daily, {false, true});
     before.Set_Info_Mission(Type_Mission::Find_Toy, mission);
     before.Set_Status_Food(Cup, {Status_Food::Cooked, true});
     before.Set_Step_Plant_Tree(Cup, Step_Plant_Tree::Step_4);

@@ -50,6 +50,9 @@ struct Drawing_Part
     bool hidden = false; ///< at first
 
     const Drawing_Part* Find_Part(std::string_view part) const; ///< the first of that name within, at any depth
+    std::string_view Attribute(std::string_view attribute) const;
+    /// Where it stands, from where it was drawn: `repeat="5 200"` places it 5 times, 200 apart.
+    std::vector<Vec2> Places() const;
 };
 
 struct Drawing

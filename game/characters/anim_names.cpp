@@ -69,13 +69,6 @@ std::string Get_Name_Anim_Character(Type_Anim_Character anim, bool is_Sitting)
     return "idle";
 }
 
-bool Check_Is_Emotion(Type_Anim_Character anim)
-{
-    using enum Type_Anim_Character;
-    if (anim == Burp || anim == Thinking || anim == Tired) return false;
-    return (anim >= Happy && anim <= Wave) || anim == Emote_Eat_Happy;
-}
-
 bool Check_Is_Anim_Emotion(Type_Anim_Character anim) { return anim < Type_Anim_Character::Idle; }
 
 Type_Anim_Character Get_Type_Anim_Character(Type_Mission mission, bool is_Sitting)

@@ -127,10 +127,5 @@ Type_Object Convert_Hanging_To_Type_Clother_Normal(Type_Object kind)
 
 bool Check_Hat_Is_Glasses(int hat) { return Is_One_Of(hat, {5, 13, 14, 38, 46, 51, 54}); }
 bool Check_Is_Jumpsuit_Beach(int dress) { return dress >= 42 && dress <= 50; }
-bool Check_Shirt_Has_Canh_Tay(int shirt)
-{
-    return shirt >= 0 && shirt <= 37 && !Is_One_Of(shirt, {3, 5, 10, 11, 22, 24, 31, 32, 33, 34, 35});
-}
 
-bool Check_Is_Toilet_Paper(Type_Object kind) { return Is_One_Of(kind, {656, 14074}); }
 } // namespace My_Utils

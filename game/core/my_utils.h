@@ -19,7 +19,6 @@ Type_House Get_Type_House(Type_House_In_Town house, Type_Floor floor); ///< None
 /// The place that a kind belongs to, wherever the thing is now. Kinds of no place belong to the home's ground floor.
 Type_House Get_Type_House(Type_Object kind);
 
-constexpr bool Is_School(Type_House house) { return house >= Type_House::School_Yard && house <= Type_House::School_Gymnasium; }
 constexpr bool Check_Is_House_Build(Type_House house) { return house >= Type_House::Build_House_1 && house <= Type_House::Build_House_5; }
 constexpr bool Check_Is_House_Build(Type_House_In_Town house)
 {
@@ -59,9 +58,7 @@ Type_Object Convert_Hanging_To_Type_Clother_Normal(Type_Object kind); ///< -1 fo
 
 bool Check_Hat_Is_Glasses(int hat);
 bool Check_Is_Jumpsuit_Beach(int dress);
-bool Check_Shirt_Has_Canh_Tay(int shirt); ///< it has sleeves
 
 // ==== things =========================================================================================================
 
-bool Check_Is_Toilet_Paper(Type_Object kind);
 } // namespace My_Utils

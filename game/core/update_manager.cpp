@@ -4,7 +4,6 @@
 
 void Base_Update::Create()
 {
-    if (m_Is_Skip_Register) return;
     if (Update_Manager::Instance) Update_Manager::Instance->Register_Update(*this);
     else Call_Later(*this, 0.125f, [this] { Base_Update::Create(); });
 }

@@ -8,10 +8,6 @@
 class Base_Update : public Component
 {
 public:
-    bool m_Is_Skip_Register = false;
-
-    CONTENT_FIELDS(Component, m_Is_Skip_Register)
-
     virtual void Loop_Update() {}
     virtual void Loop_Late_Update() {}
 

@@ -19,7 +19,6 @@ public:
     // ==== the gesture: gesture.cpp, release.cpp ======================================================================
     Base_Object* Get_Target_Start_Move() const override { return m_Target_Start_Move.Get(); } ///< in the player's hand
     Base_Object* Get_Parent_Start_Move() const override { return m_Parent_Start_Move.Get(); } ///< where it was taken from
-    Base_Object* Get_Parent_Start_Move_Build_House() const override { return m_Parent_Start_Move.Get(); }
     Vec2 Get_Pos_Start_Move_Build_House() const override { return m_Pos_Foot_Start_Move; }
     Vec2 Get_Pos_Mouse() const { return m_Tmp_Pos_Mouse; } ///< the finger in the world, also after it has gone
     /// A screen is about to hand something over: the room follows the finger there from now on. False while it carries

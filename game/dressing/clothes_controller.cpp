@@ -48,11 +48,6 @@ void Clothes_Controller::Set_Data(const Model_Key_Object&)
 
 void Clothes_Controller::Set_State(Status_Object status) { Get_Base_Object().Show_Status(status); }
 
-int Clothes_Controller::Get_ID_Color() const
-{
-    return Data_Manager::Instance ? Data_Manager::Instance->Get_Object_Color(Get_Base_Object().Get_Key()) : 0;
-}
-
 // ---- the garment ----
 
 Vec2 Base_Object_Clothes::Get_Pos_Center_Raycast() const

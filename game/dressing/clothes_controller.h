@@ -11,7 +11,6 @@ class Clothes_Controller : public Object_Companion
 public:
     void Set_Data(const Model_Key_Object& key) override;
     void Set_State(Status_Object status); ///< On: held
-    int Get_ID_Color() const;
 };
 
 class Base_Object_Clothes : public Base_Object_Move

@@ -12,16 +12,6 @@ using enum Type_Tab_Make_Up;
 
 static bool Is_Back_Hair(int id) { return id >= 1000 && id <= 1061; }
 
-My_Utils::Type_Makeup My_Utils::Get_Curr_Type_Make_Up(Type_Tab_Make_Up tab, int id)
-{
-    if (tab == Tab_Hair)
-        return Is_Back_Hair(id)           ? Type_Makeup::Hair_Women_After
-               : id >= 2000 && id <= 2009 ? Type_Makeup::Hair_Man
-                                          : Type_Makeup::Hair_Women;
-    bool has_Shelves = tab == Tab_Hat || tab == Tab_Shirt || tab == Tab_Pant || tab == Tab_Dress;
-    return has_Shelves ? Type_Makeup(Get_Style(id).material) : Type_Makeup::Basic;
-}
-
 int Look::* My_Utils::Get_Element(Type_Tab_Make_Up tab)
 {
     static constexpr int Look::* elements[] = {&Look::m_Type_Body,    &Look::m_Color_Skin,     &Look::m_Type_Eye,       &Look::m_Type_Mouth,

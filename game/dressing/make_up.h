@@ -6,7 +6,6 @@ namespace My_Utils {
 
 /// The shelves of a tab.
 enum class Type_Makeup { None = -1, Basic, Polite, Colorful, Troll, Hair_Man, Hair_Women, Hair_Women_After };
-Type_Makeup Get_Curr_Type_Make_Up(Type_Tab_Make_Up tab, int id);
 
 /// The part of a look that a tab changes.
 int Model_Data_Skin_Character::* Get_Element(Type_Tab_Make_Up tab);

@@ -1,7 +1,5 @@
-#include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
-#include "engine/draw/sprite.h"
 #include "game/ads/ad_locks.h"
 #include "game/building/custom_house_manager.h"
 #include "game/characters/people_in_room.h"
@@ -96,34 +94,11 @@ private:
         const Drawing* drawing = Content::Find_Drawing(name);
         if (!drawing) throw Content_Error("no scenery is drawn as " + name);
         int order = -100000; // behind everything else of its layer
-        for (auto& part : drawing->parts) Add_Scenery_Part(part, order);
-    }
-
-    void Add_Scenery_Part(const Drawing_Part& part, int& order)
-    {
-        auto attribute = [&](const char* name) -> std::string_view {
-            auto found = part.attributes.find(name);
-            return found == part.attributes.end() ? std::string_view{} : std::string_view(found->second);
-        };
-        auto repeat = Split(attribute("repeat"), ' ');
-        int count = repeat.size() == 2 ? To_Int(repeat[0]).value_or(1) : 1;
-        float step = repeat.size() == 2 ? To_Float(repeat[1]).value_or(0) / 100 : 0;
-        int layer = Get_ID_Sorting_Layer(attribute("layer").empty() ? "Background" : attribute("layer"));
-        for (int i = 0; i < count; ++i) {
-            Node& node = Node::New(part.name, &m_Room, {step * float(i), 0});
-            Add_Pictures(part, node, layer, order);
+        for (auto& part : drawing->parts) {
+            const std::string_view layer = part.Attribute("layer");
+            for (Vec2 place : part.Places())
+                Add_Pictures(part, Node::New(part.name, &m_Room, place), Get_ID_Sorting_Layer(layer.empty() ? "Background" : layer), order);
         }
-    }
-
-    void Add_Pictures(const Drawing_Part& part, Node& node, int layer, int& order)
-    {
-        if (!part.picture.Is_Empty()) {
-            auto& sprite = node.Add<Sprite>();
-            sprite.Set_Picture(&part.picture);
-            sprite.Set_Layer(layer);
-            sprite.Set_Order(order++);
-        }
-        for (auto& piece : part.parts) Add_Pictures(piece, Node::New(piece.name, &node, piece.position), layer, order);
     }
 
     void Add_Floors(Floors_Of_Room& all)

@@ -26,11 +26,6 @@ Vec2 Object_Outline::Get_Pos_Bottom_Right(const Role_List& roles) const
     return {box.max.x, box.min.y};
 }
 
-Vec2 Object_Outline::Get_Pos_Top_Right_Move(const Role_List& roles) const
-{
-    return {Get_Pos_Top_Right(roles).x, Box(Get_Trans_Pos_Top_Right_Move(roles), Get_Trans_Pos_Bottom_Left(roles)).max.y};
-}
-
 Vec2 Object_Outline::Get_Pos_Center_Left(const Role_List& roles) const
 {
     Rect box = Get_Box(roles);

@@ -14,7 +14,6 @@ public:
     Vec2 Get_Pos_Top_Left(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Bottom_Left(const Role_List& roles = {}) const { return Get_Box(roles).min; }
     Vec2 Get_Pos_Bottom_Right(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Top_Right_Move(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Cent(const Role_List& roles = {}) const { return Get_Box(roles).Centre(); }
     Vec2 Get_Pos_Center_Left(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Center_Right(const Role_List& roles = {}) const;
@@ -43,7 +42,6 @@ public:
     virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
     virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
     virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
-    virtual Vec2 Get_Point_Center_Bottom(const Role_List& = {}) const { return Get_Pos_Foot(); }
     /// The ends of the line onto which things fall that are let go above it.
     virtual Mark Get_Point_Holder_Drop_Left() const;
     virtual Mark Get_Point_Holder_Drop_Right() const;

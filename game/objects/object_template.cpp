@@ -180,15 +180,11 @@ private:
     Sprite& Make_Sprite(const Drawing_Part& part)
     {
         Node& node = Node::New(part.name, &m_Node);
-        auto attribute = [&](const char* name) {
-            auto found = part.attributes.find(name);
-            return found == part.attributes.end() ? std::string_view() : std::string_view(found->second);
-        };
         auto& sprite = node.Add<Sprite>();
         sprite.Set_Picture(&part.picture);
-        sprite.Set_Layer(Get_ID_Sorting_Layer(attribute("layer")));
-        sprite.Set_Order(To_Int(attribute("order")).value_or(0));
-        sprite.Set_Tile(To_Float(attribute("tile")).value_or(0) / 100);
+        sprite.Set_Layer(Get_ID_Sorting_Layer(part.Attribute("layer")));
+        sprite.Set_Order(To_Int(part.Attribute("order")).value_or(0));
+        sprite.Set_Tile(To_Float(part.Attribute("tile")).value_or(0) / 100);
         node.Set_Active(!part.hidden || Status_Of_Part(part.name) >= 0);
         return sprite;
     }

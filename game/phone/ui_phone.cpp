@@ -151,5 +151,5 @@ void UI_Phone::_Btn_Click_Back_To_Home_Button()
     Show_Page(false);
 }
 
-void UI_Phone::_Btn_On_Update_Button() { Open_Web_Address(m_Store_Address + App_Identifier()); }
+void UI_Phone::_Btn_On_Update_Button() { Open_Web_Address("market://details?id=" + App_Identifier()); }
 void UI_Phone::_Btn_On_Pet_Button() { Play_Sound("Cat"); }

@@ -21,7 +21,6 @@ public:
     Json m_Data_Daily_Reward;
     Mark m_Pos_Phone_Button;
     std::vector<Ref<Node>> m_Notify_Image; ///< red dots: a present waits
-    std::string m_Store_Address = "market://details?id=";
 
     void Init(); ///< a place has been entered: counts the day
     void Create() override;
@@ -42,8 +41,7 @@ public:
     void _Btn_On_Pet_Button();
 
     CONTENT_FIELDS(UI_Board, m_Clock_Text, m_Coin_Text, m_Battery_Image, m_Status_Group, m_Daily_Reward_Layout, m_Close_Button,
-                   m_Item_Displayer, btn_update, m_ScrollRect, frame, page, m_Data_Daily_Reward, m_Pos_Phone_Button, m_Notify_Image,
-                   m_Store_Address)
+                   m_Item_Displayer, btn_update, m_ScrollRect, frame, page, m_Data_Daily_Reward, m_Pos_Phone_Button, m_Notify_Image)
     CONTENT_OPERATIONS(UI_Phone, UI_Board, _Btn_Click_Daily_Reward_Button, _Btn_Click_Back_To_Home_Button, _Btn_On_Update_Button,
                        _Btn_On_Pet_Button)
 

@@ -81,15 +81,12 @@ Vec3 Data_Global_Manager::Get_World_Map_Position_Camera(Vec3 normal)
     return m_World_Map_Position_Camera_Default;
 }
 
-static const char *const Key_Last_House = "0", *const Key_Change_Scene = "1";
+static const char* const Key_Change_Scene = "1";
 static std::string Key_Emotion(const Model_Key_Object& character)
 {
     std::string key = Key_Change_Scene;
     return key += To_Text(character);
 }
-
-Type_House Data_Global_Manager::Get_Last_House_Move() const { return Type_House(Data_Int.Get(Key_Last_House, 0)); }
-void Data_Global_Manager::Set_Last_House_Move(Type_House house) { Data_Int.Set(Key_Last_House, int(house)); }
 
 bool Data_Global_Manager::Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const
 {

@@ -54,7 +54,6 @@ public:
     std::vector<int> Get_Data_All_Missions(Type_Main_Mission kind);
     void Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready);
     std::vector<bool> Get_Data_Mission_Ready(Type_Main_Mission kind);
-    void Set_Status_Mission_Ready(Type_Main_Mission kind, int index, bool ready);
     bool Get_Status_Mission_Ready(Type_Main_Mission kind, int index);
     void Set_Complete_Mission(Type_Mission mission, bool is_Complete);
     bool Get_Complete_Mission(Type_Mission mission);
@@ -105,8 +104,6 @@ public:
     void Set_World_Map_Position_Camera(float x) { m_World_Map_Position_Camera_Default.x = x; }
     Vec3 Get_World_Map_Position_Camera(Vec3 normal); ///< the first answer fixes y and z until the game ends
 
-    Type_House Get_Last_House_Move() const;
-    void Set_Last_House_Move(Type_House house);
     bool Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const;
     void Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_Shown);
     /// Somebody comes along into the next scene: records are also looked for in the connected houses.

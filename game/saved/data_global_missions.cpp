@@ -48,11 +48,6 @@ std::vector<bool> Data_Global_Manager::Get_Data_Mission_Ready(Type_Main_Mission 
     return Get_Data_Main_Missions(kind).data_Mission_Ready;
 }
 
-void Data_Global_Manager::Set_Status_Mission_Ready(Type_Main_Mission kind, int index, bool ready)
-{
-    auto& flags = Change(kind).data_Mission_Ready;
-    if (index >= 0 && index < int(flags.size())) flags[size_t(index)] = ready;
-}
 bool Data_Global_Manager::Get_Status_Mission_Ready(Type_Main_Mission kind, int index)
 {
     auto& flags = Get_Data_Main_Missions(kind).data_Mission_Ready;

@@ -40,7 +40,6 @@ public:
     int Get_Object_Color(const Model_Key_Object& key) const;
     Status_Object Get_Status_Object(const Model_Key_Object& key, Status_Object normal = Status_Object::On) const;
     std::optional<std::string> Get_Sorting_Layer(const Model_Key_Object& key) const;
-    std::optional<Model_Key_Object> Get_Object_Parent(const Model_Key_Object& key) const;
     std::vector<Model_Key_Object> Get_Object_All_Children(const Model_Key_Object& key) const;
 
     // ==== changes: data_manager_edit.cpp =============================================================================
@@ -70,8 +69,6 @@ public:
     void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
 
     // What is carried into the connected houses.
-    void Save_Model_Tile_Object_Multi_House(const Model_Key_Object& key, const Model_Tile_Object& record,
-                                            const std::vector<Type_House>& houses);
 
     void Save_Data(); ///< now: the room and all else that has changed
 

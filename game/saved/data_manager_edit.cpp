@@ -42,12 +42,6 @@ std::optional<std::string> Data_Manager::Get_Sorting_Layer(const Model_Key_Objec
     return record ? record->m_Sorting_Layer : "Default";
 }
 
-std::optional<Model_Key_Object> Data_Manager::Get_Object_Parent(const Model_Key_Object& key) const
-{
-    auto* record = Find(key);
-    return record ? record->m_Type_Object_Parent : std::nullopt;
-}
-
 std::vector<Model_Key_Object> Data_Manager::Get_Object_All_Children(const Model_Key_Object& key) const
 {
     std::vector<Model_Key_Object> children;

@@ -25,15 +25,6 @@ void Data_Manager::Recheck_Duplicate_Object()
     }
 }
 
-void Data_Manager::Save_Model_Tile_Object_Multi_House(const Model_Key_Object& key, const Model_Tile_Object& record,
-                                                      const std::vector<Type_House>& houses)
-{
-    Saved_World::Together together;
-    Save_Model_Tile_Object(key, record);
-    for (Type_House house : houses)
-        if (house != m_Type_House) DataSaved_Object::Save_Data_Model_Tile_Object(Map(), house, key, record);
-}
-
 // ---- writing ----
 
 void Data_Manager::Save_Data()

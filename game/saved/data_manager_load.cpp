@@ -31,7 +31,6 @@ void Data_Manager::First_Frame()
     // The number of a new thing must be free in every place: they are read now, not when the first thing comes.
     for (int house = 0; house < int(Type_House::Total); ++house) House_Maps::Get(Type_House(house));
     m_Tween_Loop_Save_Data = Call_Every(*this, Between_Saves, [this] { Save_Data(); }, Follows::Real_Time);
-    if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Last_House_Move(m_Type_House);
 }
 
 void Data_Manager::Check_Object_In_Recycle_Bin()

@@ -86,22 +86,6 @@ void DataSaved_Object::Remove_Object_Out_All_Holders(Type_House house, const Mod
     Remove_Children_Where(house, [](auto&) { return false; }, [text = To_Text(child)](auto& other) { return other == text; });
 }
 
-void DataSaved_Object::Recheck_Object_Duplicate_in_House(Type_House house, const std::vector<Model_Key_Object>& kept_Holders,
-                                                         const std::vector<Type_Object>& kinds)
-{
-    auto is_Kept = [&](auto& holder) { return std::ranges::find(kept_Holders, holder.Get_Key()) != kept_Holders.end(); };
-    Remove_Children_Where(house, is_Kept, [&](auto& text) {
-        auto key = To_Key(text);
-        return key && std::ranges::find(kinds, key->m_Type_Object) != kinds.end();
-    });
-}
-
-std::optional<Model_Key_Object> DataSaved_Object::Get_Object_Parent(Type_House house, const Model_Key_Object& key)
-{
-    auto* record = House_Maps::Get(house).Find(To_Text(key));
-    return record ? record->m_Type_Object_Parent : std::nullopt;
-}
-
 void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
 {
     Saved_World::Together together;

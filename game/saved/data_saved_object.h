@@ -19,10 +19,7 @@ public:
     static void Clear_Data_Object(const Model_Key_Object& key);
     static void Clear_All_Data_Float(); ///< but for houses that the player built, which keep theirs elsewhere
     /// Things of these kinds stay only with the holders named.
-    static void Recheck_Object_Duplicate_in_House(Type_House house, const std::vector<Model_Key_Object>& kept_Holders,
-                                                  const std::vector<Type_Object>& kinds);
     static void Clear_Data_All_Children(Type_House house, const Model_Key_Object& key);
-    static std::optional<Model_Key_Object> Get_Object_Parent(Type_House house, const Model_Key_Object& key);
     /// A thing is back with its holder of the default layout, with what it holds now.
     static void Put_Back(Type_House house, Model_Tile_Object record);
     /// The same, and as it was at first.
@@ -54,7 +51,6 @@ public:
     static Status_Food Get_Status_Food(const Model_Key_Object& key, Model_Status_Food normal = {});
     static void Set_Status_Food(const Model_Key_Object& key, Status_Food status);
     static bool Get_Food_Is_In_Box(const Model_Key_Object& key, Model_Status_Food normal = {});
-    static void Set_Food_Is_In_Box(const Model_Key_Object& key, bool is_In_Box);
     static int Get_Count_Piece_Food(const Model_Key_Object& key, int normal); ///< pieces left
     static void Set_Count_Piece_Food(const Model_Key_Object& key, int count);
     static void Decrease_Count_Piece_Food(const Model_Key_Object& key, int normal);

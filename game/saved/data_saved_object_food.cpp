@@ -35,10 +35,6 @@ bool DataSaved_Object::Get_Food_Is_In_Box(const Model_Key_Object& key, Model_Sta
 {
     return Get_Status_Food_Full(key, normal).is_In_Box;
 }
-void DataSaved_Object::Set_Food_Is_In_Box(const Model_Key_Object& key, bool is_In_Box)
-{
-    Set_Status_Food_Full(key, {Get_Status_Food(key), is_In_Box});
-}
 
 // ---- colours of drinks ----
 

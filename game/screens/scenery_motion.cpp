@@ -8,9 +8,9 @@
 void Scenery_Motion::Add_If_Drawn(const Drawing_Part& part, Node& node)
 {
     for (auto [name, way] : {std::pair("drift", Way::Drift), std::pair("sway", Way::Sway), std::pair("flow", Way::Flow)}) {
-        auto found = part.attributes.find(name);
-        if (found == part.attributes.end()) continue;
-        auto words = Split(found->second, ' ');
+        const std::string_view drawn = part.Attribute(name);
+        if (drawn.empty()) continue;
+        auto words = Split(drawn, ' ');
         auto number = [&](size_t at) { return To_Float(words.at(at)).value_or(0); };
         auto& motion = node.Attach<Scenery_Motion>();
         motion.m_Way = way;

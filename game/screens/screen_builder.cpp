@@ -62,21 +62,9 @@ private:
     /// Lists that are filled later find a place between two pictures.
     static constexpr int Between_Orders = 10;
 
-    static std::string_view Attribute(const Drawing_Part& part, std::string_view name)
-    {
-        auto found = part.attributes.find(name);
-        return found == part.attributes.end() ? std::string_view{} : std::string_view(found->second);
-    }
-
     void Build_Part(const Drawing_Part& part, Node& parent)
     {
-        int count = 1;
-        float step = 0;
-        if (auto words = Split(Attribute(part, "repeat"), ' '); words.size() == 2) {
-            count = To_Int(words[0]).value_or(1);
-            step = To_Float(words[1]).value_or(0) / 100;
-        }
-        for (int i = 0; i < count; ++i) Build_Copy(part, parent, {step * float(i), 0});
+        for (Vec2 place : part.Places()) Build_Copy(part, parent, place);
     }
 
     void Build_Copy(const Drawing_Part& part, Node& parent, Vec2 shift)
@@ -86,7 +74,7 @@ private:
         if (!part.picture.Is_Empty()) {
             auto& sprite = node.Add<Sprite>();
             sprite.Set_Picture(&part.picture);
-            sprite.Set_Tile(To_Float(Attribute(part, "tile")).value_or(0) / 100);
+            sprite.Set_Tile(To_Float(part.Attribute("tile")).value_or(0) / 100);
             sprite.Set_Order(m_Next_Order += Between_Orders);
             if (part.attributes.contains("grow")) node.Add<Progress_Bar>();
         }
@@ -97,11 +85,11 @@ private:
             if (!part.text->key.empty()) node.Add<Localized_Text>(part.text->key);
         }
         for (auto& inner : part.parts) Build_Part(inner, node);
-        if (auto edges = Attribute(part, "keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
+        if (auto edges = part.Attribute("keep"); !edges.empty()) node.Add<Edge_Keeper>(edges);
         if (part.attributes.contains("pulse")) node.Add<ButtonFlickAnim>();
         if (part.attributes.contains("back")) node.Add<Back_Button>();
         Scenery_Motion::Add_If_Drawn(part, node);
-        if (auto click = Attribute(part, "click"); !click.empty()) m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
+        if (auto click = part.Attribute("click"); !click.empty()) m_Clicks.push_back({&node.Add<AnimatedButton>(), std::string(click)});
         if (part.hidden && part.name != "marks") node.Set_Active(false);
     }
 
@@ -112,7 +100,7 @@ private:
         for (int i = 2; m_Named.count(unique); ++i) unique = part.name + "#" + std::to_string(i);
         m_Named[unique] = &node;
         m_Fields[part.name].push_back(unique);
-        for (auto list : Split(Attribute(part, "in"), ' '))
+        for (auto list : Split(part.Attribute("in"), ' '))
             if (!list.empty()) m_Fields[std::string(list)].push_back(unique);
     }
 
@@ -169,15 +157,16 @@ Node& Build_Screen(std::string_view drawing, Node& parent, int order)
     }
 }
 
-static void Add_Pictures(const Drawing_Part& part, Node& node, int& order)
+void Add_Pictures(const Drawing_Part& part, Node& node, int layer, int& order)
 {
     if (!part.picture.Is_Empty()) {
         auto& sprite = node.Add<Sprite>();
         sprite.Set_Picture(&part.picture);
+        sprite.Set_Layer(layer);
         sprite.Set_Order(order++);
     }
     for (auto& inner : part.parts)
-        if (!inner.hidden) Add_Pictures(inner, Node::New(inner.name, &node, inner.position), order);
+        if (!inner.hidden) Add_Pictures(inner, Node::New(inner.name, &node, inner.position), layer, order);
     Scenery_Motion::Add_If_Drawn(part, node);
 }
 
@@ -185,7 +174,7 @@ Node& Build_Pictures(const Drawing_Part& part, Node& parent)
 {
     Node& node = Node::New("pictures", &parent);
     int order = 0;
-    Add_Pictures(part, node, order);
+    Add_Pictures(part, node, 0, order);
     return node;
 }
 

@@ -13,7 +13,9 @@ template <class Screen> Screen& Build_Screen(std::string_view drawing, Node& par
     return *Build_Screen(drawing, parent, order).Get_Component<Screen>();
 }
 
-/// Only the pictures of a part, for things that stand in the world: a node with all of them, back to front.
+/// Only the pictures of a part, at its node and below, back to front from that order on.
+void Add_Pictures(const Drawing_Part& part, Node& node, int layer, int& order);
+/// The same for things that stand in the world: a node with all of them, back to front.
 Node& Build_Pictures(const Drawing_Part& part, Node& parent);
 /// In place of what is drawn at a part's node: a part of another drawing, such as "Tab_Hat" of "screens/dress_icons".
 void Set_Icon(Node& place, std::string_view drawing, std::string_view part, float size = 1);

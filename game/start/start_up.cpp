@@ -26,6 +26,8 @@
 
 REGISTER_COMPONENT(UI_Loading_Start_Game)
 
+static constexpr float Shortest_Time = 2;
+
 template <class Root> static void Make_Root(const char* name) { Node::New(name, &Node::Persistent_Root()).Add<Root>(); }
 
 void Start_Game(const Services* services)
@@ -85,7 +87,7 @@ void UI_Loading_Start_Game::Set_Is_Agree_CMP() { Ads_Controller::Show_Banner(); 
 Routine UI_Loading_Start_Game::Run_Bar()
 {
     constexpr float from = 0.2f, to = 0.9f;
-    float budget = std::clamp(m_Longest_Time - float(RootGlobal::Instance->m_Bootstrap_Load_Time), m_Shortest_Time, m_Longest_Time);
+    float budget = std::clamp(m_Longest_Time - float(RootGlobal::Instance->m_Bootstrap_Load_Time), Shortest_Time, m_Longest_Time);
     float elapsed = 0, shown = from;
     LoadingProgress(0);
     while (shown < to) {

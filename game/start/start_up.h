@@ -13,14 +13,13 @@ public:
     Ref<World_Text> txt_loading;
     Ref<Progress_Bar> loadingSlider;
     float m_Longest_Time = 8; ///< seconds that the bar may take; a slow start shortens it
-    float m_Shortest_Time = 2;
 
     void First_Frame() override;
     /// While a consent form is open the bar stands still, 10 s at most and only on line.
     void Set_Is_Stop_Loading(bool is_stop);
     void Set_Is_Agree_CMP();
 
-    CONTENT_FIELDS(Singleton, txt_loading, loadingSlider, m_Longest_Time, m_Shortest_Time)
+    CONTENT_FIELDS(Singleton, txt_loading, loadingSlider, m_Longest_Time)
 
 private:
     Routine Run_Bar();

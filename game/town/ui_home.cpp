@@ -15,6 +15,10 @@
 
 REGISTER_COMPONENT(UI_Home)
 
+static constexpr float Drag_Speed_Default = 3; ///< the calm turn
+static constexpr float Max_Inertia_Speed = 200; ///< degrees a second
+static constexpr float Inertia_Decay = 5; ///< how fast a spin calms down
+
 void UI_Home::Create()
 {
     auto& rim = targetObject->Add<Press_Area>();
@@ -56,15 +60,15 @@ void UI_Home::Frame()
     if (Distance(finger, m_Last) > smallest_move && time > 0) {
         float degrees = dragSpeed * Cross(m_Last - centre, finger - centre);
         Turn(degrees);
-        m_Spin = std::clamp(degrees / time, -maxInertiaSpeed, maxInertiaSpeed);
+        m_Spin = std::clamp(degrees / time, -Max_Inertia_Speed, Max_Inertia_Speed);
         m_Is_Calm = false;
         m_Last = finger;
         return;
     }
-    if (m_Is_Held || m_Is_Calm) m_Spin = -dragSpeed_Default;
+    if (m_Is_Held || m_Is_Calm) m_Spin = -Drag_Speed_Default;
     Turn(m_Spin * time);
-    m_Spin = Lerp(m_Spin, dragSpeed_Default, std::min(time * inertiaDecay, 1.f));
-    m_Is_Calm |= m_Is_Held || std::abs(m_Spin - dragSpeed_Default) < std::abs(dragSpeed_Default);
+    m_Spin = Lerp(m_Spin, Drag_Speed_Default, std::min(time * Inertia_Decay, 1.f));
+    m_Is_Calm |= m_Is_Held || std::abs(m_Spin - Drag_Speed_Default) < std::abs(Drag_Speed_Default);
 }
 
 void UI_Home::_Btn_Play_On_Click()

@@ -10,9 +10,6 @@ public:
     Ref<Node> m_Not_Saved; ///< a calm word when nothing can be written
     Ref<Node> targetObject, targetObject_1; ///< the ball, and what turns behind it at 0.6 of its angle
     float dragSpeed = 5;                    ///< degrees for a finger's way times its distance from the middle
-    float inertiaDecay = 5;                 ///< how fast a spin calms down
-    float maxInertiaSpeed = 200;            ///< degrees a second
-    float dragSpeed_Default = 3;            ///< the calm turn
 
     void Create() override;
     void Enable() override { m_Is_Calm = true; }
@@ -21,8 +18,7 @@ public:
     void OnReadyOpenUI() override;
     void _Btn_Play_On_Click();
 
-    CONTENT_FIELDS(Base_UI, btn_play, m_Not_Saved, targetObject, targetObject_1, dragSpeed, inertiaDecay, maxInertiaSpeed,
-                   dragSpeed_Default)
+    CONTENT_FIELDS(Base_UI, btn_play, m_Not_Saved, targetObject, targetObject_1, dragSpeed)
     CONTENT_OPERATIONS(UI_Home, Base_UI, _Btn_Play_On_Click)
 
 private:

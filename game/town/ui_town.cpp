@@ -28,6 +28,9 @@
 
 REGISTER_COMPONENT(UI_Town)
 
+static constexpr float Pos_Move_Cam_To_Build = 7.6f; ///< a view further right goes back there: left of it a plot is always in sight
+static constexpr float Target_Zoom = 0.35f; ///< part of the view that is left when a place is looked at
+
 using House = Type_House_In_Town;
 using Floor = Type_Floor;
 
@@ -94,7 +97,7 @@ void UI_Town::Play_Anim_Focus_House(House house, Floor floor, float seconds)
 {
     Node& camera = Camera::Main()->Get_Node();
     Move(camera, Canvas_Home::Instance->Position_Of(house, floor), seconds, {.ease = Ease::Linear});
-    Scale_To(camera, {m_Target_Zoom, m_Target_Zoom}, seconds, {.ease = Ease::Linear});
+    Scale_To(camera, {Target_Zoom, Target_Zoom}, seconds, {.ease = Ease::Linear});
     Global_Canvas::Instance->Play_Blur_Effect(seconds);
 }
 
@@ -150,7 +153,7 @@ void UI_Town::_Btn_Build_House_OnClick()
     Play_Click_Sound();
     Set_Build_Mode(true);
     Vec2 view = Camera::Main()->Get_Node().Position();
-    if (view.x - m_Pos_Move_Cam_To_Build > 0.5f) Home_Input::Instance->Set_Auto_Move_Cam({m_Pos_Move_Cam_To_Build, view.y});
+    if (view.x - Pos_Move_Cam_To_Build > 0.5f) Home_Input::Instance->Set_Auto_Move_Cam({Pos_Move_Cam_To_Build, view.y});
 }
 
 /// Ends what is being done with a plot, and building itself when nothing is.

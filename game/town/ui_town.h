@@ -9,10 +9,8 @@ struct Entrance;
 class UI_Town : public Base_UI
 {
 public:
-    float m_Target_Zoom = 0.35f; ///< part of the view that is left when a place is looked at
     Ref<Node> m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character;
     std::vector<Ref<AnimatedButton>> m_All_Btn_Hide_In_Build_Houses;
-    float m_Pos_Move_Cam_To_Build = 7.6f; ///< a view further right goes back there: left of it a plot is always in sight
 
     void Enable() override;
     void Disable() override;
@@ -31,8 +29,7 @@ public:
     void _Btn_Close_Build_House_OnClick();
     void Close_Mode_Build();
 
-    CONTENT_FIELDS(Base_UI, m_Target_Zoom, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character,
-                   m_All_Btn_Hide_In_Build_Houses, m_Pos_Move_Cam_To_Build)
+    CONTENT_FIELDS(Base_UI, m_Obj_Btn_Build, m_Obj_Btn_Close_Build, m_Notify_Image, btn_character, m_All_Btn_Hide_In_Build_Houses)
     CONTENT_OPERATIONS(UI_Town, Base_UI, _Btn_Back_On_Click, _Btn_Setting_On_Click, _Btn_Reset_World_OnClick, _Btn_Charater_OnClick,
                        _Btn_Build_House_OnClick, _Btn_Close_Build_House_OnClick)
 

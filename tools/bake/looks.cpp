@@ -17,7 +17,8 @@ static void List_By_Number(const Json_File& file, const std::string& where, Json
     for (size_t number = 0; number < rows.size(); ++number) {
         auto row = rows.find(std::to_string(number));
         if (row == rows.end()) {
-            file.Report(where, Join("number ", number, " is missing: worlds remember these by number, so none goes, and a new one takes the next"));
+            file.Report(
+                where, Join("number ", number, " is missing: worlds remember these by number, so none goes, and a new one takes the next"));
             break;
         }
         list.push_back(*row);

@@ -22,7 +22,6 @@ public:
 
     void On_Item_Selected(int id);
     void Go_To_UI_Room_Makeup(int slot); ///< and comes back from there
-    int Get_Curr_Slot_Character() const { return m_Curr_Item_Selected; }
 
     void _Btn_Delete_On_Click();
     void _Btn_Back_OnClick();

@@ -20,11 +20,6 @@ Vec2 Base_Object_Move::Get_Delta_Position_With_Hand() const
     return point ? Get_Offset_From_Foot(*this, point) : Vec2{};
 }
 
-Vec2 Base_Object_Move::Get_Point_Center_Bottom(const Role_List& roles) const
-{
-    return {(Get_Min_X(roles) + Get_Max_X(roles)) / 2, Get_Min_Y(roles)};
-}
-
 Vec2 Base_Object_Move::Get_Local_Pos_In_Hand_Character(bool is_From_Click) const { return Get_Pos_In_Hand_Character(is_From_Click).local; }
 
 Vec2 Base_Object_Move::Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const

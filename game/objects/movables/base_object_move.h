@@ -21,7 +21,6 @@ public:
     Vec2 Get_Delta_Position_With_Hand() const;
 
     Mark Get_Point_Dragging() const override { return m_Pos_Dragging ? m_Pos_Dragging : Base_Object::Get_Point_Dragging(); }
-    Vec2 Get_Point_Center_Bottom(const Role_List& roles = {}) const override;
     Vec2 Get_Local_Pos_In_Hand_Character(bool is_From_Click) const override;
     Vec2 Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const override;
     Vec2 Get_Pos_Move_Out_Recycle_Bin(Vec2 point) const override { return Get_Pos_Move_Into_Recycle_Bin(point); }

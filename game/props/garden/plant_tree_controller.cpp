@@ -14,6 +14,8 @@
 
 REGISTER_COMPONENT(Plant_Tree_Controller)
 
+static constexpr int Max_Step_To_Full_Grown = 5;
+
 void Plant_Tree_Controller::Create()
 {
     if (m_Collider) m_Collider->m_Layers = Outline_Of::Planted;
@@ -45,7 +47,7 @@ void Plant_Tree_Controller::On_Ready_Update_UI()
 {
     const int step = Get_Step();
     const bool is_Furnishing = RootGlobal::Instance->m_Live_Data_In_Custom_House.Get();
-    const bool is_Thing = step >= m_Max_Step_To_Full_Grown && !is_Furnishing;
+    const bool is_Thing = step >= Max_Step_To_Full_Grown && !is_Furnishing;
     const bool is_Picture = step >= 0 && !is_Thing && !m_Pictures.empty();
     m_Sprite_Plant->Set_Picture(is_Picture ? m_Pictures[std::min(size_t(step), m_Pictures.size() - 1)] : nullptr);
     if (is_Thing) Create_Tile_Tree();
@@ -58,7 +60,7 @@ bool Plant_Tree_Controller::Check_Can_Interact(const Base_Object& tool) const
 {
     int step = Get_Step();
     if (!tool.Get_Component<Sprinkler_Controller>()) return step < 0; // a bag of seeds
-    return step >= 0 && step < m_Max_Step_To_Full_Grown;
+    return step >= 0 && step < Max_Step_To_Full_Grown;
 }
 
 void Plant_Tree_Controller::Interact_With_Object(Base_Object& tool)
@@ -79,7 +81,7 @@ void Plant_Tree_Controller::Stop_Interact(Base_Object& tool)
 
 void Plant_Tree_Controller::Grow_Up_Tree()
 {
-    if (Get_Step() >= m_Max_Step_To_Full_Grown) return;
+    if (Get_Step() >= Max_Step_To_Full_Grown) return;
     DataSaved_Object::Increase_Step_Plant_Tree(Get_Base_Object().Get_Key());
     On_Ready_Update_UI();
     Show_Effect("Bling_Bling_Small", m_Sprite_Plant->Get_Node().Position());
@@ -89,7 +91,7 @@ void Plant_Tree_Controller::Grow_Up_Tree()
 void Plant_Tree_Controller::Loop_Grow_Up_Tree()
 {
     m_Tween_Grow_Up.Kill();
-    if (Get_Step() >= m_Max_Step_To_Full_Grown) return;
+    if (Get_Step() >= Max_Step_To_Full_Grown) return;
     m_Tween_Grow_Up = Call_Later(*this, 1, [this] {
         Grow_Up_Tree();
         Loop_Grow_Up_Tree();

@@ -13,10 +13,9 @@ public:
     Ref<Outline> m_Collider;                      ///< where tools reach it
     Mark m_Pos_Plant;                             ///< where the plant stands
     std::string m_Art = "any/growing_flower";     ///< its drawing, with the pictures step_0, step_1 ...
-    int m_Max_Step_To_Full_Grown = 5;
     std::optional<Kind> m_Key_Tree_Full_Grown;    ///< what it becomes
 
-    CONTENT_FIELDS(Object_Companion, m_Collider, m_Pos_Plant, m_Art, m_Max_Step_To_Full_Grown, m_Key_Tree_Full_Grown)
+    CONTENT_FIELDS(Object_Companion, m_Collider, m_Pos_Plant, m_Art, m_Key_Tree_Full_Grown)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override;

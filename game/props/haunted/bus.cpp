@@ -7,6 +7,8 @@
 REGISTER_COMPONENT(Bus_Movement)
 REGISTER_COMPONENT(Bus_Controller)
 
+static constexpr float Speed_Move = 5;
+
 void Bus_Movement::Init_Create_Data()
 {
     m_Pos_Bus_Stop = Get_Base_Object().Get_Wrapper()->Position();
@@ -31,11 +33,11 @@ Routine Bus_Movement::Ride(bool is_Arrival)
     Start_Move(is_Arrival);
     if (!is_Arrival) {
         co_await Seconds{before_Start};
-        co_await Move_To(m_Pos_Bus_End_Speed_Up, m_Speed_Move, Ease::In_Cubic);
-        co_await Move_To(m_Pos_Bus_Right, 2 * m_Speed_Move, Ease::Linear);
+        co_await Move_To(m_Pos_Bus_End_Speed_Up, Speed_Move, Ease::In_Cubic);
+        co_await Move_To(m_Pos_Bus_Right, 2 * Speed_Move, Ease::Linear);
         Jump_To_Left();
     }
-    co_await Move_To(m_Pos_Bus_Stop.x, m_Speed_Move, Ease::Out_Cubic);
+    co_await Move_To(m_Pos_Bus_Stop.x, Speed_Move, Ease::Out_Cubic);
     End_Tour();
 }
 

@@ -12,11 +12,10 @@ public:
     std::vector<Ref<Node>> m_Wheels, m_All_Light_On, m_All_Light_Off;
     std::vector<Mark> m_Hubs, m_Pos_Effects; ///< one a wheel; the exhausts
     Ref<Node> m_Lock_Door_Bus;               ///< hangs before the shut doors
-    float m_Speed_Move = 5;
     float m_Pos_Bus_Left = 0, m_Pos_Bus_End_Speed_Up = 0, m_Pos_Bus_Right = 0; ///< x in the room; both ends are out of sight
 
-    CONTENT_FIELDS(Object_Companion, m_Wheels, m_All_Light_On, m_All_Light_Off, m_Hubs, m_Pos_Effects, m_Lock_Door_Bus, m_Speed_Move,
-                   m_Pos_Bus_Left, m_Pos_Bus_End_Speed_Up, m_Pos_Bus_Right)
+    CONTENT_FIELDS(Object_Companion, m_Wheels, m_All_Light_On, m_All_Light_Off, m_Hubs, m_Pos_Effects, m_Lock_Door_Bus, m_Pos_Bus_Left,
+                   m_Pos_Bus_End_Speed_Up, m_Pos_Bus_Right)
 
     void Init_Create_Data() override; ///< all in it is there now
     bool Get_Is_Lock_Click() const { return m_Ride.Is_Running(); }

@@ -13,6 +13,7 @@ REGISTER_COMPONENT(Pumpkin_Cart_Controller)
 REGISTER_COMPONENT(CoffinSound)
 REGISTER_COMPONENT(Coffin_Lid)
 
+static constexpr float Wheel_Sound_Count_Down_Time = 1;
 static constexpr float Time_Check_Speed = 0.05f;
 
 void Pumpkin_Cart_Controller::Play_Holding_Event()
@@ -38,7 +39,7 @@ void Pumpkin_Cart_Controller::Loop_Check_Speed()
         for (size_t i = 0; i < m_Wheels.size(); ++i) Turn_About(*m_Wheels[i], m_Hubs.at(i), angle);
     }, {.ease = Ease::Linear, .time = Follows::Real_Time});
 
-    if (Game_Time() - lastWheelSoundPlayTime < wheelSoundCountDownTime) return;
+    if (Game_Time() - lastWheelSoundPlayTime < Wheel_Sound_Count_Down_Time) return;
     lastWheelSoundPlayTime = Game_Time();
     m_AudioSource.Play("WheelSqueekLoop");
 }

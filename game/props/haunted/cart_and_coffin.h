@@ -8,9 +8,8 @@ class Pumpkin_Cart_Controller : public Drag_Drop_Check_Object
 public:
     std::vector<Ref<Node>> m_Wheels;
     std::vector<Mark> m_Hubs; ///< one a wheel
-    float wheelSoundCountDownTime = 1;
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Wheels, m_Hubs, wheelSoundCountDownTime)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Wheels, m_Hubs)
 
 protected:
     void Play_Holding_Event() override;

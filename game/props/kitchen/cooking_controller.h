@@ -7,10 +7,9 @@
 class Cooking_Controller : public Object_Companion
 {
 public:
-    std::string m_Cook_Done_Sound = "Cook_Done";
     std::string m_Effect = "Steam"; ///< rises from what is on it
 
-    CONTENT_FIELDS(Object_Companion, m_Cook_Done_Sound, m_Effect)
+    CONTENT_FIELDS(Object_Companion, m_Effect)
 
     void Start_Cooking();
     void Stop_Cooking();

@@ -14,6 +14,7 @@
 REGISTER_COMPONENT(Elevator_Manager)
 REGISTER_COMPONENT(Btn_Elevator_Controller)
 
+static constexpr float Time_Delay_Change_Scenes = 1.2f;
 static constexpr float Longest_Ride = 10; ///< then it can be called again, should the other floor not open
 
 void Elevator_Manager::Create() { Carried_Person::Ride(Get_Base_Object()); }
@@ -64,7 +65,7 @@ void Btn_Elevator_Controller::On_Item_Click()
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Press("ElevatorOldButtonTap");
     Get_Base_Object().Show_Status(Status_Object::On);
-    do_Delay_Load_Scenes = Call_Later(*this, time_Delay_Change_Scenes, [this] {
+    do_Delay_Load_Scenes = Call_Later(*this, Time_Delay_Change_Scenes, [this] {
         if (LoadSceneManager::Instance->Is_Loading()) return; // the player has left another way
         RootManager::Instance->is_Change_Scenes_When_Click_Elevator = true;
         Go();

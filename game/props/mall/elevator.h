@@ -28,9 +28,8 @@ class Btn_Elevator_Controller : public Door_Change_Scene_OnClick
 {
 public:
     Ref<Elevator_Manager> elevator_Manager;
-    float time_Delay_Change_Scenes = 1.2f;
 
-    CONTENT_FIELDS(Door_Change_Scene_OnClick, elevator_Manager, time_Delay_Change_Scenes)
+    CONTENT_FIELDS(Door_Change_Scene_OnClick, elevator_Manager)
 
     void On_Item_Click() override;
 

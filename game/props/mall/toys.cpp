@@ -11,13 +11,15 @@ REGISTER_COMPONENT(DoChoiXePhaoHoa)
 REGISTER_COMPONENT(Toy_Ball)
 REGISTER_COMPONENT(Wand_Toy)
 
+static constexpr int Bite_Rate = 6;
+
 void Mall_F2_Click_Coin::Pay() { UI_Phone::Update_Coin_Amount(value_Coin, Get_Base_Object().Get_Pos_Cent(), false); }
 
 void Crocodile_Toy::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
-    bool is_Bite = Random_Int(0, m_Bite_Rate) == 0;
-    m_Name_Anim_Click = is_Bite ? m_Name_Anim_Bite : m_Name_Anim_Lucky;
+    bool is_Bite = Random_Int(0, Bite_Rate) == 0;
+    m_Name_Anim_Click = is_Bite ? "sap" : "touch";
     m_Sound_Name = is_Bite ? m_Sound_Name_Bite : m_Sound_Name_Lucky;
     Base_Rig_On_Click::On_Item_Click();
 }

@@ -31,10 +31,9 @@ protected:
 class Crocodile_Toy : public Base_Rig_On_Click
 {
 public:
-    std::string m_Name_Anim_Lucky = "touch", m_Name_Anim_Bite = "sap", m_Sound_Name_Lucky, m_Sound_Name_Bite;
-    int m_Bite_Rate = 6;
+    std::string m_Sound_Name_Lucky, m_Sound_Name_Bite;
 
-    CONTENT_FIELDS(Base_Rig_On_Click, m_Name_Anim_Lucky, m_Name_Anim_Bite, m_Sound_Name_Lucky, m_Sound_Name_Bite, m_Bite_Rate)
+    CONTENT_FIELDS(Base_Rig_On_Click, m_Sound_Name_Lucky, m_Sound_Name_Bite)
 
     void On_Item_Click() override;
 };

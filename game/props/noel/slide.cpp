@@ -6,6 +6,8 @@
 
 REGISTER_COMPONENT(Slide_Verticle_Controller)
 
+static constexpr float Velocity = 8;
+
 /// Each a little higher than the last, up to a point; people sink in deeper.
 Vec2 Slide_Verticle_Controller::Get_Place_At_Foot(const Base_Object& object)
 {
@@ -31,7 +33,7 @@ bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
     child.Set_Is_Lock_Drag(true);
     if (auto* click = Get_Component<Base_Click>()) click->On_Item_Click(); // it glitters and sounds
     child.Play_Anim_Character(Type_Anim_Character::Slide);
-    child.Set_Auto_Move_V2(place, m_Velocity, [&child, foot = Ref<Base_Object>(foot)] {
+    child.Set_Auto_Move_V2(place, Velocity, [&child, foot = Ref<Base_Object>(foot)] {
         child.Set_Is_Lock_Drag(false);
         Play_Sound("Snow_Splash");
         if (foot)

@@ -8,9 +8,8 @@ class Slide_Verticle_Controller : public Object_Companion
 public:
     std::optional<Kind> m_Key_Parent_End_Slide; ///< what stands there
     Mark m_Pos_Start_Slide, m_Pos_End_Slide;
-    float m_Velocity = 8;
 
-    CONTENT_FIELDS(Object_Companion, m_Key_Parent_End_Slide, m_Pos_Start_Slide, m_Pos_End_Slide, m_Velocity)
+    CONTENT_FIELDS(Object_Companion, m_Key_Parent_End_Slide, m_Pos_Start_Slide, m_Pos_End_Slide)
 
     bool Child_Dropped(Base_Object& child) override;
 

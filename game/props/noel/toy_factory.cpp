@@ -14,6 +14,8 @@
 REGISTER_COMPONENT(Anim_Group_Light)
 REGISTER_COMPONENT(Noel_Toy_Machine_Controller)
 
+static constexpr float Time_Delay = 0.25f;
+
 // ---- its lamps ----
 
 void Anim_Group_Light::Show(int step)
@@ -25,7 +27,7 @@ void Anim_Group_Light::Show(int step)
 void Anim_Group_Light::Play_Anim()
 {
     Show(m_Curr_Index = 1);
-    m_Tween_Loop_Anim_Light = Call_Every(*this, m_Time_Delay, [this] { Show(++m_Curr_Index); });
+    m_Tween_Loop_Anim_Light = Call_Every(*this, Time_Delay, [this] { Show(++m_Curr_Index); });
 }
 
 void Anim_Group_Light::Stop_Anim()

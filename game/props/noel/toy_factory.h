@@ -10,9 +10,8 @@ class Anim_Group_Light : public Component
 public:
     std::vector<Ref<Node>> m_All_Light_Ons;   ///< one after the other
     std::vector<Ref<Node>> m_All_State_Nhay;  ///< groups that take turns
-    float m_Time_Delay = 0.25f;
 
-    CONTENT_FIELDS(Component, m_All_Light_Ons, m_All_State_Nhay, m_Time_Delay)
+    CONTENT_FIELDS(Component, m_All_Light_Ons, m_All_State_Nhay)
 
     void First_Frame() override { Show(-1); }
     void Play_Anim();

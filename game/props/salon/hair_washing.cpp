@@ -48,7 +48,7 @@ void Hair_Salon_Shower_Controller::On_Item_Click()
     Play_Sound(m_Water_Level ? m_Sound_On : m_Sound_Off);
 
     m_Tween_Check_Bubble.Kill();
-    m_Effect = m_Water_Level == 2 ? m_Effect_Heavy : m_Effect_Light;
+    m_Effect = m_Water_Level == 2 ? "Hair_Shower_Heavy" : "Hair_Shower_Light";
     if (!m_Water_Level) {
         Stop_Effect();
         return m_AudioSource.Stop();

@@ -32,9 +32,8 @@ class Hair_Salon_Shower_Controller : public Base_Click
 {
 public:
     std::string m_Sound_On, m_Sound_Off;
-    std::string m_Effect_Light = "Hair_Shower_Light", m_Effect_Heavy = "Hair_Shower_Heavy"; ///< from m_Pos_Effect
 
-    CONTENT_FIELDS(Base_Click, m_Sound_On, m_Sound_Off, m_Effect_Light, m_Effect_Heavy)
+    CONTENT_FIELDS(Base_Click, m_Sound_On, m_Sound_Off)
 
     void Set_Data(const Model_Key_Object&) override { Get_Base_Object().Show_Status(Status_Object::Off); }
     void First_Frame() override {}

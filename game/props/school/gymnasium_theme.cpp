@@ -9,6 +9,8 @@
 REGISTER_COMPONENT(Gymnasium_Theme_Controller)
 REGISTER_COMPONENT(Gymnasium_Theme_Arrow)
 
+static constexpr float Change_Theme_Duration = 0.35f;
+static constexpr float Scroll_Banner_Height_Min = 0.05f; ///< of its cloth that is seen while a banner is rolled up
 static constexpr auto Stored = Type_Sub_Data_Int::Gymnasium_Basketball_Team;
 
 int Gymnasium_Theme_Controller::Get_Theme_After(int theme, int by, int other_Team, int count)
@@ -60,7 +62,7 @@ void Gymnasium_Theme_Controller::Change_Scroll_Banner(bool is_Left_Team, int by)
     Team &team = is_Left_Team ? m_Left : m_Right, &other = is_Left_Team ? m_Right : m_Left;
     Set_Theme(team, Get_Theme_After(team.theme, by, other.theme, m_Team_Quantity));
     m_AudioSource.Play("School_Team_Theme_Change");
-    Roll(team, m_Scroll_Banner_Height_Min, [this, &team] {
+    Roll(team, Scroll_Banner_Height_Min, [this, &team] {
         Show(team, team.banners);
         Fade(team, 0, [this, &team] {
             Show(team, team.screens);
@@ -89,7 +91,7 @@ void Gymnasium_Theme_Controller::Hang(Team& team, float cloth)
 
 void Gymnasium_Theme_Controller::Roll(Team& team, float cloth, std::function<void()> then)
 {
-    team.roll = Tween_Value(*this, team.cloth, cloth, m_Change_Theme_Duration, [&team](float part) { Hang(team, part); },
+    team.roll = Tween_Value(*this, team.cloth, cloth, Change_Theme_Duration, [&team](float part) { Hang(team, part); },
                             {.ease = Ease::In_Out_Sine, .on_complete = std::move(then)});
 }
 
@@ -100,7 +102,7 @@ void Gymnasium_Theme_Controller::Fade(Team& team, float light, std::function<voi
         for (auto& screen : team.screens)
             if (screen) screen->m_Sprite->Set_Alpha(alpha);
     };
-    team.fade = Tween_Value(*this, team.light, light, m_Change_Theme_Duration / 2, show,
+    team.fade = Tween_Value(*this, team.light, light, Change_Theme_Duration / 2, show,
                             {.ease = Ease::Linear, .on_complete = std::move(then)});
 }
 

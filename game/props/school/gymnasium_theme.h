@@ -9,10 +9,8 @@ class Gymnasium_Theme_Controller : public Object_Companion
 public:
     std::optional<Kind> m_Team_LCD, m_Team_Scroll_Banner; ///< their statuses are the themes
     int m_Team_Quantity = 4;                   ///< themes to choose from
-    float m_Scroll_Banner_Height_Min = 0.05f;  ///< of its cloth that is seen while a banner is rolled up
-    float m_Change_Theme_Duration = 0.35f;
 
-    CONTENT_FIELDS(Object_Companion, m_Team_LCD, m_Team_Scroll_Banner, m_Team_Quantity, m_Scroll_Banner_Height_Min, m_Change_Theme_Duration)
+    CONTENT_FIELDS(Object_Companion, m_Team_LCD, m_Team_Scroll_Banner, m_Team_Quantity)
 
     void First_Frame() override;
     void Change_Scroll_Banner(bool is_Left_Team, int by); ///< that many themes on, or back

@@ -10,6 +10,8 @@ REGISTER_COMPONENT(Rolling_Cabinet_Holders)
 REGISTER_COMPONENT(Rolling_Cabinet)
 REGISTER_COMPONENT(Rolling_Cabinet_Click)
 
+static constexpr float Roll_Time = 0.7f;
+
 void Rolling_Cabinet_Holders::Active_Cabinet(bool is_Active)
 {
     Base_Object& cabinet = Get_Base_Object();
@@ -68,7 +70,7 @@ bool Rolling_Cabinet::Roll(int steps, Base_Click& button)
     steps > 0 ? Show({1, 2}) : Show({0, 1});
     Node& stack = *Get_Base_Object().m_Holder_Children;
     float way = float(steps) * (m_Anchors[0].local.y - m_Anchors[1].local.y);
-    m_Tween_Rolling = Move_Local_Y(stack, way, m_Roll_Time, {.on_complete = [=, this, &stack, button = Ref<Base_Click>(button)] {
+    m_Tween_Rolling = Move_Local_Y(stack, way, Roll_Time, {.on_complete = [=, this, &stack, button = Ref<Base_Click>(button)] {
         stack.Set_Local_Position({});
         int count = int(m_Cabinets.size());
         m_Current_Cabinet_ID = (m_Current_Cabinet_ID + steps + count) % count;

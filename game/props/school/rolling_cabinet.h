@@ -15,9 +15,8 @@ class Rolling_Cabinet : public Object_Companion
 {
 public:
     std::vector<Mark> m_Anchors; ///< from the top: above the window, in it, below it
-    float m_Roll_Time = 0.7f;
 
-    CONTENT_FIELDS(Object_Companion, m_Anchors, m_Roll_Time)
+    CONTENT_FIELDS(Object_Companion, m_Anchors)
 
     void First_Frame() override;
     /// False while it can't. The button shines until it has rolled.

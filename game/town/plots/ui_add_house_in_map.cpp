@@ -12,6 +12,8 @@
 REGISTER_COMPONENT(UI_Add_House_In_Map)
 REGISTER_COMPONENT(Item_UI_House_in_Map)
 
+static constexpr float Item_Width = 272;
+
 void UI_Add_House_In_Map::OnReadyOpenUI()
 {
     m_Is_Building = false;
@@ -34,7 +36,7 @@ void UI_Add_House_In_Map::Fill()
         offer.m_Is_Placed = Map_Build_House_Controller::Instance->Get_Is_Has_House_In_Map(offer.m_Type_House);
         Node& cell = Build_Screen("house_item", *m_Cells, 10 + index);
         cell.m_Name = "offer_" + Name_Of(offer.m_Type_House);
-        cell.Set_Local_Position(Vec2{m_Item_Width * (float(index % m_Number_Item_Per_Row) + 0.5f),
+        cell.Set_Local_Position(Vec2{Item_Width * (float(index % m_Number_Item_Per_Row) + 0.5f),
                                      -m_Item_Height * (float(index / m_Number_Item_Per_Row) + 0.5f)} /
                                 100);
         cell.Get_Component<Item_UI_House_in_Map>()->SetData(*this, offer, !m_Is_Building);

@@ -11,7 +11,7 @@ class UI_Add_House_In_Map : public Base_UI
 public:
     Json m_All_Data_House_In_UI = Json::array(); ///< m_Type_House; m_Is_Lock and m_Is_Comming_Soon for some
     int m_Number_Item_Per_Row = 2;
-    float m_Item_Height = 268, m_Item_Width = 272; ///< as drawn
+    float m_Item_Height = 268; ///< as drawn
     Ref<Node> m_Content_Open, m_Cells, m_Btn_Back, m_Obj_Btn_Expand;
     Mark m_Pos_Show_Content_Open, m_Pos_Show_Content_Close;
 
@@ -22,7 +22,7 @@ public:
     void _Btn_Expand_OnClick();
     void _Btn_Hide_Layout_OnClick();
 
-    CONTENT_FIELDS(Base_UI, m_All_Data_House_In_UI, m_Number_Item_Per_Row, m_Item_Height, m_Item_Width, m_Content_Open, m_Cells, m_Btn_Back,
+    CONTENT_FIELDS(Base_UI, m_All_Data_House_In_UI, m_Number_Item_Per_Row, m_Item_Height, m_Content_Open, m_Cells, m_Btn_Back,
                    m_Obj_Btn_Expand, m_Pos_Show_Content_Open, m_Pos_Show_Content_Close)
     CONTENT_OPERATIONS(UI_Add_House_In_Map, Base_UI, _Btn_Close_UI_OnClick, _Btn_Expand_OnClick, _Btn_Hide_Layout_OnClick)
 

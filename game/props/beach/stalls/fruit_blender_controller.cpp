@@ -9,6 +9,9 @@ REGISTER_COMPONENT(Fruit_Controller)
 REGISTER_COMPONENT(Fruit_Blender_Controller)
 REGISTER_COMPONENT(Fruit_Blender_Drinker_Controller)
 
+static constexpr float Refill_Speed = 0.8f; ///< a second, out of it and into it
+static constexpr float Fill_Speed = 0.28f;
+
 void Fruit_Blender_Controller::Set_Data(const Model_Key_Object& key)
 {
     Set_Drink_Color(DataSaved_Object::Get_Hex_Color(key, {1, 1, 1}));
@@ -29,7 +32,7 @@ void Fruit_Blender_Controller::Child_Landed(Base_Object& fruit)
     Play_Sound(m_Sound_Name);
     if (auto* rig = Get_Component<Clip_Player>()) rig->Play("touch", false);
     m_Is_Filling = true;
-    Move_To(m_Max_Height, m_Refill_Speed, [this] { m_Is_Filling = false; });
+    Move_To(m_Max_Height, Refill_Speed, [this] { m_Is_Filling = false; });
 }
 
 void Fruit_Blender_Controller::Set_Drink_Color(Color color)
@@ -44,7 +47,7 @@ void Fruit_Blender_Controller::Decrease_Water_Inside(std::function<void()> done)
     constexpr float third = 1 / 3.f, rest = 0.01f;
     float part = m_Level / m_Max_Height;
     float target = part > 2 * third + rest ? 2 * third : part > third + rest ? third : 0;
-    Move_To(target * m_Max_Height, m_Fill_Speed, std::move(done));
+    Move_To(target * m_Max_Height, Fill_Speed, std::move(done));
 }
 
 void Fruit_Blender_Controller::Stop_Water()

@@ -21,13 +21,11 @@ public:
 
     Ref<Sprite> m_Water_Inside_Sprite; ///< a white area, 1 high when the jug is full
     float m_Max_Height = 1;
-    float m_Fill_Speed = 0.28f, m_Refill_Speed = 0.8f; ///< a second, out of it and into it
     Ref<Node> m_Pointer;                               ///< of the gauge
     Mark m_Pointer_Start, m_Pointer_End;
     std::string m_Sound_Name = "Blender_On";
 
-    CONTENT_FIELDS(Object_Companion, m_Water_Inside_Sprite, m_Max_Height, m_Fill_Speed, m_Refill_Speed, m_Pointer, m_Pointer_Start,
-                   m_Pointer_End, m_Sound_Name)
+    CONTENT_FIELDS(Object_Companion, m_Water_Inside_Sprite, m_Max_Height, m_Pointer, m_Pointer_Start, m_Pointer_End, m_Sound_Name)
 
     void Create() override { Instance = *this; }
     void Set_Data(const Model_Key_Object& key) override;

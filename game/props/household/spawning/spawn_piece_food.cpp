@@ -10,6 +10,8 @@
 
 REGISTER_COMPONENT(Spawn_Piece_Food)
 
+static constexpr float Delta_Y_Foot = -0.25f;
+
 void Spawn_Piece_Food::On_Item_Click()
 {
     if (m_Is_Lock_Clicks || !m_Key_Piece_Spawner) return;
@@ -19,7 +21,6 @@ void Spawn_Piece_Food::On_Item_Click()
     if (!piece) return; // only what came out counts
     Call_All(m_OnClick);
     if (m_Is_Using_Check_Spawn_Food_Owner) return m_All_Object_Spawned.push_back(piece);
-    if (m_Is_Skip_Countdown) return;
 
     Base_Object& giver = Get_Base_Object();
     DataSaved_Object::Decrease_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece);
@@ -48,7 +49,7 @@ Base_Object* Spawn_Piece_Food::Make_Piece()
 {
     Base_Object& giver = Get_Base_Object();
     Base_Object* holder = m_Parent_After_Move_Out ? m_Parent_After_Move_Out.Get() : giver.Get_Obj_Parent();
-    Vec2 end = giver.Get_Pos_Foot() + Vec2{0, Random_Float(m_Delta_Y_Foot, 0)};
+    Vec2 end = giver.Get_Pos_Foot() + Vec2{0, Random_Float(Delta_Y_Foot, 0)};
     if (m_Pos_Move_Out) end = m_Pos_Move_Out.Position();
     end.x = Get_Free_Place(end.x, holder);
     if (holder && holder->m_Collider_Can_Move) end = holder->Get_Pos_Inside_Collider_Can_Move(end);

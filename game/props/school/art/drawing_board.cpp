@@ -13,18 +13,20 @@ REGISTER_COMPONENT(Class_F2_Sound_Manager)
 REGISTER_COMPONENT(Drawing_Board)
 REGISTER_COMPONENT(Drawing_Board_Button)
 
+static const std::vector<std::string> Draw_Sound_Name = {"School_F2_Brush_1", "School_F2_Brush_2", "School_F2_Brush_3"}; ///< of each brush
+
 /// As sharp as the sharpest screens, and no more to bring to them than needed.
 static constexpr float Pixels_A_Unit = 160;
 
 void Class_F2_Sound_Manager::Play_Draw_Sound(int brush)
 {
-    if (brush < int(m_Draw_Sound_Name.size()) && SoundManager::Instance)
-        SoundManager::Instance->Play_Sound_Loop(m_Draw_Sound_Name[size_t(brush)]);
+    if (brush < int(Draw_Sound_Name.size()) && SoundManager::Instance)
+        SoundManager::Instance->Play_Sound_Loop(Draw_Sound_Name[size_t(brush)]);
 }
 
 void Class_F2_Sound_Manager::Play_Board_Eraser_Sound()
 {
-    if (SoundManager::Instance) SoundManager::Instance->Play_Sound_Loop(m_Board_Eraser_Sound_Name);
+    if (SoundManager::Instance) SoundManager::Instance->Play_Sound_Loop("School_F2_Board_Eraser");
 }
 
 // ---- it comes and goes ----
@@ -132,7 +134,7 @@ std::optional<Vec2> Drawing_Board::Get_Current_Button_Color_Pos() const
 
 Brush_Print Drawing_Board::Make_Print(const std::string& drawing, float radius) const
 {
-    const Drawing* all = Content::Find_Drawing(m_Art_Brushes);
+    const Drawing* all = Content::Find_Drawing("school_class2/board_brushes");
     const Drawing_Part* part = all ? all->Find_Part(drawing) : nullptr;
     return part ? Brush_Print(Unpack_Pixels(*part->picture.image), radius * Pixels_A_Unit) : Brush_Print();
 }

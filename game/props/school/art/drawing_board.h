@@ -10,11 +10,6 @@
 class Class_F2_Sound_Manager : public Component
 {
 public:
-    std::vector<std::string> m_Draw_Sound_Name = {"School_F2_Brush_1", "School_F2_Brush_2", "School_F2_Brush_3"}; ///< of each brush
-    std::string m_Board_Eraser_Sound_Name = "School_F2_Board_Eraser";
-
-    CONTENT_FIELDS(Component, m_Draw_Sound_Name, m_Board_Eraser_Sound_Name)
-
     void Play_Draw_Sound(int brush); ///< a brush without one is silent
     void Play_Board_Eraser_Sound();
 };
@@ -31,7 +26,6 @@ public:
     Ref<Outline> m_Board_Collider; ///< the sheet
     Ref<Sprite> m_First_Picture;   ///< is on it at first
     std::vector<Color> m_Draw_Colors;
-    std::string m_Art_Brushes = "school_class2/board_brushes"; ///< the drawing that has what they print
     std::vector<std::string> m_Draw_Brushes;
     std::vector<float> m_Draw_Steps; ///< from print to print, in parts of the radius: a stamp leaves room between its stars
     int m_Total_Draw_Radius_Type = 3;
@@ -41,7 +35,7 @@ public:
     Ref<Node> m_Picker_Brush, m_Picker_Size; ///< point at what is chosen
     std::vector<Mark> m_Pos_Picker_Brush, m_Pos_Picker_Size;
 
-    CONTENT_FIELDS(Object_Companion, m_Board_Collider, m_First_Picture, m_Draw_Colors, m_Art_Brushes, m_Draw_Brushes, m_Draw_Steps,
+    CONTENT_FIELDS(Object_Companion, m_Board_Collider, m_First_Picture, m_Draw_Colors, m_Draw_Brushes, m_Draw_Steps,
                    m_Total_Draw_Radius_Type, m_Draw_Radius, m_Eraser_Brushes, m_Eraser_Radius, m_Picker_Brush, m_Picker_Size,
                    m_Pos_Picker_Brush, m_Pos_Picker_Size)
 

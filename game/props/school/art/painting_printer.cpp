@@ -28,7 +28,7 @@ void Painting_Printer::On_Button_OnClick(Type_Button_Maker button)
     if (m_Tween_Machine_Action.Is_Running() || m_Key_Spawners.empty()) return;
     if (button == Type_Button_Maker::Start_Maker) return Spawn_Painting();
     const int steps = button == Type_Button_Maker::Next_Vo_Banh ? 1 : -1;
-    ::Play_Sound(m_Button_Sound_Name);
+    ::Play_Sound("School_F2_Painting_Select_Button");
     Start_Machine(button, [=, this] { Change_Frame(steps); });
 }
 
@@ -73,13 +73,13 @@ void Painting_Printer::Change_Frame(int steps)
 
 void Painting_Printer::Spawn_Painting()
 {
-    if (!Print_Painting()) return ::Play_Sound(m_Button_Sound_Name); // it has heard, but there is nothing to print
-    ::Play_Sound(m_Printing_Painting_Sound_Name);
+    if (!Print_Painting()) return ::Play_Sound("School_F2_Painting_Select_Button"); // it has heard, but there is nothing to print
+    ::Play_Sound("School_F2_Painting_Print");
     auto show_Running = [this](bool runs) {
         for (auto& light : m_Obj_Running) light->Set_Active(runs);
     };
     show_Running(true);
-    if (auto* rig = Get_Component<Clip_Player>()) rig->Play(m_Anim_Print, false);
+    if (auto* rig = Get_Component<Clip_Player>()) rig->Play("print", false);
     Show_Frame(false);
     Start_Machine(Type_Button_Maker::Start_Maker, [this] { Show_Frame(true); }, [=] { show_Running(false); });
 }

@@ -13,11 +13,9 @@ public:
     Mark m_Spawn_Pos, m_Pos_Start_Move, m_Pos_End_Move;
     float m_Moving_Time = 0.8f;
     std::vector<Ref<Node>> m_Obj_Running; ///< lit while it prints
-    std::string m_Anim_Print = "print";
-    std::string m_Button_Sound_Name = "School_F2_Painting_Select_Button", m_Printing_Painting_Sound_Name = "School_F2_Painting_Print";
 
     CONTENT_FIELDS(Button_Machine, m_Picture_Frame, m_Key_Spawners, m_Base_Object_Parent, m_Spawn_Pos, m_Pos_Start_Move, m_Pos_End_Move,
-                   m_Moving_Time, m_Obj_Running, m_Anim_Print, m_Button_Sound_Name, m_Printing_Painting_Sound_Name)
+                   m_Moving_Time, m_Obj_Running)
 
     void First_Frame() override { Show_Frame(true); }
     void On_Button_OnClick(Type_Button_Maker button) override;

@@ -10,6 +10,9 @@ REGISTER_COMPONENT(Fill_Water_Shape_Paint)
 REGISTER_COMPONENT(Painting_Object)
 REGISTER_COMPONENT(Painting_Tool)
 
+static constexpr float Shake_Angle = 12;
+static constexpr float Paint_Time = 0.15f;
+static constexpr float Tip_Reach = 0.6f;
 static constexpr Color White;
 
 static void Remember_Color(const Base_Object& object, Color color)
@@ -86,19 +89,19 @@ void Painting_Tool::Play_Drop_Event()
 void Painting_Tool::Loop_Check_Scan()
 {
     const Vec2 tip = m_Pain_Anchor.Position();
-    auto is_near = [&](Vec2 point) { return Distance(point, tip) < m_Distance; };
+    auto is_near = [&](Vec2 point) { return Distance(point, tip) < Tip_Reach; };
     auto* board = Drawing_Board::Instance.Get();
     const auto colour = board ? board->Get_Current_Button_Color_Pos() : std::nullopt;
     if (colour && is_near(*colour)) {
         Play_Panting_Anim();
-        m_Tween_Paint = Call_Later(*this, m_Paint_Time, [this] { Take_Color(); });
+        m_Tween_Paint = Call_Later(*this, Paint_Time, [this] { Take_Color(); });
         return;
     }
     auto last = std::find_if(m_Painting_Objects.rbegin(), m_Painting_Objects.rend(),
                              [&](auto& shape) { return shape && is_near(shape->Get_Base_Object().Get_Pos_Cent()); });
     if (last == m_Painting_Objects.rend()) return Kill_Shake();
     Play_Panting_Anim();
-    m_Tween_Paint = Call_Later(*this, m_Paint_Time, [this, shape = *last] {
+    m_Tween_Paint = Call_Later(*this, Paint_Time, [this, shape = *last] {
         if (shape) Give_Color(*shape);
     });
 }
@@ -125,7 +128,7 @@ void Painting_Tool::Splash() { Show_Effect("Paint_Splash", m_Pain_Anchor.Positio
 void Painting_Tool::Play_Panting_Anim()
 {
     if (m_Tween_Painting.Is_Running()) return;
-    m_Tween_Painting = Tween_Value(*this, -m_Shake_Angle, m_Shake_Angle, m_Paint_Time, [this](float angle) {
+    m_Tween_Painting = Tween_Value(*this, -Shake_Angle, Shake_Angle, Paint_Time, [this](float angle) {
         Tilt_Pictures(Get_Node(), {}, angle);
     }, {.ease = Ease::In_Out_Quad, .loops = 6, .loop = Loop::Back_And_Forth, .on_complete = [this] { Kill_Shake(); }});
 }

@@ -34,11 +34,8 @@ class Painting_Tool : public Drag_Drop_Check_Object
 public:
     Mark m_Pain_Anchor;      ///< its tip
     Ref<Sprite> m_Sprite_Tip; ///< is seen in its colour
-    float m_Distance = 0.6f; ///< how far the tip reaches
-    float m_Paint_Time = 0.15f;
-    float m_Shake_Angle = 12;
 
-    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Pain_Anchor, m_Sprite_Tip, m_Distance, m_Paint_Time, m_Shake_Angle)
+    CONTENT_FIELDS(Drag_Drop_Check_Object, m_Pain_Anchor, m_Sprite_Tip)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override { Show_Color(); }

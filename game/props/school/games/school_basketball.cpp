@@ -9,6 +9,9 @@ REGISTER_COMPONENT(School_Basketball_Ball_Controller)
 
 using enum Type_Direction;
 
+static constexpr float Drop_Duration = 0.6f;
+static constexpr float Fly_Speed = 0.04f; ///< seconds for each unit of the way
+
 static Vec2 One_Of(const std::vector<Mark>& marks, size_t first)
 {
     return marks.at(size_t(Random_Int(int(first), int(marks.size())))).Position();
@@ -53,7 +56,7 @@ void School_Basketball_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec
     Vec2 start = Get_Wrapper().Position(), end{Get_Place_Beside(direction).x, player.y};
     Set_Off(end);
     m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(start, end, 0.5f) + Vec2{0, 3 * m_Shoot_Height}, end},
-                                     m_Drop_Duration + 2 * m_Fly_Speed * Distance(start, end), Path::Curve,
+                                     Drop_Duration + 2 * Fly_Speed * Distance(start, end), Path::Curve,
                                      {.ease = Ease::Linear, .on_complete = [this] { Land(); }});
 }
 
@@ -66,13 +69,13 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
     auto fall = [=, this] {
         Get_Base_Object().Set_Sorting_Layer_Name("Background"); // through the net, behind its front
         Play_Sound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
-        m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, m_Drop_Duration, Path::Curve,
+        m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, Drop_Duration, Path::Curve,
                                          {.ease = Ease::In_Quad, .on_complete = [=, this] {
             Land();
             if (is_Goal && Get_Game()) Get_Game()->Score(direction, points);
         }});
     };
     Vec2 top{(hoop.x + start.x) / 2, hoop.y + Random_Float(1, 3)};
-    m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {top, hoop}, m_Drop_Duration + m_Fly_Speed * Distance(start, hoop), Path::Curve,
+    m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {top, hoop}, Drop_Duration + Fly_Speed * Distance(start, hoop), Path::Curve,
                                      {.ease = Ease::Linear, .on_complete = fall});
 }

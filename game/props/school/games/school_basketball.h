@@ -30,11 +30,6 @@ public:
 class School_Basketball_Ball_Controller : public School_Ball_Controller
 {
 public:
-    float m_Fly_Speed = 0.04f; ///< seconds for each unit of the way
-    float m_Drop_Duration = 0.6f;
-
-    CONTENT_FIELDS(School_Ball_Controller, m_Fly_Speed, m_Drop_Duration)
-
     bool Get_Is_In_Game(Vec2 player) const override;
     void Shoot_Ball(Type_Direction direction, Vec2 player) override;
 

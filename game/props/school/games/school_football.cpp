@@ -10,6 +10,7 @@ REGISTER_COMPONENT(School_Football_Game_Controller)
 REGISTER_COMPONENT(School_Football_Ball_Controller)
 
 using enum Type_Direction;
+static constexpr float Fly_Duration = 0.6f; ///< seconds up, and as many down
 static constexpr int Draws = 11;
 static constexpr float Goal_Depth = 3;
 
@@ -75,10 +76,10 @@ void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 
                           : Get_Place_Beside(direction, game ? beside_The_Pitch : elsewhere);
 
     Set_Off(end);
-    m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y + m_Shoot_Height, m_Fly_Duration, {.ease = Ease::Out_Quad, .on_complete = [=, this] {
-        m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, m_Fly_Duration, {.ease = Ease::In_Quad});
+    m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y + m_Shoot_Height, Fly_Duration, {.ease = Ease::Out_Quad, .on_complete = [=, this] {
+        m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, Fly_Duration, {.ease = Ease::In_Quad});
     }});
-    m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, 2 * m_Fly_Duration + 0.1f,
+    m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, 2 * Fly_Duration + 0.1f,
                                  {.ease = Ease::Linear, .on_update = [=, this] { Check_Keeper(direction); }, .on_complete = [=, this] {
         Vec2 place = Get_Wrapper().Position();
         Land();
@@ -105,6 +106,6 @@ void School_Football_Ball_Controller::Push_Back(Type_Direction direction)
     if (!game || !m_Tween_Ball_Move_X.Is_Running()) return;
     Vec2 end{Get_Wrapper().Position().x + (direction == Left ? back : -back), game->m_Milestone_1.Position().y};
     Set_Off(end);
-    m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, m_Fly_Duration, {.ease = Ease::In_Quad});
-    m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, m_Fly_Duration + 0.1f, {.ease = Ease::Linear, .on_complete = [this] { Land(); }});
+    m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, Fly_Duration, {.ease = Ease::In_Quad});
+    m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, Fly_Duration + 0.1f, {.ease = Ease::Linear, .on_complete = [this] { Land(); }});
 }

@@ -33,10 +33,6 @@ public:
 class School_Football_Ball_Controller : public School_Ball_Controller
 {
 public:
-    float m_Fly_Duration = 0.6f; ///< seconds up, and as many down
-
-    CONTENT_FIELDS(School_Ball_Controller, m_Fly_Duration)
-
     bool Get_Is_In_Game(Vec2 player) const override;
     void Shoot_Ball(Type_Direction direction, Vec2 player) override;
 

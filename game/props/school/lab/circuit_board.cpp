@@ -33,9 +33,9 @@ void Circuit_Board_Fan::Check()
     if (has_Battery == m_Is_Turning) return;
     m_Is_Turning = has_Battery;
     auto& rig = *Get_Component<Clip_Player>();
-    rig.Play(m_Is_Turning ? m_Name_Anim_Start : m_Name_Anim_Stop, false).on_complete = [this, &rig] {
+    rig.Play(m_Is_Turning ? "start" : "stop", false).on_complete = [this, &rig] {
         if (m_Blur) m_Blur->Set_Active(m_Is_Turning);
-        rig.Play(m_Is_Turning ? m_Name_Anim_Loop : m_Name_Anim_Idle, m_Is_Turning);
+        rig.Play(m_Is_Turning ? "loop" : m_Name_Anim_Idle, m_Is_Turning);
     };
     if (m_Is_Turning) Works(Get_Base_Object());
     else if (m_Blur) m_Blur->Set_Active(false);

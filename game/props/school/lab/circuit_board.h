@@ -28,10 +28,10 @@ private:
 class Circuit_Board_Fan : public Circuit_Board
 {
 public:
-    std::string m_Name_Anim_Start = "start", m_Name_Anim_Loop = "loop", m_Name_Anim_Stop = "stop", m_Name_Anim_Idle = "idle";
+    std::string m_Name_Anim_Idle = "idle";
     Ref<Node> m_Blur; ///< the blades while they are fast
 
-    CONTENT_FIELDS(Circuit_Board, m_Name_Anim_Start, m_Name_Anim_Loop, m_Name_Anim_Stop, m_Name_Anim_Idle, m_Blur)
+    CONTENT_FIELDS(Circuit_Board, m_Name_Anim_Idle, m_Blur)
 
 protected:
     void Check() override;

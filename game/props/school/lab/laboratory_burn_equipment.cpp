@@ -9,7 +9,7 @@ void Laboratory_Burn_Equipment::On_Ready_Update_UI(bool is_From_Click)
 {
     bool is_Lit = Get_Status() == Status_Object::On;
     auto& rig = *Get_Component<Clip_Player>();
-    const std::string &start = is_Lit ? m_Name_Anim_On_Start : m_Name_Anim_Off_Start, &after = is_Lit ? m_Name_Anim_On : m_Name_Anim_Off;
+    const std::string start = is_Lit ? "on_start" : "off_start", after = is_Lit ? "on" : "off";
     if (!is_From_Click) return void(rig.Play(after, is_Lit));
     rig.Play(start, false).on_complete = [&rig, after, is_Lit] { rig.Play(after, is_Lit); };
     Play_Sound(is_Lit ? m_Sound_On : m_Sound_Off);

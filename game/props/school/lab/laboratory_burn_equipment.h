@@ -12,11 +12,9 @@ public:
         m_Is_Skip_Save_Data = true;
         m_Status_Object_Default = Status_Object::Off;
     }
-    std::string m_Name_Anim_On_Start = "on_start", m_Name_Anim_On = "on", m_Name_Anim_Off_Start = "off_start", m_Name_Anim_Off = "off";
     std::string m_Sound_On = "Candle_On", m_Sound_Off = "Candle_Off", m_Sound_Loop = "Burner_Loop";
 
-    CONTENT_FIELDS(Base_Click, m_Name_Anim_On_Start, m_Name_Anim_On, m_Name_Anim_Off_Start, m_Name_Anim_Off, m_Sound_On, m_Sound_Off,
-                   m_Sound_Loop)
+    CONTENT_FIELDS(Base_Click, m_Sound_On, m_Sound_Off, m_Sound_Loop)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Contents_Changed() override;
