@@ -1,0 +1,38 @@
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <regex>
+
+namespace fs = std::filesystem;
+
+/// The folders of game/, in the order in which README.md names them.
+static std::vector<std::string> Read_Order(const fs::path& project)
+{
+    std::ifstream file(project / "README.md");
+    std::string line;
+    while (std::getline(file, line) && !line.starts_with("| `game/` |")) {}
+    std::vector<std::string> order;
+    static const std::regex name("`([a-z_]+)`");
+    for (std::sregex_iterator found(line.begin(), line.end(), name), end; found != end; ++found) order.push_back((*found)[1]);
+    return order;
+}
+
+TEST(Folders, UseOnlyThoseThatTheReadmeNamesBeforeThem)
+{
+    const fs::path project = fs::read_symlink("/proc/self/exe").parent_path().parent_path();
+    const std::vector<std::string> order = Read_Order(project);
+    ASSERT_GT(order.size(), 20u);
+    auto place_Of = [&](const std::string& folder) { return std::ranges::find(order, folder) - order.begin(); };
+    static const std::regex include("#include \"game/([a-z_]+)/.*");
+    for (auto& entry : fs::recursive_directory_iterator(project / "game")) {
+        if (!entry.is_regular_file()) continue;
+        const fs::path file_Name = fs::relative(entry.path(), project / "game");
+        const std::string folder = *file_Name.begin();
+        EXPECT_LT(place_Of(folder), std::ssize(order)) << "README.md doesn't name " << folder;
+        std::ifstream file(entry.path());
+        std::smatch found;
+        for (std::string line; std::getline(file, line);)
+            if (std::regex_match(line, found, include)) { EXPECT_LE(place_Of(found[1]), place_Of(folder)) << file_Name << ": " << line; }
+    }
+}
