@@ -11,4 +11,7 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Collider)
 
     void First_Frame() override;
+
+private:
+    bool Get_Is_Held() const;
 };
