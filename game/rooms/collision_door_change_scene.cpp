@@ -36,7 +36,7 @@ bool Collision_Door_Change_Scene::Is_Inside(const Base_Object& person) const
     Base_Object& door = Get_Base_Object();
     constexpr float seat = 0.9f;
     Vec2 middle = person.Get_Pos_Sit();
-    float lowest = m_Pos_Check_Character ? m_Pos_Check_Character.Position().y : door.Get_Pos_Foot().y + seat;
+    float lowest = door.Get_Pos_Foot().y + seat; // who sits lower stands before it
     auto& area = door.m_Collider_Drag_Object;
     return middle.y > lowest && area && area->m_Collider && area->m_Collider->Contains(middle);
 }

@@ -5,10 +5,6 @@
 class Collision_Door_Change_Scene : public Object_Companion
 {
 public:
-    Mark m_Pos_Check_Character; ///< who sits lower than this stands before it; else a seat's height above its foot
-
-    CONTENT_FIELDS(Object_Companion, m_Pos_Check_Character)
-
     void Enable() override;
     void Disable() override;
 

@@ -48,7 +48,7 @@ float Spawn_Piece_Food::Get_Free_Place(float x, const Base_Object* holder) const
 Base_Object* Spawn_Piece_Food::Make_Piece()
 {
     Base_Object& giver = Get_Base_Object();
-    Base_Object* holder = m_Parent_After_Move_Out ? m_Parent_After_Move_Out.Get() : giver.Get_Obj_Parent();
+    Base_Object* holder = giver.Get_Obj_Parent();
     Vec2 end = giver.Get_Pos_Foot() + Vec2{0, Random_Float(Delta_Y_Foot, 0)};
     if (m_Pos_Move_Out) end = m_Pos_Move_Out.Position();
     end.x = Get_Free_Place(end.x, holder);

@@ -7,12 +7,11 @@ class Spawn_Piece_Food : public Base_Click
 public:
     std::optional<Kind> m_Key_Piece_Spawner;
     Mark m_Position_Move_Object, m_Pos_Move_Out; ///< where a piece appears and lands; else before the thing itself
-    Ref<Base_Object> m_Parent_After_Move_Out;    ///< and in what; else where the thing itself stands
     int m_Number_Default_Piece = 6;
     bool m_Is_Using_Check_Spawn_Food_Owner = false; ///< without end; the room keeps m_Max_Obj_Spawn pieces of it
     int m_Max_Obj_Spawn = 10;
 
-    CONTENT_FIELDS(Base_Click, m_Key_Piece_Spawner, m_Position_Move_Object, m_Pos_Move_Out, m_Parent_After_Move_Out, m_Number_Default_Piece,
+    CONTENT_FIELDS(Base_Click, m_Key_Piece_Spawner, m_Position_Move_Object, m_Pos_Move_Out, m_Number_Default_Piece,
                    m_Is_Using_Check_Spawn_Food_Owner, m_Max_Obj_Spawn)
 
     void On_Item_Click() override;
