@@ -42,6 +42,7 @@ void Noel_Toy_Machine_Controller::Set_Working(bool is_On)
         lamps->at(0)->Set_Active(is_On);
         lamps->at(1)->Set_Active(!is_On);
     }
+    Show_Rest(is_On);
     auto& strings = *Get_Component<Anim_Group_Light>();
     if (is_On) strings.Play_Anim();
     else strings.Stop_Anim();

@@ -12,10 +12,24 @@ void Button_Machine::Show_Button(Type_Button_Maker type, Status_Object status)
         if (button && button->m_Type_Button_Maker == type) button->Get_Base_Object().Show_Status(status);
 }
 
+void Button_Machine::Add_Picture_Of_Rest(Base_Object& button)
+{
+    if (Node* picture = button.Get_Node().Find("disabled")) m_Pictures_Of_Rest.push_back(*picture);
+}
+
+void Button_Machine::Show_Rest(bool is_Resting)
+{
+    for (auto& picture : m_Pictures_Of_Rest)
+        if (picture) picture->Set_Active(is_Resting);
+}
+
 void Btn_Maker::First_Frame()
 {
     Base_Click::First_Frame();
-    if (auto* machine = m_Machine ? m_Machine->Get_Component<Button_Machine>() : nullptr) machine->Add_Button(*this);
+    auto* machine = m_Machine ? m_Machine->Get_Component<Button_Machine>() : nullptr;
+    if (!machine) return;
+    machine->Add_Button(*this);
+    machine->Add_Picture_Of_Rest(Get_Base_Object());
 }
 
 void Btn_Maker::On_Item_Click()

@@ -13,12 +13,15 @@ public:
     virtual bool Is_Running() const { return false; } ///< its buttons rest meanwhile
     bool Get_Is_Locked_By_Ads() const;                ///< they click, and that is all
     void Add_Button(Btn_Maker& button) { m_Buttons.push_back(button); }
+    void Add_Picture_Of_Rest(Base_Object& button); ///< the group "disabled" of its drawing, if it has one
 
 protected:
     void Show_Button(Type_Button_Maker type, Status_Object status); ///< such as lit
+    void Show_Rest(bool is_Resting);                                ///< of its buttons, while it runs
 
 private:
     std::vector<Ref<Btn_Maker>> m_Buttons;
+    std::vector<Ref<Node>> m_Pictures_Of_Rest;
 };
 
 /// A button of a machine.

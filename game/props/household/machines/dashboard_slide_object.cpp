@@ -36,9 +36,14 @@ void Dashboard_Slide_Object::Set_Data(const Model_Key_Object& key)
     Show(float(m_Curr_Index_Item));
 }
 
+Button_Machine* Dashboard_Slide_Object::Get_Machine() const
+{
+    return (m_Machine ? *m_Machine : Get_Base_Object()).Get_Component<Button_Machine>();
+}
+
 bool Dashboard_Slide_Object::Start_Moving(bool is_Move_Right, std::function<void()> then)
 {
-    auto* machine = (m_Machine ? *m_Machine : Get_Base_Object()).Get_Component<Button_Machine>();
+    auto* machine = Get_Machine();
     if (m_Tween_Slide.Is_Running() || (machine && (machine->Is_Running() || machine->Get_Is_Locked_By_Ads()))) return false;
     int from = m_Curr_Index_Item;
     m_Curr_Index_Item += is_Move_Right ? -1 : 1;
@@ -66,6 +71,13 @@ void Dashboard_Slide_Object::Show(float middle)
         icon.Get_Node().Set_Local_Scale(scale);
         icon.Get_Node().Set_Local_Depth((away - float(count)) * 0.001f); // before the panel, the chosen one first
     }
+}
+
+void Btn_Slide_Object::First_Frame()
+{
+    Base_Click::First_Frame();
+    auto* machine = m_Dashboard_Slide_Object ? m_Dashboard_Slide_Object->Get_Machine() : nullptr;
+    if (machine) machine->Add_Picture_Of_Rest(Get_Base_Object());
 }
 
 void Btn_Slide_Object::On_Item_Click()

@@ -20,6 +20,7 @@ public:
     /// One step, also from the last to the first. False when it can't now; `then` runs when it has arrived.
     bool Start_Moving(bool is_Move_Right, std::function<void()> then = {});
     int Get_Curr_Index_Item() const;
+    Button_Machine* Get_Machine() const;
 
 private:
     void Show(float middle);
@@ -38,5 +39,6 @@ public:
 
     CONTENT_FIELDS(Base_Click, is_Btn_Left, m_Dashboard_Slide_Object)
 
+    void First_Frame() override;
     void On_Item_Click() override;
 };

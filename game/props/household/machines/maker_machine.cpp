@@ -7,12 +7,14 @@
 void Maker_Machine::Make(std::optional<Kind> kind, int variant)
 {
     Play_Sound(m_Sound_Name_Running);
+    Show_Rest(true);
     m_Tween_Running = Call_Later(*this, m_Time_Running, [=, this] { Give(kind, variant); });
 }
 
 void Maker_Machine::Give(std::optional<Kind> kind, int variant)
 {
     constexpr float in_Front = 0.02f; // of those that stand there
+    Show_Rest(false);
     Base_Object& machine = Get_Base_Object();
     Base_Object* tray = m_Target_Drop ? m_Target_Drop.Get() : machine.Get_Is_Obj_Holder() ? &machine : machine.Get_Obj_Parent();
     Vec2 from = Get_Pos_Drop() + Vec2{Random_Float(-m_Spread, m_Spread), 0}, end = from;
