@@ -167,6 +167,7 @@ void Fill_Water::Play_Anim_Empty_Sprite_Water(float seconds)
 
 void Fill_Water::Stop_Drink()
 {
+    if (SoundManager::Instance) SoundManager::Instance->DrinkSoundAudioSource().Stop();
     Stop_Fill_Water();
     Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true);
 }
