@@ -318,3 +318,22 @@ TEST_F(Saved_Test, dress_of_the_beach_is_back_when_all_of_its_kind_are_gone)
     DataSaved_Object::Put_Back_Worn(Kinds::Room_Normal_F2_Dress, 43);
     EXPECT_FALSE(House_Maps::Get(beach).Has(one));
 }
+
+TEST_F(Saved_Test, built_house_gets_back_only_what_it_is_furnished_for)
+{
+    const Json room = Json::parse(R"({"floors":[{"key":"1_0_0"}],"on_floor":[
+        {"kind":"Wardrobe","at":[0,0],"holds":[{"kind":"Dress","at":[0,1],"variant":43}]}]})");
+    const Json kinds = Json::parse(R"({"Wardrobe":{"id":92300},"Dress":{"id":208}})");
+    const House built = House::Build_House_1;
+    Default_Layouts::Set(built, Default_Layouts::Read(room, kinds, built));
+    const Model_Key_Object dress{208, 43, 1900};
+    Start_Game();
+    DataSaved_Object::Put_Back_Worn(dress.m_Type_Object, 43);
+    DataSaved_Object::Reset_Data_To_Default(dress);
+    EXPECT_FALSE(House_Maps::Get(built).Has(To_Text(dress))) << "it has no wardrobe yet";
+
+    House_Maps::Restart(built);
+    House_Maps::Get(built).Remove(To_Text(dress));
+    DataSaved_Object::Reset_Data_To_Default(dress);
+    EXPECT_TRUE(House_Maps::Get(built).Has(To_Text(dress)));
+}

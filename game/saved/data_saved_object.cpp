@@ -132,11 +132,25 @@ void DataSaved_Object::Clear_All_Data_Float()
     for (auto& key : keys) Saved_World::Get_Store().Delete(key);
 }
 
+/// A house that the player builds gets back only what it is furnished for: what held it must stand there.
+static bool Has_First_Place(Type_House house, const Model_Tile_Object& normal)
+{
+    constexpr int most_Holders = 8; // damaged records can run in a circle
+    auto holder = normal.m_Type_Object_Parent;
+    for (int i = 0; My_Utils::Check_Is_House_Build(house) && holder && i < most_Holders; ++i) {
+        auto* record = House_Maps::Get(house).Find(To_Text(*holder));
+        if (!record) return false;
+        holder = record->m_Type_Object_Parent;
+    }
+    return true;
+}
+
 void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
 {
     Saved_World::Together together;
     Clear_Data_Object(key);
-    if (auto normal = Default_Layouts::Find(key)) Put_Back(normal->house, *normal->record);
+    auto normal = Default_Layouts::Find(key);
+    if (normal && Has_First_Place(normal->house, *normal->record)) Put_Back(normal->house, *normal->record);
 }
 
 void DataSaved_Object::Put_Back_Worn(Type_Object kind, int variant)
@@ -154,7 +168,7 @@ void DataSaved_Object::Put_Back_Worn(Type_Object kind, int variant)
     std::optional<Default_Layouts::Found> missing;
     for (int house = 0; house < int(Type_House::Total); house++)
         for (auto& [key, normal] : Default_Layouts::Get(Type_House(house)).m_All_Data_Default) {
-            if (!is_Same(normal)) continue;
+            if (!is_Same(normal) || !Has_First_Place(Type_House(house), normal)) continue;
             at_First++;
             if (!missing && !there.contains(key)) missing = {Type_House(house), &normal};
         }
