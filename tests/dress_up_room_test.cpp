@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
+#include "game/dressing/room/room_buttons.h"
 #include "game/dressing/ui_confirm_use_clothes.h"
 #include "game/flow/scene_change.h"
 #include "game/saved/data_saved.h"
@@ -106,6 +107,30 @@ TEST_F(Dress_Up_Room, WhatIsTriedOnIsStoredWithWhatItReplacesOrNotAtAll)
         EXPECT_EQ(Skins::Get_Color_Makeup_Character(Who, 0, Tab_Shirt), is_Liked ? 9 : 7);
         EXPECT_EQ(dress.Is_There(), is_Liked);
     }
+}
+
+TEST_F(Dress_Up_Room, ColoursBehindTheWardrobePaintNothing)
+{
+    Open();
+    Go_To(Type_Group_Tab_Makeup::Head, Tab_Hair);
+    auto face = std::ranges::find(room->m_Groups, Type_Group_Tab_Makeup::Face);
+    room->On_Item_Group_Make_Up_OnClick(int(face - room->m_Groups.begin()));
+    const Look look = Now();
+    auto eyes = [] { return Skins::Get_Color_Makeup_Character(Who, 0, Tab_Eye); };
+    const int color = eyes();
+    auto tap_First = [this] {
+        std::vector<Item_Color_Picker*> pots;
+        room->Get_Node().Collect(pots);
+        if (!pots.empty()) pots.front()->_Btn_Item_On_Click();
+    };
+    for (bool were_Away = false; !were_Away || !room->Get_Are_Colors_Out(); were_Away |= !room->Get_Are_Colors_Out()) {
+        tap_First();
+        ASSERT_EQ(eyes(), color);
+        Run(0.02f);
+    }
+    EXPECT_EQ(Now(), look);
+    tap_First();
+    EXPECT_NE(eyes(), color);
 }
 
 TEST_F(Dress_Up_Room, NothingIsAskedOrLostWhenThePlayerLeaves)

@@ -75,6 +75,7 @@ void Item_Color_Picker::Set_Data(UI_Room_Makeup& room, int id_Color)
 
 void Item_Color_Picker::_Btn_Item_On_Click()
 {
+    if (!m_UI_Room_Makeup->Get_Are_Colors_Out()) return;
     Play_Click_Sound();
     m_UI_Room_Makeup->On_Item_Color_Picker_On_Click(m_Id_Color);
 }

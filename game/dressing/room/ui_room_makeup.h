@@ -54,6 +54,7 @@ public:
     const Data_Collection_Color& Get_Colors() const;
     int Get_Id_Color_Selected() const; ///< -1 while the hair has a colour of the salon
     void On_Item_Color_Picker_On_Click(int id_Color);
+    bool Get_Are_Colors_Out() const; ///< no finger means those that are still behind the wardrobe
 
     static bool Check_Has_News(Type_Tab_Make_Up tab);
 

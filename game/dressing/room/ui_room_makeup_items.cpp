@@ -225,6 +225,11 @@ int UI_Room_Makeup::Get_Id_Color_Selected() const
     return is_Of_Salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Tab_Of_Colors);
 }
 
+bool UI_Room_Makeup::Get_Are_Colors_Out() const
+{
+    return Distance(m_Layout_Color_Picker->Position(), m_Pos_Show_Colors.Position()) < Pot / 4;
+}
+
 void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
 {
     if (m_Layout_Color_Picker->Is_Active_Self() && m_Tab_Of_Colors != m_Curr_Tab_Makeup) return; // the old ones still slide away

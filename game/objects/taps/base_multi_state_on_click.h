@@ -17,7 +17,7 @@ public:
     void Step(int by); ///< that many states on, or back, also past the last
     void Play_Anim_By_Mission() override ///< unless it shows it already
     {
-        if (Get_Status() == m_Status_Object_Default.value_or(Status_Object::On)) On_Item_Click();
+        if (Get_Status() == Status_Object::Off) On_Item_Click();
     }
 
 protected:
