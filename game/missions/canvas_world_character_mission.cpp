@@ -92,10 +92,10 @@ void Canvas_World_Character_Mission::Check_Offered()
     auto* touched = person.m_Collider_Drag_Object.Get();
     if (!touched) return;
     const Rect thing{offered->Get_Pos_Bottom_Left(), offered->Get_Pos_Top_Right()};
-    const Vec2 middle = thing.Centre(), before_Face{middle.x, Get_Character().Get_Rig().Point(Rig_Point::Head).y};
-    for (Vec2 place : {middle, before_Face}) // a plush animal is as large as a child
-        if (thing.Contains(place) && touched->m_Collider->Contains(place) && !Base_Drag_And_Drop::Get_Is_Covered(person, place, *offered))
-            return Check_Complete_Mission(*offered, false);
+    const float face = Get_Character().Get_Rig().Point(Rig_Point::Head).y; // a plush animal is as large as a child
+    const Vec2 place{thing.Centre().x, std::clamp(face, thing.min.y, thing.max.y)};
+    if (touched->m_Collider->Contains(place) && !Base_Drag_And_Drop::Get_Is_Covered(person, place, *offered))
+        Check_Complete_Mission(*offered, false);
 }
 
 /// Whoever is in the mall, and not in the player's hand, has come to shop.

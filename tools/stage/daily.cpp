@@ -39,6 +39,7 @@ void Daily::Collect(Player& hand, int count)
 
 std::string Daily::Fulfil(Player& hand)
 {
+    hand.Wait(2); // until those who jumped for joy stand still
     std::vector<Tile_Character*> people;
     std::vector<Base_Object*> things;
     Node::Scene_Root().Collect(people);
@@ -48,13 +49,15 @@ std::string Daily::Fulfil(Player& hand)
         const Data_Info_Mission* mission = Timer_Manager::Instance->Get_Data_Info_Mission_Character(who);
         auto wish = mission ? Data_Global_Manager::Instance->Get_Info_Mission(mission->m_Type_Mission)->m_Model_Key_Obj_Target
                             : std::nullopt;
-        if (!wish || Target::Find(To_Text(who)).Reachable_Part() < 0.7f) continue; // whose hands are behind toys can't take it
+        if (!wish || Target::Find(To_Text(who)).Reachable_Part() < 0.5f) continue;
         for (Base_Object* thing : things) {
             std::string what = To_Text(thing->Get_Key());
             if (thing->Get_Key().m_Type_Object != wish->m_Type_Object || Target::Find(what).Reachable_Part() < 0.3f) continue;
+            if (mission->m_Type_Mission == Type_Mission::Eat_Noel_Cake && thing->Get_Key().m_Type_Sub_Object != wish->m_Type_Sub_Object)
+                continue;
             int before = Count_Coins().wishes;
             Vec2 place{person->Get_Base_Object().Get_Pos_Foot().x,
-                       person->Get_Rig().Point(mission->m_Wish == Wish::To_Eat ? Rig_Point::Mouth : Rig_Point::Hips).y};
+                       person->Get_Rig().Point(mission->m_Wish == Wish::To_Eat ? Rig_Point::Mouth : Rig_Point::Head).y};
             hand.Press(what);
             hand.Wait(0.2f);
             hand.Move_To(std::to_string(place.x) + "," + std::to_string(place.y), 0.5f);
