@@ -73,6 +73,14 @@ protected:
         Run(0.02f);
         m_Saved.clear();
     }
+    /// As things do it that are put into another: the holder's record lists them.
+    static void Put_Into(const Model_Key_Object& holder, const Model_Key_Object& thing)
+    {
+        auto& room = *Data_Manager::Instance;
+        Model_Tile_Object record = room.Get_Data_Model_Tile_Object(holder).value_or(Model_Tile_Object(holder));
+        record.Add_Children(To_Text(thing));
+        room.Save_Model_Tile_Object(holder, record);
+    }
     void Run(float seconds)
     {
         for (; seconds > 0; seconds -= 0.02f) Frame_Loop::Step(0.02f);

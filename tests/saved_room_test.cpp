@@ -95,13 +95,13 @@ TEST_F(Saved_Test, things_are_in_one_holder_only)
     ASSERT_TRUE(live_Table.Has_Child(To_Text(Cup)));
 
     room.Check_And_Clear_Key_Wrong(Cup, Shelf);
-    room.Add_Object_To_All_Children(Shelf, Cup);
+    Put_Into(Shelf, Cup);
     EXPECT_FALSE(live_Table.Has_Child(To_Text(Cup))); // the live holder has forgotten it too
     room.Save_Model_Tile_Object(Table, live_Table);
     EXPECT_TRUE(room.Get_Object_All_Children(Table).empty());
 
     live_Table.Add_Children(To_Text(Cup)); // wrongly listed twice: the first holder keeps it
-    room.Recheck_Duplicate_Object();
+    room.Save_Data();
     EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
     EXPECT_TRUE(room.Get_Object_All_Children(Shelf).empty());
 }
@@ -114,7 +114,6 @@ TEST_F(Saved_Test, changes_to_things_without_a_record)
     const Model_Key_Object fresh{46, 0, 0}, shirt{206, 3, 0};
     room.Set_Object_Position(fresh, {1, 1});
     EXPECT_FALSE(room.Check_Contain_Key(fresh));
-    EXPECT_EQ(room.Get_Sorting_Layer(fresh), "Default");
     EXPECT_EQ(room.Get_Object_Color(shirt), 65);
     room.Set_Object_Color(fresh, 8, Data_Manager::If_Missing::Add);
     EXPECT_EQ(room.Get_Object_Color(fresh), 8);
@@ -127,21 +126,7 @@ TEST_F(Saved_Test, changes_to_things_without_a_record)
     const Model_Key_Object built{90300, 0, 0};
     room.Set_Status_Object(built, Status_Object::Off, Data_Manager::Remember::No);
     EXPECT_FALSE(room.Check_Contain_Key(built));
-    EXPECT_EQ(Data_Global_Manager::Instance->Get_Data_Status_Object(built, Status_Object::On), Status_Object::Off);
-}
-
-TEST_F(Saved_Test, what_is_carried_comes_along_with_all_it_holds)
-{
-    Start_Game();
-    Open_Room();
-    auto& room = *Data_Manager::Instance;
-    room.Add_Object_To_All_Children(Cup, Table); // a damaged world: a circle
-    DataSaved_Object::Save_Data_Model_Tile_Object(room.Get_Map_Data(), House::House_Normal_Floor_2, Table,
-                                                  *room.Get_Data_Model_Tile_Object(Table));
-    Object_Map& upstairs = House_Maps::Get(House::House_Normal_Floor_2);
-    ASSERT_TRUE(upstairs.Has(To_Text(Table)) && upstairs.Has(To_Text(Cup)));
-    room.Set_Object_All_Children(Table, {});
-    EXPECT_TRUE(upstairs.Find(To_Text(Table))->Has_Child(To_Text(Cup))); // the places don't share lists
+    EXPECT_EQ(DataSaved_Object::Get_Data_Status_Object(built, Status_Object::On), Status_Object::Off);
 }
 
 TEST_F(Saved_Test, new_copies_take_free_numbers_and_never_one_that_is_taken)
@@ -168,7 +153,7 @@ TEST_F(Saved_Test, deleted_person_leaves_no_trace_and_drops_what_they_held)
     Start_Game();
     Open_Room();
     const Model_Key_Object person = My_Utils::Get_Key_Character(Type_Character::User, 3);
-    Data_Manager::Instance->Add_Object_To_All_Children(Shelf, person);
+    Put_Into(Shelf, person);
     Data_Manager::Instance->Check_And_Clear_Key_Wrong(Cup);
     Skins::Set_Object_In_Hand(Town::House_Normal, Type_Character::User, 3, Type_Hand::Left, Cup);
     Skins::Add_Skin_Character_To_House(Town::House_Normal, Type_Character::User, 3);
@@ -189,8 +174,8 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
     for (auto& key : {Cup, Lamp}) {
         Objects::Set_Hex_Color(key, {1, 0, 0, 1});
         Objects::Set_Type_Color(key, Type_Water_Color::Pink);
-        Objects::Set_Status_Food(key, Status_Food::Cooked);
-        Objects::Set_Count_Piece_Food(key, 2);
+        Objects::Set_Status_Food(key, {Status_Food::Cooked});
+        Objects::Decrease_Count_Piece_Food(key, 3);
         Objects::Set_Object_Float(key, 0.5f);
         Objects::Set_Data_Float(Town::House_Normal, key, 0.5f);
     }
@@ -198,7 +183,7 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
     auto count_Left = [](const Model_Key_Object& key) {
         return Objects::Check_Has_Key_Type_Color_Hex(key) +
                (Objects::Get_Type_Color(key, Type_Water_Color::None) != Type_Water_Color::None) +
-               (Objects::Get_Status_Food(key) == Status_Food::Cooked) + (Objects::Get_Count_Piece_Food(key, 6) == 2) +
+               (Objects::Get_Status_Food(key).status == Status_Food::Cooked) + (Objects::Get_Count_Piece_Food(key, 6) == 2) +
                (Objects::Get_Object_Float(key) > 0) + (Objects::Get_Data_Float(Town::House_Normal, key, 0) > 0);
     };
     EXPECT_EQ(count_Left(Cup), 0);
@@ -214,7 +199,7 @@ TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
     cup.m_Posision = {9, 9, 0};
     Data_Manager::Instance->Save_Model_Tile_Object(Cup, cup);
     Data_Manager::Instance->Check_And_Clear_Key_Wrong(Cup);
-    Data_Manager::Instance->Add_Object_To_All_Children(Shelf, Cup); // the bin stood on it
+    Put_Into(Shelf, Cup); // the bin stood on it
     Saved_World::Save();
     Kill_And_Start();
     Open_Room();
@@ -233,7 +218,7 @@ TEST_F(Saved_Test, what_lay_in_a_binned_basket_is_back_where_it_was_at_first)
     room.Check_And_Clear_Key_Wrong(Cup);
     for (auto& [held, holder] : {std::pair(surface, basket), std::pair(Cup, surface), std::pair(made, basket)}) {
         room.Set_Object_Parent(held, holder, Data_Manager::If_Missing::Add);
-        if (held != surface) room.Add_Object_To_All_Children(holder, held, Data_Manager::If_Missing::Add);
+        if (held != surface) Put_Into(holder, held);
     }
     Model_Tile_Object record = *room.Get_Data_Model_Tile_Object(basket);
     record.m_Is_In_Recycle_Bin = true;
@@ -263,7 +248,7 @@ TEST_F(Saved_Test, line_inserted_into_a_rooms_file_changes_nothing_in_a_world_sa
     Default_Layouts::Set(House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
     Start_Game();
     Open_Room();
-    Data_Manager::Instance->Add_Object_To_All_Children(Table, Lamp);
+    Put_Into(Table, Lamp);
     Run(1.5f);
     Kill_And_Start();
 
@@ -293,7 +278,7 @@ TEST_F(Saved_Test, room_arranged_in_play_is_written_as_content)
     EXPECT_EQ(To_Json(things_Again().m_All_Data_Default), To_Json(first.m_All_Data_Default));
 
     room.Check_And_Clear_Key_Wrong(Cup);
-    room.Add_Object_To_All_Children({45, 3, 0}, Cup, Data_Manager::If_Missing::Add); // its third shelf
+    Put_Into({45, 3, 0}, Cup); // its third shelf
     room.Set_Object_Parent(Cup, Model_Key_Object{45, 3, 0});
     room.Set_Object_Position(Cup, {0.25f, 1});
     auto arranged = things_Again().m_All_Data_Default;

@@ -34,12 +34,11 @@ TEST_F(Saved_Test, what_a_room_locks_is_locked_until_the_player_has_unlocked_it)
 {
     Start_Game();
     const Model_Key_Object shirt{206, 3, 0}, glasses{10011002, 1, 0};
-    EXPECT_TRUE(DataSaved::Get_Status_Obj_Unlock_By_Ads(Shelf));
-    EXPECT_FALSE(DataSaved::Get_Status_Obj_Unlock_By_Ads(Table));
+    Set_All_Ad_Locked({{Shelf, {}, "Shelf"}, {shirt, {}, "Shirt"}});
     EXPECT_TRUE(DataSaved::Check_Is_Locked_By_Ads(Shelf));
+    EXPECT_FALSE(DataSaved::Check_Is_Locked_By_Ads(Table));
     EXPECT_TRUE(DataSaved::Check_Is_Locked_By_Ads(glasses));
     Unlock_By_Ads(Shelf);
-    DataSaved::Set_Status_Obj_Unlock_By_Ads(shirt, true);
     EXPECT_TRUE(DataSaved::Check_Is_Locked_By_Ads(shirt));
     DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up::Tab_Shirt, 3, true); // bought in the dress-up room
     EXPECT_FALSE(DataSaved::Check_Is_Locked_By_Ads(shirt));
@@ -138,12 +137,8 @@ TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
         {"badge of an item", [] { DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6, true); },
          [] { return DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up::Tab_Hat, 6); }},
         {"first opening", [] { DataSaved::Set_Is_First_Open_Scene("a"); }, [] { return DataSaved::Get_Is_First_Open_Scene("a"); }},
-        {"emotion", [] { Objects::Set_Data_Emote_Character_Start_Game(Town::School, Lamp, Type_Anim_Character::Love); },
-         [] { return Objects::Get_Data_Emote_Character_Start_Game(Town::School, Lamp) == Type_Anim_Character::Love; }},
         {"drink", [] { Objects::Set_Type_Color(Cup, Type_Water_Color::Pink); },
          [] { return Objects::Get_Type_Color(Cup, Type_Water_Color::None) == Type_Water_Color::Pink; }},
-        {"things of a room", [] { Objects::Set_Total_Object_Load_In_House(House::School_Yard, 8); },
-         [] { return Objects::Get_Total_Object_Load_In_House(House::School_Yard, 0) == 8; }},
         {"mission", [=] { global()->Set_Complete_Mission(Type_Mission::Shoping, true); },
          [=] { return global()->Get_Complete_Mission(Type_Mission::Shoping); }},
     };
@@ -165,7 +160,6 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     auto& before = *Data_Global_Manager::Instance;
     DataSaved::Set_Current_Floor_Of_House(Town::School, Type_Floor::Floor_4);
     DataSaved::Set_Position_Camera(Town::School, Type_Floor::Floor_4, {0.1f, 2, -10});
-    DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character::Heart, true);
     DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair, 1005, true);
     DataSaved::Set_Data_Key_Object_Change_Scene(Cup);
     Skins::Set_Full_Data_Skin_Character(Type_Character::User, 3, look);
@@ -176,7 +170,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     DataSaved_Object::Set_Name_Character(Type_Character::User, 3, "An\xC3\xAF \"s\"");
     DataSaved_Object::Set_Object_Type_Direction_Anim_Character(Town::School, Lamp, Type_Direction::Left);
     DataSaved_Object::Set_Hex_Color(Cup, {1, 0, 0.5f, 1});
-    DataSaved_Object::Set_Count_Piece_Food(Cup, 3);
+    DataSaved_Object::Decrease_Count_Piece_Food(Cup, 4);
     DataSaved_Object::Set_Object_Float(Cup, -0.1f);
     DataSaved_Object::Set_Data_Float(Town::House_Normal, Lamp, 1.5f);
     before.Set_Coin_Amount(77);
@@ -184,10 +178,10 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     before.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {4, 8});
     before.Set_Data_Mission_Ready(Type_Main_Mission::Mission_Daily, {false, true});
     before.Set_Info_Mission(Type_Mission::Find_Toy, mission);
-    before.Set_Status_Food(Cup, {Status_Food::Cooked, true});
-    before.Set_Step_Plant_Tree(Cup, Step_Plant_Tree::Step_4);
-    before.Set_Data_Status_Object(sofa, Status_Object::Status_3);
-    before.Set_Data_House_Float(sofa, 0.3f);
+    DataSaved_Object::Set_Status_Food(Cup, {Status_Food::Cooked, true});
+    DataSaved_Object::Set_Step_Plant_Tree(Cup, Step_Plant_Tree::Step_4);
+    DataSaved_Object::Set_Data_Status_Object(sofa, Status_Object::Status_3);
+    DataSaved_Object::Set_Level_Of_Drink(sofa, 0.3f);
     before.Set_Type_Tile_Wall(House::Build_House_2, Type_Area_Paint::Area_C, Type_Tile_Wall::PW003);
     before.Set_Egg_Is_Open(Cup, true);
     before.Set_Data_Info_Incubator_Egg_Mall_F2(Cup, true, 600, false, true);
@@ -198,7 +192,6 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     auto& after = *Data_Global_Manager::Instance;
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Town::School), Type_Floor::Floor_4);
     EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_4), (Vec3{0.1f, 2, -10}));
-    EXPECT_TRUE(DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character::Heart));
     EXPECT_TRUE(DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up::Tab_Hair_After, 1005));
     EXPECT_EQ(DataSaved::Get_Data_Key_Object_Change_Scene(), Cup);
     Model_Data_Skin_Character stored = look;
@@ -219,15 +212,14 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     EXPECT_EQ(after.Get_Data_All_Missions(Type_Main_Mission::Mission_Daily), (std::vector{4, 8}));
     EXPECT_EQ(after.Get_Data_Mission_Ready(Type_Main_Mission::Mission_Daily), (std::vector{false, true}));
     EXPECT_EQ(after.Get_Info_Mission(Type_Mission::Find_Toy), mission);
-    EXPECT_EQ(after.Get_Status_Food(Cup, {}), (Model_Status_Food{Status_Food::Cooked, true}));
-    EXPECT_EQ(after.Get_Step_Plant_Tree(Cup), Step_Plant_Tree::Step_4);
-    EXPECT_EQ(after.Get_Data_Status_Object(sofa, Status_Object::On), Status_Object::Status_3);
-    EXPECT_EQ(after.Get_Data_House_Float(sofa, 0), 0.3f);
+    EXPECT_EQ(DataSaved_Object::Get_Status_Food(Cup), (Model_Status_Food{Status_Food::Cooked, true}));
+    EXPECT_EQ(DataSaved_Object::Get_Step_Plant_Tree(Cup), Step_Plant_Tree::Step_4);
+    EXPECT_EQ(DataSaved_Object::Get_Data_Status_Object(sofa, Status_Object::On), Status_Object::Status_3);
+    EXPECT_EQ(DataSaved_Object::Get_Level_Of_Drink(sofa), 0.3f);
     EXPECT_EQ(after.Get_Type_Tile_Wall(House::Build_House_2, Type_Area_Paint::Area_C, Type_Tile_Wall::None), Type_Tile_Wall::PW003);
     EXPECT_TRUE(after.Get_Egg_Is_Open(Cup));
     EXPECT_EQ(after.Get_Data_Info_Incubator_Egg_Mall_F2(Cup)->time_Incubate, 600);
     EXPECT_TRUE(after.Get_Status_Emotion_Character_Start_Game(Lamp));
-    EXPECT_FALSE(after.Get_Has_Data_When_Change_Scene());
 }
 
 /// Players' worlds are stored in these texts: a change here loses what they made.
@@ -242,12 +234,12 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
     DataSaved::Set_Position_Camera(Town::School, Type_Floor::Floor_3, {1, 0.5f, -10});
     DataSaved_Object::Set_Name_Character(Type_Character::NPC, -1, "Fern");
     DataSaved_Object::Set_Object_Type_Anim_Character(Town::House_Mall, bread, Type_Anim_Character::Sit);
-    DataSaved_Object::Set_Count_Piece_Food(bread, 3);
+    DataSaved_Object::Decrease_Count_Piece_Food(bread, 4);
     global.Set_Accessory(Data_Global_Manager::Accessory::Ear, Type_Character::User, 3, {10012001, 0, 0});
     global.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {8});
-    global.Set_Status_Food(bread, {Status_Food::Cooked, true});
-    global.Set_Data_Plant_Tree(sofa, {.m_Step = Step_Plant_Tree::Step_2});
-    global.Set_Data_House_Float(sofa, 0.3f);
+    DataSaved_Object::Set_Status_Food(bread, {Status_Food::Cooked, true});
+    DataSaved_Object::Set_Step_Plant_Tree(sofa, Step_Plant_Tree::Step_2);
+    DataSaved_Object::Set_Level_Of_Drink(sofa, 0.3f);
     global.Set_Egg_Is_Open(cake, true);
     global.Set_Type_Tile_Floor(House::Build_House_1, Type_Area_Paint::Area_C, Type_Tile_Floor::Color);
     global.Set_Last_Time_Spawn_Coin(5, House::School_Carteen);
@@ -267,8 +259,7 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
             {"Data_Main_Missions",
              R"({"0":{"m_Is_Joining_Mission":false,"m_Time_Start_Joint_Mission":0,"m_Index_Mission_Ready":0,"all_Missions":[8],"data_Mission_Ready":[false]}})"},
             {"Data_String", R"("Status_Food_House_Haunted_Floor_1":"{\"House_Haunted_Floor_1\":{\"11008_0_0\":{\"a\":1,\"b\":true}}}")"},
-            {"Data_String",
-             R"("Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":{\"m_Step\":2,\"m_Type\":0,\"m_Key_Grown\":null,\"m_Max_Step\":4}}}")"},
+            {"Data_String", R"("Step_Plant_Tree_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":2}}")"},
             {"Data_String",
              R"("Egg_Mall_F2":"[{\"m_Key_Egg\":{\"m_Type_Object\":11008,\"m_Type_Sub_Object\":0,\"m_Type_Sub_Object_2\":1},\"m_Is_Open\":true}]")"},
             {"Data_Float", R"({"House_Float_Build_House_1":"{\"Build_House_1\":{\"90001_0_0\":0.3}}"})"},
@@ -300,8 +291,9 @@ TEST_F(Saved_Test, days_go_on_after_a_clock_that_was_ahead)
     auto is_New_Day = [&](int year, int month, int day) {
         Set_Wall_Seconds(Wall_From_Date(year, month, day, 0, 30));
         Kill_And_Start();
+        DataSaved::Set_Count_Show_Rate_App_Daily(1);
         Node::New("manager").Add<RootManager>();
-        return DataSaved::Get_Is_New_Day();
+        return DataSaved::Get_Count_Show_Rate_App_Daily() == 0;
     };
     EXPECT_TRUE(is_New_Day(2026, 3, 1));
     EXPECT_FALSE(is_New_Day(2026, 3, 1));
@@ -371,12 +363,12 @@ TEST_F(Saved_Test, what_is_lit_in_one_built_house_has_nothing_to_do_with_the_oth
     Start_Game();
     using enum Type_House;
     constexpr Type_Object lamp = 90300;
-    auto& data = *Data_Global_Manager::Instance;
+    using Objects = DataSaved_Object;
     auto lamp_In = [](Type_House house) { return Model_Key_Object{lamp, 0, Get_First_Copy(house)}; };
-    for (Type_House house : {Build_House_1, Build_House_2}) data.Set_Data_Status_Object(lamp_In(house), Status_Object::Off);
-    data.Clear_Data_House(Build_House_1);
-    EXPECT_EQ(data.Get_Data_Status_Object(lamp_In(Build_House_1), Status_Object::On), Status_Object::On);
-    EXPECT_EQ(data.Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::Off);
-    data.Clear_Data_House(Build_House_2);
-    EXPECT_EQ(data.Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::On);
+    for (Type_House house : {Build_House_1, Build_House_2}) Objects::Set_Data_Status_Object(lamp_In(house), Status_Object::Off);
+    Objects::Clear_Data_House(Build_House_1);
+    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_In(Build_House_1), Status_Object::On), Status_Object::On);
+    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::Off);
+    Objects::Clear_Data_House(Build_House_2);
+    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::On);
 }

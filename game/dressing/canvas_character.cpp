@@ -6,7 +6,6 @@
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
@@ -34,7 +33,6 @@ void Canvas_Character::First_Frame()
 {
     Camera::Main()->Get_Node().Set_Position({});
     Notify_New::Update();
-    Data_Global_Manager::Instance->Set_Has_Data_When_Change_Scene(false);
     auto& people = Get_UI_Select_Character();
     people.m_Is_Start = false;
     if (DataSaved::Get_Param_Change_Scene(Type_Param_Change_Scene::First_Open_Room_Make_Up) == 0) {

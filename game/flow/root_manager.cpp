@@ -48,8 +48,7 @@ void RootManager::Install_New_Version()
 void RootManager::Check_New_Day()
 {
     int64_t today = Get_TimeStamp_Not_Second(Wall_Seconds()), last = DataSaved::Get_Last_Date_Played();
-    bool is_new = !UtilGame::HasKey("KEY_Is_New_Day") || last < today;
-    DataSaved::Set_Is_New_Day(is_new);
+    bool is_new = !UtilGame::HasKey("KEY_Last_Date_Played") || last < today;
     if (is_new || last > today) DataSaved::Set_Last_Date_Played(today); // also when the clock had been ahead
     if (!is_new) return;
     DataSaved::Set_Count_Show_Rate_App_Daily(0);

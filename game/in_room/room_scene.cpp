@@ -33,8 +33,6 @@ public:
         auto& data = Node::New("Data_Manager").Attach<Data_Manager>();
         data.m_Type_House = m_House;
         data.m_Type_Scene = My_Utils::Convert_Type_House_To_Type_Scene(m_House);
-        for (auto& name : m_File.value("connected", Json::array()))
-            if (Type_House other; Enum_From_Text(name.get<std::string>(), other)) data.m_House_Connect_To_Check_Character.push_back(other);
         data.Get_Node().Begin(data);
         data.Get_Node().Add<People_In_Room>();
         auto& floors = data.Get_Node().Add<Floors_Of_Room>();

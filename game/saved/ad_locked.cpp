@@ -5,6 +5,7 @@
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
+#include "game/saved/main_data.h"
 #include "game/saved/saved_world.h"
 
 #include <nlohmann/json.hpp>
@@ -57,7 +58,7 @@ std::optional<Type_Tab_Make_Up> Get_Tab_Of_Garment(Type_Object kind)
 void Unlock_By_Ads(const Model_Key_Object& key)
 {
     Saved_World::Together together;
-    DataSaved::Set_Status_Obj_Unlock_By_Ads(key, false);
+    Main_Data::Status_Obj_Unlock_By_Ads.Set(To_Text(key), false);
     if (auto tab = Get_Tab_Of_Garment(key.m_Type_Object); tab && !DataSaved::Get_Makeup_Unlock(*tab, key.m_Type_Sub_Object)) {
         DataSaved::Set_Makeup_Unlock(*tab, key.m_Type_Sub_Object, true);
         DataSaved::Set_Makeup_Notify_New(*tab, key.m_Type_Sub_Object, true);

@@ -81,12 +81,7 @@ Vec3 Data_Global_Manager::Get_World_Map_Position_Camera(Vec3 normal)
     return m_World_Map_Position_Camera_Default;
 }
 
-static const char* const Key_Change_Scene = "1";
-static std::string Key_Emotion(const Model_Key_Object& character)
-{
-    std::string key = Key_Change_Scene;
-    return key += To_Text(character);
-}
+static std::string Key_Emotion(const Model_Key_Object& character) { return '1' + To_Text(character); }
 
 bool Data_Global_Manager::Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const
 {
@@ -96,6 +91,3 @@ void Data_Global_Manager::Set_Status_Emotion_Character_Start_Game(const Model_Ke
 {
     Data_Int.Set(Key_Emotion(character), was_Shown);
 }
-
-bool Data_Global_Manager::Get_Has_Data_When_Change_Scene() const { return Data_Int.Get(Key_Change_Scene, 0) == 1; }
-void Data_Global_Manager::Set_Has_Data_When_Change_Scene(bool has_Data) { Data_Int.Set(Key_Change_Scene, has_Data); }

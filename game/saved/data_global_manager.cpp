@@ -37,11 +37,6 @@ int Data_Global_Manager::Get_Coin_Amount() const { return Get_Data_Int(Type_Sub_
 void Data_Global_Manager::Set_Coin_Amount(int amount)
 {
     Set_Data_Int(Type_Sub_Data_Int::Coin_Amount, amount);
-    Notify_Data_Coin_Change();
-}
-
-void Data_Global_Manager::Notify_Data_Coin_Change()
-{
     if (RootGlobal::Instance) RootGlobal::Instance->Notify_Data_Coin_Change();
 }
 

@@ -22,7 +22,6 @@ public:
 
     int Get_Coin_Amount() const;
     void Set_Coin_Amount(int amount);
-    void Notify_Data_Coin_Change();
     int64_t Get_Last_Day_Play() const; ///< time stamp, -1 when never
     void Set_Last_Day_Play(int64_t time_Stamp);
     int64_t Get_Last_Time_Spawn_Coin(Type_House house) const; ///< time stamp, -1 when never
@@ -44,7 +43,6 @@ public:
     void Load_Data_Accessory_App_Update(); ///< people without any put on what their room says
 
     // ==== missions: data_global_missions.cpp =========================================================================
-    const Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission kind); ///< made at first use
     void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining);
     bool Get_Is_Joining_Mission(Type_Main_Mission kind);
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
@@ -60,22 +58,7 @@ public:
     void Set_Info_Mission(Type_Mission mission, const Model_Save_Info_Mission& info);
     std::optional<Model_Save_Info_Mission> Get_Info_Mission(Type_Mission mission);
 
-    // ==== state of single things, by the house that their kind belongs to: data_global_houses.cpp ====================
-    void Set_Data_Plant_Tree(const Model_Key_Object& key, const Model_Data_Plant_Tree& plant);
-    void Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step);
-    Step_Plant_Tree Get_Step_Plant_Tree(const Model_Key_Object& key);
-    void Set_Status_Food(const Model_Key_Object& key, Model_Status_Food food);
-    Model_Status_Food Get_Status_Food(const Model_Key_Object& key,
-                                      Model_Status_Food normal); ///< remembers the normal one
-    void Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status);
-    Status_Object Get_Data_Status_Object(const Model_Key_Object& key,
-                                         Status_Object normal); ///< remembers the normal one
-    void Set_Data_House_Float(const Model_Key_Object& key, float value);
-    float Get_Data_House_Float(const Model_Key_Object& key, float normal); ///< remembers the normal one
-    void Clear_Data_Object(const Model_Key_Object& key);                   ///< all of the above
-    void Clear_Data_House(Type_House house);                               ///< all of the above, of all its things
-
-    // Floors and walls of built houses.
+    // ==== floors and walls of built houses: data_global_houses.cpp ===================================================
     Type_Tile_Floor Get_Type_Tile_Floor(Type_House house, Type_Area_Paint area, Type_Tile_Floor normal) const;
     void Set_Type_Tile_Floor(Type_House house, Type_Area_Paint area, Type_Tile_Floor tile);
     int Get_Id_Color_Floor(Type_House house, Type_Area_Paint area, int normal) const;
@@ -84,10 +67,8 @@ public:
     void Set_Type_Tile_Wall(Type_House house, Type_Area_Paint area, Type_Tile_Wall tile);
     int Get_Id_Color_Wall(Type_House house, Type_Area_Paint area, int normal) const;
     void Set_Id_Color_Wall(Type_House house, Type_Area_Paint area, int id);
-    void Clear_Type_Tile_Floor(Type_House house, Type_Area_Paint area); ///< its colour too
-    void Clear_All_Type_Tile_Floor(Type_House house);
-    void Clear_Color_Wall(Type_House house, Type_Area_Paint area); ///< its tile too
-    void Clear_All_Color_Wall(Type_House house);
+    void Clear_All_Type_Tile_Floor(Type_House house); ///< their colours too
+    void Clear_All_Color_Wall(Type_House house);      ///< their tiles too
     void Reset_All_Type_Tile_Floor(Type_House house);
     void Reset_All_Color_Wall(Type_House house); ///< the first wallpaper
 
@@ -106,9 +87,6 @@ public:
 
     bool Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const;
     void Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_Shown);
-    /// Somebody comes along into the next scene: records are also looked for in the connected houses.
-    bool Get_Has_Data_When_Change_Scene() const;
-    void Set_Has_Data_When_Change_Scene(bool has_Data);
 
 private:
     int count_Cheat_Hint_Coin_Click = 0;

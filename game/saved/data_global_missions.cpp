@@ -10,7 +10,7 @@ static Model_Info_Main_Mission& Change(Type_Main_Mission kind)
     return Main_Data::Data_Main_Missions.Get_Or_Add(Entry_Key(kind), {});
 }
 
-const Model_Info_Main_Mission& Data_Global_Manager::Get_Data_Main_Missions(Type_Main_Mission kind)
+static const Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission kind)
 {
     return Main_Data::Data_Main_Missions.Get_Or_Add(Entry_Key(kind), {});
 }

@@ -14,8 +14,6 @@ public:
     // ==== what the room says =========================================================================================
     Type_Scene m_Type_Scene = Type_Scene::Room_Normal_Floor_1;
     Type_House m_Type_House = Type_House::House_Normal_Floor_1;
-    /// Houses that doors and elevators lead to: people and things come from there with what they carry.
-    std::vector<Type_House> m_House_Connect_To_Check_Character;
 
     Type_House Get_Type_House() const { return m_Type_House; }
 
@@ -27,19 +25,16 @@ public:
     // ==== loading: data_manager_load.cpp =============================================================================
     // Each thing waits until the data are ready, restores itself from its record and counts itself in.
     bool Get_Is_Ready_Data() const { return m_Is_Ready_Data; }
-    /// The record of a thing, sharing its children list with the map. When somebody just came through a door with what
-    /// they carry, it is also looked for in the connected houses.
-    std::optional<Model_Tile_Object> Get_Data_Model_Tile_Object(const Model_Key_Object& key);
+    /// The record of a thing, sharing its children list with the map.
+    std::optional<Model_Tile_Object> Get_Data_Model_Tile_Object(const Model_Key_Object& key) const;
     void Increase_Object_Loaded();
     void Decrease_Object_Loaded() { --m_Total_Object_Loaded; }
-    void Recheck_Skin_Character_in_House(); ///< people who stand in the room count as being in this place of the town
 
     // ==== questions: data_manager_edit.cpp ===========================================================================
     const Object_Map& Get_Map_Data() const { return House_Maps::Get(m_Type_House); }
     bool Check_Contain_Key(const Model_Key_Object& key) const;
     int Get_Object_Color(const Model_Key_Object& key) const;
     Status_Object Get_Status_Object(const Model_Key_Object& key, Status_Object normal = Status_Object::On) const;
-    std::optional<std::string> Get_Sorting_Layer(const Model_Key_Object& key) const;
     std::vector<Model_Key_Object> Get_Object_All_Children(const Model_Key_Object& key) const;
 
     // ==== changes: data_manager_edit.cpp =============================================================================
@@ -53,8 +48,6 @@ public:
     void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer, If_Missing missing = If_Missing::Skip);
     void Set_Object_Order_In_Layer(const Model_Key_Object& key, int order, If_Missing missing = If_Missing::Skip);
     void Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent, If_Missing missing = If_Missing::Skip);
-    void Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children, If_Missing missing = If_Missing::Skip);
-    void Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child, If_Missing missing = If_Missing::Skip);
     void Clear_Data_All_Children(const Model_Key_Object& key);
 
     /// A status that only shows something (a lamp that follows another) is not remembered.
@@ -66,9 +59,6 @@ public:
     // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.
     void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder = {});
-    void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
-
-    // What is carried into the connected houses.
 
     void Save_Data(); ///< now: the room and all else that has changed
 
@@ -80,7 +70,9 @@ private:
     template <class Change>
     void Edit(const Model_Key_Object& key, If_Missing missing, Change&& change, const char* operation = __builtin_FUNCTION());
 
+    void Recheck_Duplicate_Object(); ///< of two holders that list the same thing the first keeps it
     void Check_Object_In_Recycle_Bin();
+    void Recheck_Skin_Character_in_House(); ///< people who stand in the room count as being in this place of the town
     void Leave_Bin(const Model_Key_Object& key);
     void On_All_Loaded();
     void On_Data_Load_Done();

@@ -1,14 +1,14 @@
 #include "game/core/my_utils.h"
 #include "game/core/kinds.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/data_saved_skin_character.h"
 
-/// The state of furniture in built houses is kept by the global state.
-static Data_Global_Manager* Keeper_Of_Status(const Model_Key_Object& key)
+/// Furniture of built houses keeps its status beside its record.
+static bool Is_Of_Built_House(const Model_Key_Object& key)
 {
-    return My_Utils::Check_Is_House_Build(My_Utils::Get_Type_House(key.m_Type_Object)) ? Data_Global_Manager::Instance.Get() : nullptr;
+    return My_Utils::Check_Is_House_Build(My_Utils::Get_Type_House(key.m_Type_Object));
 }
 
 // ---- questions ----
@@ -26,20 +26,14 @@ int Data_Manager::Get_Object_Color(const Model_Key_Object& key) const
 
 Status_Object Data_Manager::Get_Status_Object(const Model_Key_Object& key, Status_Object normal) const
 {
-    if (auto* keeper = Keeper_Of_Status(key)) {
+    if (Is_Of_Built_House(key)) {
         // Doors of a furnished house are shut; what its file doesn't say is On there.
         auto* at_First = Default_Layouts::Get(m_Type_House).m_All_Data_Default.Find(To_Text(key));
         bool is_Said = at_First && at_First->m_Status_Object != Status_Object::On;
-        return keeper->Get_Data_Status_Object(key, is_Said ? at_First->m_Status_Object : normal);
+        return DataSaved_Object::Get_Data_Status_Object(key, is_Said ? at_First->m_Status_Object : normal);
     }
     auto* record = Find(key);
     return record ? record->m_Status_Object : normal;
-}
-
-std::optional<std::string> Data_Manager::Get_Sorting_Layer(const Model_Key_Object& key) const
-{
-    auto* record = Find(key);
-    return record ? record->m_Sorting_Layer : "Default";
 }
 
 std::vector<Model_Key_Object> Data_Manager::Get_Object_All_Children(const Model_Key_Object& key) const
@@ -94,19 +88,14 @@ void Data_Manager::Set_Object_Parent(const Model_Key_Object& key, std::optional<
 {
     Edit(key, missing, [&](auto& record) { record.m_Type_Object_Parent = parent; });
 }
-void Data_Manager::Set_Object_All_Children(const Model_Key_Object& key, std::vector<std::string> children, If_Missing missing)
+void Data_Manager::Clear_Data_All_Children(const Model_Key_Object& key)
 {
-    Edit(key, missing, [&](auto& record) { record.Set_Data_Children(std::move(children)); });
+    Edit(key, If_Missing::Skip, [](auto& record) { record.Set_Data_Children({}); });
 }
-void Data_Manager::Add_Object_To_All_Children(const Model_Key_Object& holder, const Model_Key_Object& child, If_Missing missing)
-{
-    Edit(holder, missing, [&](auto& record) { record.Add_Children(To_Text(child)); });
-}
-void Data_Manager::Clear_Data_All_Children(const Model_Key_Object& key) { Set_Object_All_Children(key, {}); }
 
 void Data_Manager::Set_Status_Object(const Model_Key_Object& key, Status_Object status, Remember remember)
 {
-    if (auto* keeper = Keeper_Of_Status(key)) keeper->Set_Data_Status_Object(key, status);
+    if (Is_Of_Built_House(key)) DataSaved_Object::Set_Data_Status_Object(key, status);
     else if (remember == Remember::Yes) Edit(key, If_Missing::Add, [&](auto& record) { record.m_Status_Object = status; });
 }
 

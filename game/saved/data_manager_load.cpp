@@ -1,12 +1,12 @@
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
+#include "game/saved/main_data.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/room_curtain.h"
 
@@ -17,7 +17,7 @@ static constexpr float Longest_Wait_For_First = 5;
 void Data_Manager::Create()
 {
     if (!Become_Instance()) return;
-    m_Sum_Item_Spawned = DataSaved_Object::Get_Total_Object_Load_In_House(m_Type_House, int(Map().Count()));
+    m_Sum_Item_Spawned = Main_Data::Total_Object_Load_In_House.Get(Entry_Key(m_Type_House), int(Map().Count()));
     m_Tween_All_Loaded = Call_Later(*this, Longest_Wait_For_First, [this] { On_All_Loaded(); });
 }
 
@@ -79,17 +79,10 @@ void Data_Manager::Recheck_Skin_Character_in_House()
         if (here && room.town == here->town && &room != here) register_People(House_Maps::Get(room.house));
 }
 
-std::optional<Model_Tile_Object> Data_Manager::Get_Data_Model_Tile_Object(const Model_Key_Object& key)
+std::optional<Model_Tile_Object> Data_Manager::Get_Data_Model_Tile_Object(const Model_Key_Object& key) const
 {
-    if (auto* record = Find(key)) return *record;
-    if (Data_Global_Manager::Instance && !Data_Global_Manager::Instance->Get_Has_Data_When_Change_Scene()) return {};
-    for (Type_House house : m_House_Connect_To_Check_Character) {
-        auto* record = House_Maps::Get(house).Find(To_Text(key));
-        if (!record) continue;
-        Changed(To_Text(key));
-        return Map().Set(To_Text(key), record->Copy());
-    }
-    return {};
+    auto* record = Find(key);
+    return record ? std::optional<Model_Tile_Object>(*record) : std::nullopt;
 }
 
 void Data_Manager::Increase_Object_Loaded()
@@ -104,7 +97,7 @@ void Data_Manager::Increase_Object_Loaded()
 void Data_Manager::On_All_Loaded()
 {
     m_Is_Data_Load_Done = true;
-    DataSaved_Object::Set_Total_Object_Load_In_House(m_Type_House, m_Total_Object_Loaded);
+    Main_Data::Total_Object_Load_In_House.Set(Entry_Key(m_Type_House), m_Total_Object_Loaded);
     if (!Room_Curtain::s_Instance) return On_Data_Load_Done();
     Room_Curtain::s_Instance->Room_Is_Ready(m_Type_Scene, [self = Ref<Data_Manager>(this)] {
         if (self) self->On_Data_Load_Done();

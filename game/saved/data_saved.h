@@ -43,8 +43,6 @@ public:
     static void Set_Count_Show_Rate_App_Daily(int count) { UtilGame::SetInt("Key_Count_Show_Rate_App_Daily", count); }
     static void Increase_Count_Show_Rate_App_Daily() { Set_Count_Show_Rate_App_Daily(Get_Count_Show_Rate_App_Daily() + 1); }
 
-    static bool Get_Is_New_Day() { return UtilGame::GetBool("KEY_Is_New_Day", true); }
-    static void Set_Is_New_Day(bool state) { UtilGame::SetBool("KEY_Is_New_Day", state); }
     static int64_t Get_Last_Date_Played(); ///< time stamp of that day's midnight; today when never
     static void Set_Last_Date_Played(int64_t time_Stamp);
 
@@ -78,10 +76,6 @@ public:
     static bool Get_Is_First_Open_Scene(const std::string& marker);
     static void Set_Is_First_Open_Scene(const std::string& marker);
     static void Delete_Key_First_Open_Scene(const std::string& marker);
-    static bool Get_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key); ///< true: still locked
-    static void Set_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key, bool locked);
-    /// The same for things whose clothes may have been unlocked elsewhere.
+    /// Clothes may also have been unlocked in the dress-up room.
     static bool Check_Is_Locked_By_Ads(const Model_Key_Object& key);
-    static bool Get_Status_Unlock_Emotion(Type_Anim_Character emotion);
-    static void Set_Status_Unlock_Emotion(Type_Anim_Character emotion, bool unlocked);
 };

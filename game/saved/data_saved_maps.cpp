@@ -96,14 +96,6 @@ void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int va
 {
     Param_Change_Scene.Store(Entry_Key(parameter), value);
 }
-bool DataSaved::Get_Status_Unlock_Emotion(Type_Anim_Character emotion)
-{
-    return Status_Unlock_Emotion.Get_Or_Add(Entry_Key(emotion), false);
-}
-void DataSaved::Set_Status_Unlock_Emotion(Type_Anim_Character emotion, bool unlocked)
-{
-    Status_Unlock_Emotion.Store(Entry_Key(emotion), unlocked);
-}
 
 // ---- the dress-up room ----
 
@@ -111,7 +103,7 @@ bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab) { return Notify_Tab_
 void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New) { Notify_Tab_Makeup.Store(Entry_Key(tab), is_New); }
 bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
 {
-    return Notify_Item_Makeup.Get_Or_Add(Entry_Key(tab, id_Item), false);
+    return Notify_Item_Makeup.Get(Entry_Key(tab, id_Item), false);
 }
 void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New)
 {
@@ -143,21 +135,11 @@ static bool Is_Locked_At_First(const Model_Key_Object& key)
     return std::ranges::find(all, key, &Ad_Locked::key) != all.end();
 }
 
-bool DataSaved::Get_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key)
-{
-    const std::string text = To_Text(key);
-    const bool* locked = Status_Obj_Unlock_By_Ads.Find(text);
-    return locked ? *locked : Status_Obj_Unlock_By_Ads.Set(text, Is_Locked_At_First(key));
-}
-void DataSaved::Set_Status_Obj_Unlock_By_Ads(const Model_Key_Object& key, bool locked)
-{
-    Status_Obj_Unlock_By_Ads.Store(To_Text(key), locked);
-}
-
 bool DataSaved::Check_Is_Locked_By_Ads(const Model_Key_Object& key)
 {
     auto tab = Get_Tab_Of_Garment(key.m_Type_Object);
     if (tab && Get_Makeup_Unlock(*tab, key.m_Type_Sub_Object)) return false;
-    return tab == Type_Tab_Make_Up::Glass_Check_Unlock ? Status_Obj_Unlock_By_Ads.Get_Or_Add(To_Text(key), true)
-                                                       : Get_Status_Obj_Unlock_By_Ads(key);
+    const std::string text = To_Text(key);
+    const bool* locked = Status_Obj_Unlock_By_Ads.Find(text);
+    return locked ? *locked : Status_Obj_Unlock_By_Ads.Set(text, tab == Type_Tab_Make_Up::Glass_Check_Unlock || Is_Locked_At_First(key));
 }

@@ -60,10 +60,6 @@ Type_Anim_Character DataSaved_Object::Get_Data_Emote_Character_Start_Game(Type_H
     if (emote && global && global->Get_Status_Emotion_Character_Start_Game(key)) return Type_Anim_Character::None;
     return emote ? *emote : Data_Emote_Character_Start_Game.Set(Entry_Key(house, key), Default_Person(key).m_Emote_Character);
 }
-void DataSaved_Object::Set_Data_Emote_Character_Start_Game(Type_House_In_Town house, const Model_Key_Object& key, Type_Anim_Character emote)
-{
-    Data_Emote_Character_Start_Game.Store(Entry_Key(house, key), emote);
-}
 
 // ---- salon looks and names ----
 

@@ -133,7 +133,6 @@ void Skins::Set_Skin_Player_In_Slot(int slot, Type_Skin_Player skin) { Skin_Play
 static const char* const Key_Max_Slot = "KEY_Max_Slot_Character_Unlocked";
 int Skins::Get_Max_Slot_Character_Unlocked() { return UtilGame::GetInt(Key_Max_Slot, 3); }
 void Skins::Set_Max_Slot_Character_Unlocked(int count) { UtilGame::SetInt(Key_Max_Slot, count); }
-void Skins::Increase_Max_Slot_Character_Unlocked(int more) { Set_Max_Slot_Character_Unlocked(Get_Max_Slot_Character_Unlocked() + more); }
 
 int Skins::Get_Max_Skin_Player_In_Slot()
 {

@@ -29,7 +29,6 @@ public:
     static void Set_Skin_Player_In_Slot(int slot, Type_Skin_Player skin);
     static int Get_Max_Slot_Character_Unlocked();
     static void Set_Max_Slot_Character_Unlocked(int count);
-    static void Increase_Max_Slot_Character_Unlocked(int more = 1);
     static int Get_Max_Skin_Player_In_Slot(); ///< the last open slot with somebody in it, else 0
 
     // ==== who is in which place of the town, and what they hold there ================================================

@@ -31,8 +31,7 @@ inline Saved_Map<int> Param_Change_Scene(Key_Main_Data::Param_Change_Scene);
 inline Saved_Map<bool> Notify_Item_Makeup(Key_Main_Data::Notify_Item_Makeup); ///< tab_item
 inline Saved_Map<bool> Notify_Tab_Makeup(Key_Main_Data::Notify_Tab_Makeup);
 inline Saved_Map<bool> Makeup_Unlock(Key_Main_Data::Makeup_Unlock); ///< tab_item
-inline Saved_Map<bool> Status_Obj_Unlock_By_Ads(Key_Main_Data::Status_Obj_Unlock_By_Ads);
-inline Saved_Map<bool> Status_Unlock_Emotion(Key_Main_Data::Status_Unlock_Emotion);
+inline Saved_Map<bool> Status_Obj_Unlock_By_Ads(Key_Main_Data::Status_Obj_Unlock_By_Ads); ///< true: still locked
 inline Saved_Map<int> Tutorials(Key_Main_Data::Tutorials);
 inline Saved_Map<int> First_Reward_Ads_In_Day(Key_Main_Data::First_Reward_Ads_In_Day);
 inline Saved_Map<std::optional<Model_Save_Info_Mission>> Info_Mission(Key_Main_Data::Info_Mission, Field_Names::Full);

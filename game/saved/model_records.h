@@ -84,17 +84,6 @@ struct Model_Status_Food
     bool operator==(const Model_Status_Food&) const = default;
 };
 
-struct Model_Data_Plant_Tree
-{
-    Step_Plant_Tree m_Step = Step_Plant_Tree::Step_0;
-    Type_Tree_Plant m_Type = Type_Tree_Plant::Flower;
-    std::optional<Model_Key_Object> m_Key_Grown{};
-    int m_Max_Step = 4;
-
-    SAVED_FIELDS(m_Step, m_Type, m_Key_Grown, m_Max_Step)
-    bool operator==(const Model_Data_Plant_Tree&) const = default;
-};
-
 /// A period of missions: which ones, which of them may be shown, and since when.
 struct Model_Info_Main_Mission
 {

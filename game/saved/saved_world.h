@@ -6,10 +6,10 @@
 
 // Which door leads to what is remembered:
 //   the room that is open          Data_Manager               its things tell it their changes
-//   things of any other house      DataSaved_Object           also what only some have: food, cakes, names, make-up
+//   things of any other house      DataSaved_Object           and what state any thing is in: plants, food, drinks
 //   people                         DataSaved_Skin_Character   looks, colours, where they are, what they hold
 //   settings, flags, the way back  DataSaved                  also what was unlocked, and what is new
-//   numbers, coins, wishes, plants Data_Global_Manager        kept in memory, stored with the open room
+//   numbers, coins, wishes, eggs   Data_Global_Manager        kept in memory, stored with the open room
 //   a value of your own            UtilGame                   by its key
 // House_Maps and Main_Data hold the maps behind them, and Saved_World::Together stores several changes as one.
 

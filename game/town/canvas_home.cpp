@@ -13,7 +13,6 @@
 #include "game/flow/scenes.h"
 #include "game/missions/map_mission_bubble.h"
 #include "game/phone/ui_phone.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/button_flick_anim.h"
@@ -63,7 +62,6 @@ void Canvas_Home::Create()
 
     UtilGame::SetInstallNew(true);
     SoundManager::Instance->PlayBGMusic("Fern Hollow BGM");
-    Data_Global_Manager::Instance->Set_Has_Data_When_Change_Scene(false);
 }
 
 void Canvas_Home::Destroy()

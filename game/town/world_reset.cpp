@@ -45,7 +45,7 @@ static void Forget_People(Type_House_In_Town house)
 /// Everything is in its first place, and as full, whole and colourful as then.
 static void Forget_Things(Type_House house)
 {
-    Data_Global_Manager::Instance->Clear_Data_House(house);
+    DataSaved_Object::Clear_Data_House(house);
     for (auto* things : {&std::as_const(House_Maps::Get(house)), &Default_Layouts::Get(house).m_All_Data_Default})
         for (auto& [text, record] : *things) DataSaved_Object::Clear_Data_Object(record);
     House_Maps::Restart(house);
@@ -102,8 +102,8 @@ void Clear_Built_House(Type_House_In_Town house)
     Saved_World::Together together;
     Forget_People(house);
     House_Maps::Clear(rooms);
+    DataSaved_Object::Clear_Data_House(rooms);
     auto& data = *Data_Global_Manager::Instance;
-    data.Clear_Data_House(rooms);
     data.Reset_All_Type_Tile_Floor(rooms);
     data.Reset_All_Color_Wall(rooms);
 }

@@ -38,13 +38,10 @@ public:
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
         Check_Keys(room, "",
-                   {"music", "scenery", "width", "camera", "connected", "path", "marks", "paint", "coins", "no_touch", "floors", "objects",
+                   {"music", "scenery", "width", "camera", "path", "marks", "paint", "coins", "no_touch", "floors", "objects",
                     "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
-        Each(room, "connected", "", [&](const Json& place, const std::string& where) {
-            Check_Name<Type_House>(where, place.is_string() ? place.get<std::string>() : place.dump(), "place");
-        });
         const Json paint = room.value("paint", Json::object());
         for (auto& [area, look] : paint.items())
             if (std::string kind = look; !m_Kinds.Find(kind))

@@ -4,7 +4,6 @@
 #include "engine/device/app_info.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
-#include "game/saved/main_data.h"
 #include "game/saved/saved_world.h"
 
 #include <nlohmann/json.hpp>
@@ -85,7 +84,7 @@ void Notify_New::Update()
 
 bool Notify_New::Check_Has_Notify(Type_Tab_Make_Up tab, int id_Item)
 {
-    if (!Main_Data::Notify_Item_Makeup.Get(Entry_Key(tab, id_Item), false)) return false;
+    if (!DataSaved::Get_Makeup_Notify_New(tab, id_Item)) return false;
     bool is_Earned = DataSaved::Get_Makeup_Unlock(tab, id_Item);
     if (!is_Earned) DataSaved::Set_Makeup_Notify_New(tab, id_Item, false);
     return is_Earned;

@@ -175,7 +175,7 @@ void UI_Select_Character::Unlock_Slot()
 {
     Ads_Controller::Show_Video_Reward([self = Ref<UI_Select_Character>(this)](bool success) {
         if (!success) return;
-        Skins::Increase_Max_Slot_Character_Unlocked();
+        Skins::Set_Max_Slot_Character_Unlocked(Skins::Get_Max_Slot_Character_Unlocked() + 1);
         if (self) self->Fill_Data_Scroll();
         Log(Event::Film_For_Place);
     });

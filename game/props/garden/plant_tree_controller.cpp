@@ -82,7 +82,7 @@ void Plant_Tree_Controller::Stop_Interact(Base_Object& tool)
 void Plant_Tree_Controller::Grow_Up_Tree()
 {
     if (Get_Step() >= Max_Step_To_Full_Grown) return;
-    DataSaved_Object::Increase_Step_Plant_Tree(Get_Base_Object().Get_Key());
+    DataSaved_Object::Set_Step_Plant_Tree(Get_Base_Object().Get_Key(), Step_Plant_Tree(Get_Step() + 1));
     On_Ready_Update_UI();
     Show_Effect("Bling_Bling_Small", m_Sprite_Plant->Get_Node().Position());
     if (Get_Step() > 0) Play_Sound("Flower_Grow");

@@ -12,12 +12,12 @@ REGISTER_COMPONENT(Food_Controller)
 
 Model_Status_Food Food_Controller::Get_Status() const
 {
-    return DataSaved_Object::Get_Status_Food_Full(Get_Base_Object().Get_Key(), {m_Status_Food_Default, m_Is_In_Box_Default});
+    return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default, m_Is_In_Box_Default});
 }
 
 void Food_Controller::Set_Status(Model_Status_Food status)
 {
-    DataSaved_Object::Set_Status_Food_Full(Get_Base_Object().Get_Key(), status);
+    DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), status);
     On_Ready_Update_UI();
 }
 

@@ -27,7 +27,7 @@ void Fruit_Blender_Controller::Child_Landed(Base_Object& fruit)
     const Model_Key_Object& key = Get_Base_Object().Get_Key();
     Set_Drink_Color(flavour->m_Fruit_Color);
     DataSaved_Object::Set_Hex_Color(key, m_Drink_Color);
-    DataSaved_Object::Set_Status_Food(key, Status_Food::Cooked);
+    DataSaved_Object::Set_Status_Food(key, {Status_Food::Cooked});
     food->Set_Is_Eated(fruit.Get_Pos_Cent());
     Play_Sound(m_Sound_Name);
     if (auto* rig = Get_Component<Clip_Player>()) rig->Play("touch", false);

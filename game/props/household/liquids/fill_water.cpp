@@ -4,7 +4,6 @@
 #include "game/props/household/liquids/collider_detect_watering.h"
 #include "game/props/household/liquids/collider_drinking.h"
 #include "game/props/household/liquids/water_stream.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 
@@ -24,18 +23,18 @@ void Fill_Water::Set_Data(const Model_Key_Object&)
 
 bool Fill_Water::Get_Is_Full() const
 {
-    return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default, false}) == Status_Food::Cooked;
+    return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default}).status == Status_Food::Cooked;
 }
 
-void Fill_Water::Set_Status_Food(Status_Food status) { DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), status); }
+void Fill_Water::Set_Status_Food(Status_Food status) { DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), {status}); }
 
 void Fill_Water::On_Ready_Update_UI()
 {
-    auto level = [&] { return Data_Global_Manager::Instance->Get_Data_House_Float(Get_Base_Object().Get_Key(), 1); };
+    auto level = [&] { return DataSaved_Object::Get_Level_Of_Drink(Get_Base_Object().Get_Key()); };
     Set_Height(Get_Is_Full() ? Get_Full_Height() * std::clamp(level(), 0.f, 1.f) : 0);
 }
 
-void Fill_Water::Remember_Level(float level) { Data_Global_Manager::Instance->Set_Data_House_Float(Get_Base_Object().Get_Key(), level); }
+void Fill_Water::Remember_Level(float level) { DataSaved_Object::Set_Level_Of_Drink(Get_Base_Object().Get_Key(), level); }
 
 // ---- how it looks ----
 
