@@ -264,7 +264,7 @@ TEST_F(Dress_Up_Room, ColoursOfHairReplaceThoseOfTheSalon)
 {
     Open();
     Go_To(Type_Group_Tab_Makeup::Head, Tab_Hair);
-    const int gradient = Data_Collection_Color::Get_Max_Color_Default();
+    constexpr int gradient = 67; // for good, as all that worlds remember
     struct Case
     {
         int in_Salon, marked, chosen, then_In_Salon;

@@ -139,7 +139,7 @@ TEST_F(Looks, ThingsThatHaveToBeEarnedAreMarkedAsNewOnlyThen)
 TEST_F(Looks, ColoursAreSeenOnWhatTakesThem)
 {
     auto seen = [](Type_Tab_Make_Up tab) { return Character_Looks::Get_Color(Character_Looks::Get(Who, 0), tab); };
-    const int fading = Data_Collection_Color::Get_Max_Color_Default();
+    constexpr int fading = 67; // for good, as all that worlds remember
     Skins::Set_Color_Makeup_Character(Who, 0, Tab_Hair, fading);
     EXPECT_TRUE(seen(Tab_Hair).is_Gradient_Color);
     Skins::Set_Color_Makeup_Character(Who, 0, Tab_Shirt, 0);
@@ -152,6 +152,17 @@ TEST_F(Looks, ColoursAreSeenOnWhatTakesThem)
     DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
     EXPECT_EQ(seen(Tab_Hair).m_Color_1,
               Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(2).m_Color_1);
+}
+
+TEST(Palette, ANewColourStandsAnywhereInTheFileAndChangesNobody)
+{
+    const Json rows = Json::parse(
+        R"({"0": "#000000", "3": "#FFFFFF", "1": ["#FF0000", "#00FF00"], "2": ["#0000FF", "#00FF00", "hidden"]})");
+    const Data_Collection_Color plain(rows, false), all(rows, true);
+    EXPECT_EQ(plain.Get_Shown(), (std::vector{0, 3}));
+    EXPECT_EQ(all.Get_Shown(), (std::vector{0, 3, 1}));
+    for (auto* palette : {&plain, &all}) EXPECT_EQ(palette->Get_Arr_Color(3).m_Color_1, (Color{1, 1, 1, 1}));
+    EXPECT_TRUE(all.Get_Arr_Color(2).is_Gradient_Color);
 }
 
 TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)

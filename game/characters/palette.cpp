@@ -21,13 +21,14 @@ Data_Collection_Color::Paint Data_Collection_Color::Read(const Json& text)
     return {Read_Single(top.get<std::string>()), Read_Single(bottom.get<std::string>()), is_Gradient, is_Gradient && text.size() > 2};
 }
 
-Data_Collection_Color::Data_Collection_Color(const Json& list, bool has_Gradients)
+Data_Collection_Color::Data_Collection_Color(const Json& rows, bool has_Gradients)
 {
-    for (auto& text : list) {
+    for (auto& [number, text] : rows.items()) {
         Paint paint = Read(text);
         if (paint.is_Gradient_Color && !has_Gradients) continue;
-        if (!paint.is_Hide_In_Dressing_Room) m_Shown.push_back(int(m_All_Colors.size()));
-        m_All_Colors.push_back(paint);
+        const int id = std::atoi(number.c_str());
+        if (!paint.is_Hide_In_Dressing_Room) m_Shown.push_back(id);
+        m_All_Colors[id] = paint;
     }
     if (m_All_Colors.empty()) throw Content_Error("a palette has no colours");
 }
@@ -46,11 +47,19 @@ const Data_Collection_Color& Data_Collection_Color::Get(Type_Collection_Color ty
     return all.at(size_t(type));
 }
 
-int Data_Collection_Color::Get_Max_Color_Default() { return int(Get(Type_Collection_Color::Default).m_All_Colors.size()); }
-
 const Data_Collection_Color::Paint& Data_Collection_Color::Get_Arr_Color(int id_Color) const
 {
-    return m_All_Colors[size_t(std::max(id_Color, 0)) % m_All_Colors.size()];
+    const int id = std::max(id_Color, 0);
+    auto found = m_All_Colors.find(id);
+    return found != m_All_Colors.end() ? found->second : std::next(m_All_Colors.begin(), id % int(m_All_Colors.size()))->second;
+}
+
+int Data_Collection_Color::Find_Gradient(const Paint& paint) const
+{
+    for (auto& [id, own] : m_All_Colors)
+        if (own.is_Gradient_Color && paint.is_Gradient_Color && own.m_Color_1 == paint.m_Color_1 && own.m_Color_2 == paint.m_Color_2)
+            return id;
+    return -1;
 }
 
 int Data_Collection_Color::Get_Random_Color() const { return m_Shown.empty() ? 0 : m_Shown[size_t(Random_Int(0, int(m_Shown.size())))]; }

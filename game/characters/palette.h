@@ -1,15 +1,18 @@
 #pragma once
 #include "engine/content/fields.h"
 
+#include <map>
+
 enum class Type_Collection_Color {
     Default, ///< the plain colours of hair
     Collection_Skin,
     Collection_Eye,
-    Collection_Gradient, ///< hair: the plain colours, then those that fade into another
+    Collection_Gradient, ///< hair: the plain colours, and those that fade into another
     Collection_Hair_Salon
 };
 
-/// One palette of content/looks/colors.json. Players' looks remember a colour by the number that it has there.
+/// One palette of content/looks/colors.json. Players' looks remember a colour by the number that it has there; the
+/// dress-up room shows them in the order of the file.
 class Data_Collection_Color
 {
 public:
@@ -20,18 +23,18 @@ public:
     };
     /// Throws Content_Error.
     static Paint Read(const Json& text);
+    Data_Collection_Color(const Json& rows, bool has_Gradients);
     static const Data_Collection_Color& Get(Type_Collection_Color type);
-    /// How many plain colours hair has; the numbers from there on are gradients.
-    static int Get_Max_Color_Default();
 
-    /// Numbers begin anew after the last; none is the first.
+    /// No number (-1) is the first colour, and one that isn't here still is some colour.
     const Paint& Get_Arr_Color(int id_Color) const;
+    /// The number here of what fades like that; -1 for plain colours, and when there is none.
+    int Find_Gradient(const Paint& paint) const;
     /// The numbers of those that the dress-up room offers.
     const std::vector<int>& Get_Shown() const { return m_Shown; }
     int Get_Random_Color() const; ///< one of those
 
 private:
-    explicit Data_Collection_Color(const Json& list, bool has_Gradients);
-    std::vector<Paint> m_All_Colors;
+    std::map<int, Paint> m_All_Colors;
     std::vector<int> m_Shown;
 };

@@ -101,10 +101,7 @@ void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int va
 
 bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab) { return Notify_Tab_Makeup.Get_Or_Add(Entry_Key(tab), false); }
 void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New) { Notify_Tab_Makeup.Store(Entry_Key(tab), is_New); }
-bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item)
-{
-    return Notify_Item_Makeup.Get(Entry_Key(tab, id_Item), false);
-}
+bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item) { return Notify_Item_Makeup.Get(Entry_Key(tab, id_Item), false); }
 void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New)
 {
     Notify_Item_Makeup.Store(Entry_Key(tab, id_Item), is_New);

@@ -76,7 +76,10 @@ static void In_All_States(auto&& call) { call(s_Steps), call(s_Foods), call(s_St
 
 // ---- plants, food, furniture of built houses ----
 
-Step_Plant_Tree DataSaved_Object::Get_Step_Plant_Tree(const Model_Key_Object& key) { return s_Steps.Get_Or_Add(key, Step_Plant_Tree::None); }
+Step_Plant_Tree DataSaved_Object::Get_Step_Plant_Tree(const Model_Key_Object& key)
+{
+    return s_Steps.Get_Or_Add(key, Step_Plant_Tree::None);
+}
 void DataSaved_Object::Set_Step_Plant_Tree(const Model_Key_Object& key, Step_Plant_Tree step) { s_Steps.Set(key, step); }
 
 Model_Status_Food DataSaved_Object::Get_Status_Food(const Model_Key_Object& key, Model_Status_Food normal)

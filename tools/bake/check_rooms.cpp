@@ -38,8 +38,7 @@ public:
         const Json& room = m_File.value;
         Check_Name<Type_House>("", name, "place");
         Check_Keys(room, "",
-                   {"music", "scenery", "width", "camera", "path", "marks", "paint", "coins", "no_touch", "floors", "objects",
-                    "on_floor"});
+                   {"music", "scenery", "width", "camera", "path", "marks", "paint", "coins", "no_touch", "floors", "objects", "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
         const Json paint = room.value("paint", Json::object());

@@ -10,19 +10,22 @@
 #include <nlohmann/json.hpp>
 
 /// Players' worlds remember people and colours by number. The files name it, so that nothing that comes between others
-/// gives them another look; the game counts.
+/// gives them another look.
+static void Check_Numbers(const Json_File& file, const std::string& where, const Json& rows)
+{
+    for (size_t number = 0; number < rows.size(); ++number)
+        if (!rows.contains(std::to_string(number)))
+            return file.Report(
+                where, Join("number ", number, " is missing: worlds remember these by number, so none goes, and a new one takes the next"));
+}
+
+/// The game counts people and paint.
 static void List_By_Number(const Json_File& file, const std::string& where, Json& rows)
 {
+    Check_Numbers(file, where, rows);
     Json list = Json::array();
-    for (size_t number = 0; number < rows.size(); ++number) {
-        auto row = rows.find(std::to_string(number));
-        if (row == rows.end()) {
-            file.Report(
-                where, Join("number ", number, " is missing: worlds remember these by number, so none goes, and a new one takes the next"));
-            break;
-        }
-        list.push_back(*row);
-    }
+    for (size_t number = 0; number < rows.size(); ++number)
+        if (auto row = rows.find(std::to_string(number)); row != rows.end()) list.push_back(*row);
     rows = std::move(list);
 }
 
@@ -36,7 +39,7 @@ Look_Table::Look_Table(const std::filesystem::path& content, Problems& problems)
       m_Catalogue(content / "looks/catalogue.json", problems)
 {
     for (auto* file : {&m_People, &m_Crowd}) List_By_Number(*file, "", file->value);
-    for (const char* list : {"all", "eyes", "skin", "salon"}) List_By_Number(m_Colors, std::string("/") + list, m_Colors.value[list]);
+    for (const char* list : {"all", "eyes", "skin", "salon"}) Check_Numbers(m_Colors, std::string("/") + list, m_Colors.value[list]);
     List_By_Number(m_Names, "/people", m_Names.value["people"]);
     if (m_Catalogue.value.contains("paint")) List_By_Number(m_Catalogue, "/paint", m_Catalogue.value["paint"]);
 }
@@ -63,12 +66,9 @@ void Look_Table::Check() const
         if (!m_Colors.value.contains(list) || m_Colors.value[list].empty())
             m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
         else
-            for (size_t i = 0; i < m_Colors.value[list].size(); ++i)
-                Report_Failure(m_Colors, std::string("/") + list + "/" + std::to_string(i),
-                               [&] { Data_Collection_Color::Read(m_Colors.value[list][i]); });
+            for (auto& [number, color] : m_Colors.value[list].items())
+                Report_Failure(m_Colors, std::string("/") + list + "/" + number, [&] { Data_Collection_Color::Read(color); });
     }
-    if (!std::ranges::is_partitioned(m_Colors.value["all"], &Json::is_string))
-        m_Colors.Report("/all", "those that fade into another come last: the first of them tells where hair's plain ones end");
     if (!Content::Find_Drawing("character/figure")) return;
     for (size_t i = 0; i < m_Colors.value.value("painted", Json::array()).size(); ++i)
         if (std::string name = m_Colors.value["painted"][i]; !Figure::Get()->Find_Skin(name))

@@ -107,7 +107,10 @@ Model_Data_Color_Tab_Make_Up Random_Look::Get_Random_Color()
     Model_Data_Color_Tab_Make_Up colors;
     colors.m_Color_Eye = any(Tab_Eye);
     colors.m_Color_Hair = colors.m_Color_Hair_After = any(Tab_Hair);
-    colors.m_Color_Eyebrow = std::min(colors.m_Color_Hair, Data_Collection_Color::Get_Max_Color_Default() - 1);
+    const bool is_Fading =
+        Data_Collection_Color::Get(Type_Collection_Color::Collection_Gradient).Get_Arr_Color(colors.m_Color_Hair).is_Gradient_Color;
+    colors.m_Color_Eyebrow = is_Fading ? DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(Tab_Eyebrow)
+                                       : colors.m_Color_Hair;
     for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe})
         *color = any(Tab_Shirt);
     return colors;

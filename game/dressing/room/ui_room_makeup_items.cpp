@@ -206,8 +206,8 @@ const Data_Collection_Color& UI_Room_Makeup::Get_Colors() const
     return Data_Collection_Color::Get(Data_Makeup_Manager::Get_Data_Tab(m_Tab_Of_Colors).m_Type_Collection_Color);
 }
 
-/// The first gradients of the salon are those of this room.
-static constexpr int First_Gradient_Of_Salon = 10, Gradients_Of_Room = 3;
+/// It dyes hair in some of the fading colours that this room has, too.
+static const Data_Collection_Color& Colors_Of_Salon() { return Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon); }
 
 static int Model_Makeup_Character::* Get_Color_Of_Salon(Type_Tab_Make_Up tab)
 {
@@ -221,7 +221,8 @@ int UI_Room_Makeup::Get_Id_Color_Selected() const
     auto dyed = Get_Color_Of_Salon(m_Tab_Of_Colors);
     auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player);
     int color = dyed && salon ? *salon.*dyed : -1;
-    bool is_Of_Salon = color >= 0 && (color < First_Gradient_Of_Salon || color >= First_Gradient_Of_Salon + Gradients_Of_Room);
+    const int same = Get_Colors().Find_Gradient(Colors_Of_Salon().Get_Arr_Color(color));
+    bool is_Of_Salon = color >= 0 && std::ranges::find(Get_Colors().Get_Shown(), same) == Get_Colors().Get_Shown().end();
     return is_Of_Salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Tab_Of_Colors);
 }
 
@@ -237,8 +238,7 @@ void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
     Skins::Set_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, id_Color);
     auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);
     if (auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player); salon && dyed) {
-        int gradient = id_Color - Data_Collection_Color::Get_Max_Color_Default();
-        *salon.*dyed = gradient >= 0 ? First_Gradient_Of_Salon + gradient : -1;
+        *salon.*dyed = Colors_Of_Salon().Find_Gradient(Get_Colors().Get_Arr_Color(id_Color));
         DataSaved_Object::Set_Makeup_Character(User, m_Curr_Type_Skin_Player, *salon);
     }
     m_Color_List->Show_Again();
