@@ -81,8 +81,12 @@ private:
         Add_Children(held, To_Text(thing.Get_Key()), "", indent + "    ");
         bool is_Carried = std::ranges::find(kind->second.roles, "Is_Object_Move") != kind->second.roles.end();
         constexpr int most_Parts = 16;
-        for (int part = 0; part < most_Parts; part++)
-            Add_Children(held, To_Text(Get_Key_Of_Part(thing, part, is_Carried)), ", \"in\": " + To_Text(part + 1), indent + "    ");
+        for (int part = 0; part < most_Parts; part++) {
+            const std::string key = To_Text(Get_Key_Of_Part(thing, part, is_Carried));
+            auto* first = Default_Layouts::Get(m_House).m_All_Data_Default.Find(key);
+            if (first && first->m_Type_Object_Parent != thing.Get_Key()) continue; // its neighbour, another of this kind
+            Add_Children(held, key, ", \"in\": " + To_Text(part + 1), indent + "    ");
+        }
         if (!held.empty()) text += ", \"holds\": " + List(held, indent + "    ");
         entries.push_back(text + " }");
     }

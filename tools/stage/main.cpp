@@ -2,6 +2,7 @@
 #include "engine/content/library.h"
 #include "engine/device/files.h"
 #include "engine/device/screen_shape.h"
+#include "engine/device/text_input.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
@@ -63,6 +64,7 @@ record 80_0_0                 print a thing's record as one line of JSON
 look 900000001_4_0 [1#0#20..] print how somebody looks, the parts in the order of the saved record; with a text dress them so
 layout                        print the room as it stands now, in the form of its file in content/rooms
 stored Current_Language       print a stored value
+type Lan Anh                  on the keyboard, in the place of all that is in the field; without a word the field is empty
 expect record 80_0_0 s 1      also: expect stored KEY TEXT, expect alive WHAT, expect gone WHAT, expect sum WHAT 3: the
                               numbers written on it make 3, expect does WHAT Sit Dance1: somebody on it does one of these,
                               expect shown WHAT glow: that group of its drawing is to be seen, or hidden
@@ -451,6 +453,13 @@ private:
     }
     template <class Any> static std::string To_Text(const Any& any) { return ::To_Text(any); }
     std::filesystem::path Coins_File() const { return m_Save / "coins_of_script"; }
+    void Type(const Words& w)
+    {
+        if (!Is_Typing()) throw Script_Failure("no text field is open");
+        Report_Select_All();
+        Report_Erase();
+        for (size_t i = 1; i < w.size(); ++i) Report_Text((i > 1 ? " " : "") + w[i]);
+    }
     void Coins(const Words&)
     {
         std::ofstream(Coins_File()) << To_Text(Daily::Count_Coins());
@@ -575,49 +584,28 @@ private:
 };
 
 const std::vector<Script::Command> Script::Commands = {
-    {"clock", 2, 2, &Script::Clock},
-    {"seed", 1, 1, &Script::Seed},
-    {"open", 0, 0, &Script::Open},
-    {"start", 0, 0, &Script::Start},
-    {"enter", 1, 1, &Script::Enter},
-    {"wait", 1, 99, &Script::Wait},
-    {"tap", 1, 1, &Script::Tap},
-    {"drag", 3, 5, &Script::Drag},
-    {"press", 1, 1, &Script::Press},
-    {"move", 1, 3, &Script::Move},
-    {"release", 0, 0, &Script::Release},
-    {"picture", 1, 1, &Script::Picture},
-    {"view", 1, 1, &Script::View},
-    {"size", 1, 2, &Script::Size},
-    {"saves", 0, 0, &Script::Saves},
-    {"where", 1, 1, &Script::Where},
-    {"record", 1, 1, &Script::Record},
-    {"stored", 1, 1, &Script::Stored},
-    {"expect", 2, 99, &Script::Expect},
-    {"bring", 3, 4, &Script::Bring},
-    {"offer", 1, 1, &Script::Offer},
-    {"set", 2, 2, &Script::Set},
-    {"random", 1, 3, &Script::Random},
-    {"tap_quickly", 1, 3, &Script::Tap_Quickly},
-    {"restart", 0, 0, &Script::Restart},
-    {"collect", 1, 1, &Script::Collect},
-    {"fulfil", 0, 0, &Script::Fulfil},
-    {"coins", 0, 0, &Script::Coins},
-    {"check", 0, 0, &Script::Check},
-    {"pause", 0, 0, &Script::Pause},
-    {"resume", 0, 0, &Script::Resume},
-    {"quit", 0, 0, &Script::Quit},
-    {"kill", 0, 0, &Script::Kill},
-    {"look", 1, 99, &Script::Look},
-    {"layout", 0, 99, &Script::Layout},
-    {"take", 1, 1, &Script::Take},
-    {"service", 2, 99, &Script::Service},
-    {"journal", 0, 0, &Script::Journal},
-    {"tap_everything", 0, 0, &Script::Tap_Everything},
-    {"touch", 2, 2, &Script::Touch},
-    {"lift", 1, 1, &Script::Lift},
-    {"fingers", 1, 3, &Script::Fingers},
-    {"go_to_town", 0, 0, &Script::Go_To_Town},
+    {"clock", 2, 2, &Script::Clock},     {"seed", 1, 1, &Script::Seed},
+    {"open", 0, 0, &Script::Open},       {"start", 0, 0, &Script::Start},
+    {"enter", 1, 1, &Script::Enter},     {"wait", 1, 99, &Script::Wait},
+    {"tap", 1, 1, &Script::Tap},         {"drag", 3, 5, &Script::Drag},
+    {"press", 1, 1, &Script::Press},     {"move", 1, 3, &Script::Move},
+    {"release", 0, 0, &Script::Release}, {"picture", 1, 1, &Script::Picture},
+    {"view", 1, 1, &Script::View},       {"size", 1, 2, &Script::Size},
+    {"saves", 0, 0, &Script::Saves},     {"where", 1, 1, &Script::Where},
+    {"record", 1, 1, &Script::Record},   {"stored", 1, 1, &Script::Stored},
+    {"expect", 2, 99, &Script::Expect},  {"bring", 3, 4, &Script::Bring},
+    {"offer", 1, 1, &Script::Offer},     {"set", 2, 2, &Script::Set},
+    {"random", 1, 3, &Script::Random},   {"tap_quickly", 1, 3, &Script::Tap_Quickly},
+    {"restart", 0, 0, &Script::Restart}, {"collect", 1, 1, &Script::Collect},
+    {"fulfil", 0, 0, &Script::Fulfil},   {"coins", 0, 0, &Script::Coins},
+    {"type", 0, 99, &Script::Type},      {"check", 0, 0, &Script::Check},
+    {"pause", 0, 0, &Script::Pause},     {"resume", 0, 0, &Script::Resume},
+    {"quit", 0, 0, &Script::Quit},       {"kill", 0, 0, &Script::Kill},
+    {"look", 1, 99, &Script::Look},      {"layout", 0, 99, &Script::Layout},
+    {"take", 1, 1, &Script::Take},       {"service", 2, 99, &Script::Service},
+    {"journal", 0, 0, &Script::Journal}, {"tap_everything", 0, 0, &Script::Tap_Everything},
+    {"touch", 2, 2, &Script::Touch},     {"lift", 1, 1, &Script::Lift},
+    {"fingers", 1, 3, &Script::Fingers}, {"go_to_town", 0, 0, &Script::Go_To_Town},
 };
 
 static std::filesystem::path New_Empty_Folder()
