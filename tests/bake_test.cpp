@@ -127,7 +127,11 @@ TEST_F(Baking, RefusesAGarmentThatWouldDressEverybodyAnew)
         Write(rig / "garments.tsv", "skin\tfamily\ta\tb\tpattern\tmotif\tcollar\tnumber\n" + row(1, 1) + between + row(2, 2));
         return Bake_Content();
     };
-    EXPECT_EQ(bake_with("").find("number is"), std::string::npos);
-    std::string said = bake_with("Shirt/TC_3\tvest\tsky\tcoral\t-\t-\t-\t3\n");
-    EXPECT_NE(said.find("garments.tsv:3: \"Shirt/TC_3\" is at place 2 of its folder, but its number is 3"), std::string::npos) << said;
+    auto shirt = [&](int number) { return bake_with("Shirt/TC_3\tvest\tsky\tcoral\t-\t-\t-\t" + std::to_string(number) + "\n"); };
+    EXPECT_EQ(shirt(3).find("number"), std::string::npos) << "a new row may stand anywhere";
+    for (auto [number, fault] :
+         {std::pair(2, "needs a number that no other of its folder has"), {4, "has the number 4, but none of its folder has 3"}}) {
+        const std::string said = shirt(number);
+        EXPECT_NE(said.find(fault), std::string::npos) << said;
+    }
 }

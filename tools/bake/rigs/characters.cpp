@@ -51,8 +51,7 @@ public:
         for (size_t color = 0; color < std::size(Skin_Colors); ++color) Read_Body_Color(color);
         Read_Table("skins.tsv", [&](const Row& row) { Read_Skin(row); });
         Read_Table("garments.tsv", [&](const Row& row) { Read_Garment(row); });
-        // The names of all skins of a folder, in the order of the tables.
-        for (auto& [folder, names] : m_Names) m_Result[0].drawing.attributes["skins " + folder] = names;
+        for (auto& [folder, rows] : m_Skins) m_Result[0].drawing.attributes["skins " + folder] = Names_By_Number(rows);
         return std::move(m_Result);
     }
 
@@ -69,12 +68,6 @@ private:
     {
         auto& drawing = m_Result.emplace_back();
         drawing.drawing.name = "character/" + name;
-        // "empty" is no choice among others.
-        if (size_t slash = name.rfind('/'); slash != name.npos && !name.ends_with("/empty")) {
-            std::string& names = m_Names[name.substr(0, slash)];
-            if (!names.empty()) names += " ";
-            names += name.substr(slash + 1);
-        }
         return drawing;
     }
 
@@ -129,7 +122,9 @@ private:
     /// Everything that shows skin.
     void Read_Body_Color(size_t color)
     {
-        auto& skin = New("Skin_Body/" + std::to_string(color + 1));
+        const std::string name = "Skin_Body/" + std::to_string(color + 1);
+        Add_Number({m_Folder, 0, {name, std::to_string(color + 1)}}, 1);
+        auto& skin = New(name);
         for (auto* file : {&m_Body, &m_Faces, &m_Hands})
             for (auto& part : file->Groups())
                 if (std::string picture = file->Picture(part); Shows_Skin(picture)) Add_Part(skin, part, Replaced(picture, To_Skin(color)));
@@ -148,15 +143,31 @@ private:
         }
     }
 
-    /// Players' worlds remember what somebody wears by its number, which is its place among those of its folder.
-    void Check_Number(const Row& row, size_t cell)
+    /// Players' worlds remember what somebody wears by its number, wherever its row stands.
+    void Add_Number(const Row& row, size_t cell)
     {
-        if (row[0].ends_with("/empty")) return;
-        int place = ++m_Places[row[0].substr(0, row[0].rfind('/'))];
-        if (row[cell] == std::to_string(place)) return;
-        m_Problems.Add(row.file, row.line,
-                       Join("\"", row[0], "\" is at place ", place, " of its folder, but its number is ", row[cell],
-                            ": worlds remember numbers, so a new row comes last and takes the next one"));
+        if (row[0].ends_with("/empty")) return; // no choice among others
+        auto& rows = m_Skins[row[0].substr(0, row[0].rfind('/'))];
+        auto number = To_Int(row[cell]);
+        if (!number || !rows.emplace(*number, row).second)
+            m_Problems.Add(row.file, row.line, Join("\"", row[0], "\" needs a number that no other of its folder has"));
+    }
+
+    /// The game counts them, so none may be missing.
+    std::string Names_By_Number(const std::map<int, Row>& rows)
+    {
+        std::string names;
+        int next = 1;
+        for (auto& [number, row] : rows) {
+            if (number != next)
+                m_Problems.Add(row.file, row.line,
+                               Join("\"", row[0], "\" has the number ", number, ", but none of its folder has ", next,
+                                    ": worlds remember them, so none goes, and a new one takes the next"));
+            next = number + 1;
+            if (!names.empty()) names += ' ';
+            names += row[0].substr(row[0].rfind('/') + 1);
+        }
+        return names;
     }
 
     void Add_Slot(Painted_Drawing& skin, const Row& row, const std::string& slot, const std::string& picture)
@@ -179,7 +190,7 @@ private:
     /// skin, drawing, slots, number: "mouth=mouth_smile lashes=" takes the group mouth_smile as mouth and leaves the lashes bare.
     void Read_Skin(const Row& row)
     {
-        Check_Number(row, 3);
+        Add_Number(row, 3);
         const Parts_File* file = Open(row, row[1]);
         if (!file) return;
         auto& skin = New(row[0]);
@@ -211,7 +222,7 @@ private:
     /// skin, family, a, b, pattern, motif, collar, number
     void Read_Garment(const Row& row)
     {
-        Check_Number(row, 7);
+        Add_Number(row, 7);
         Parts_File::Words words;
         for (size_t i = 0; i < 3; ++i) {
             const char* names[] = {"pattern", "motif", "collar"};
@@ -245,8 +256,7 @@ private:
     Problems& m_Problems;
     Parts_File m_Body, m_Faces, m_Hands, m_Patterns;
     std::map<std::string, std::unique_ptr<Parts_File>> m_Files;
-    std::map<std::string, std::string> m_Names; ///< of the skins, by folder
-    std::map<std::string, int> m_Places;        ///< taken so far, by folder
+    std::map<std::string, std::map<int, Row>> m_Skins; ///< by folder and number
     std::set<std::string> m_Known; ///< slots, faces and hands
     std::vector<Painted_Drawing> m_Result;
 };
