@@ -33,7 +33,7 @@ struct Taps : Objects_Room
 TEST_F(Taps, LeadFromOneStateToTheNext)
 {
     auto& plain = Give<Base_Click>(Cup);
-    auto& four = Give<Base_Multi_State_On_Click>(Cup, [](auto& click) { click.m_Max_Sprite = 4; });
+    auto& four = Give<Base_Multi_State_On_Click>(Cup, [](auto& click) { click.Get_Base_Object().m_Pictures_By_Status.resize(4); });
     auto& staged = Give<Base_Rig_Multi_On_Click>(Cup, [](auto& click) { click.m_Name_Anim_Stage = {"still", "slow", "fast"}; });
     struct
     {

@@ -23,6 +23,7 @@ public:
 
     void Read_Fields(Field_Reader& reader) override;
     void Create() override;
+    Clip_Set Read_Clips() const; ///< throws Content_Error with the line that is wrong
 
 protected:
     const Clip_Set& Clips() const override { return *m_Set; }
@@ -37,6 +38,7 @@ private:
         bool is_Only_Shifted = false;
     };
     Part& Add_Part(Node& node, size_t channel);
+    bool Has_Idle() const;
     void Hold_In_Middle();
     std::vector<Part> m_Moved;
     std::optional<Clip_Set> m_Set;

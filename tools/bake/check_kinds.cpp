@@ -1,5 +1,6 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "engine/rig/part_rig.h"
 #include "game/core/kinds.h"
 #include "game/objects/object_marks.h"
 #include "game/objects/object_types.h"
@@ -62,7 +63,10 @@ private:
 class Kind_Checker
 {
 public:
-    explicit Kind_Checker(const Kind_Table& kinds) : m_Kinds(kinds) {}
+    Kind_Checker(const Kind_Table& kinds, const std::vector<std::string>& sounds) : m_Kinds(kinds), m_Sounds(sounds)
+    {
+        for (auto& [name, effect] : Content::Effects().items()) m_Effects.push_back(name);
+    }
 
     void Check(const Kind_Entry& kind)
     {
@@ -130,6 +134,7 @@ private:
                 component.Read_Fields(reader);
                 if (!reader.Unknown().empty())
                     kind.file->Report(at, type + " has no field \"" + name + "\"" + Did_You_Mean(name, reader.Known()));
+                else Check_Played(kind, name, value, at);
             } catch (const std::exception& failure) {
                 std::string text = failure.what();
                 if (!names.missing.empty())
@@ -140,17 +145,30 @@ private:
                     kind.file->Report(at, Plain(text) + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
             }
         }
+        if (auto* rig = dynamic_cast<const Part_Rig*>(&component)) try {
+                rig->Read_Clips();
+            } catch (const Content_Error& failure) {
+                kind.file->Report(where + "/m_Clips", failure.what());
+            }
         node.Destroy();
     }
 
-    /// Without the library's own number in brackets.
-    static std::string Plain(std::string text)
+    /// Classes take any text for a sound or an effect; with a wrong one there would be silence, or nothing to see.
+    void Check_Played(const Kind_Entry& kind, const std::string& field, const Json& value, const std::string& where) const
     {
-        if (size_t from = text.find("[json.exception"); from != text.npos) text.erase(from, text.find("] ", from) + 2 - from);
-        return text;
+        const bool is_Sound = field.find("Sound") != field.npos;
+        const bool is_Effect = value.is_string() && (field.starts_with("m_Effect") || field == "m_Type_Effect");
+        if ((!is_Sound || m_Sounds.empty()) && !is_Effect) return;
+        const auto& known = is_Sound ? m_Sounds : m_Effects;
+        for (auto& name : value.is_array() ? value : Json::array({value}))
+            if (std::string text = name.is_string() ? name.get<std::string>() : "";
+                !text.empty() && std::ranges::find(known, text) == known.end())
+                kind.file->Report(where, Join("there is no ", is_Sound ? "sound" : "effect", " \"", text, "\"", Did_You_Mean(text, known)));
     }
 
     const Kind_Table& m_Kinds;
+    const std::vector<std::string>& m_Sounds;
+    std::vector<std::string> m_Effects;
 };
 
 } // namespace
@@ -206,9 +224,9 @@ static void Check_Marks(const Kind_Table& kinds)
     }
 }
 
-void Check_Kinds(const Kind_Table& kinds)
+void Check_Kinds(const Kind_Table& kinds, const std::vector<std::string>& sounds)
 {
-    Kind_Checker checker(kinds);
+    Kind_Checker checker(kinds, sounds);
     for (auto& [name, kind] : kinds.All()) checker.Check(kind);
     Check_Named_Kinds(kinds);
     Check_Marks(kinds);

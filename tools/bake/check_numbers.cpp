@@ -1,6 +1,9 @@
 #include "engine/base/text.h"
+#include "game/core/model_key_object.h"
 #include "game/core/places.h"
 #include "tools/bake/checks.h"
+
+#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -33,18 +36,34 @@ bool May_Have(const std::string& folder, long long number)
     return false;
 }
 
-std::string Next_Free(const std::string& folder, const std::map<long long, std::string>& taken)
+/// Numbers and who has them.
+using Owners = std::map<long long, std::string>;
+
+/// Floors lie in a world under numbers like those of things.
+void Add_Floors(const Json& room, Owners& owners)
+{
+    for (auto& floor : room.value("floors", Json::array()))
+        if (floor.is_object() && floor.contains("key") && floor["key"].is_string())
+            if (auto key = To_Key(floor["key"].get<std::string>())) owners[key->m_Type_Object] = "Floor " + To_Text(*key);
+}
+
+/// Each that asks gets another one.
+std::string Next_Free(const std::string& folder, const std::string& name, Owners& owners)
 {
     auto found = std::ranges::find(All_Places(), folder, &Place::kinds);
     long long number = folder == "any" ? Found_Everywhere[0].first : found->first_kind;
-    while (taken.contains(number)) ++number;
-    return May_Have(folder, number) ? "; the next free one is \"id\": " + To_Text(int(number)) : "; its place has no free one left";
+    while (owners.contains(number)) ++number;
+    if (!May_Have(folder, number)) return "; its place has no free one left";
+    owners[number] = name;
+    return "; the next free one is \"id\": " + To_Text(int(number));
 }
 
 } // namespace
 
-void Check_Numbers(const Kind_Table& kinds)
+void Check_Numbers(const Kind_Table& kinds, const std::map<std::string, Room_Entry>& rooms)
 {
+    Owners owners = kinds.Numbers();
+    for (auto& [name, room] : rooms) Add_Floors(room.value, owners);
     std::vector<std::string> folders{"any"};
     for (auto& place : All_Places()) folders.emplace_back(place.kinds);
     for (auto& [name, kind] : kinds.All()) {
@@ -56,9 +75,9 @@ void Check_Numbers(const Kind_Table& kinds)
         auto id = kind.value.find("id");
         bool has_number = id != kind.value.end() && id->is_number_integer();
         if (!has_number) fault = "\"" + name + "\" needs a number";
-        else if (auto& owner = kinds.Numbers().at(*id); owner != name) fault = "number " + id->dump() + " belongs to \"" + owner + "\"";
+        else if (auto& owner = owners.at(*id); owner != name) fault = "number " + id->dump() + " belongs to \"" + owner + "\"";
         else if (!May_Have(folder, *id)) fault = "number " + id->dump() + " belongs to another place than \"" + folder + "\"";
         else continue;
-        kind.file->Report(kind.where + (has_number ? "/id" : ""), fault + Next_Free(folder, kinds.Numbers()));
+        kind.file->Report(kind.where + (has_number ? "/id" : ""), fault + Next_Free(folder, name, owners));
     }
 }

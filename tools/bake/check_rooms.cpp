@@ -88,7 +88,14 @@ private:
         if (!parent.contains(name)) return;
         std::string list = where + "/" + name;
         if (!parent[name].is_array()) return m_File.Report(list, std::string("\"") + name + "\" must be a list");
-        for (size_t i = 0; i < parent[name].size(); ++i) call(parent[name][i], list + "/" + std::to_string(i));
+        for (size_t i = 0; i < parent[name].size(); ++i) {
+            const std::string at = list + "/" + std::to_string(i);
+            try {
+                call(parent[name][i], at);
+            } catch (const Json::exception& failure) {
+                m_File.Report(at, Plain(failure.what()));
+            }
+        }
     }
 
     void Check_Floor(const Json& floor, const std::string& where)
@@ -253,8 +260,15 @@ private:
 
 } // namespace
 
-void Check_Rooms(const std::map<std::string, Room_Entry>& rooms, const Kind_Table& kinds)
+void Check_Rooms(const std::map<std::string, Room_Entry>& rooms, const Kind_Table& kinds, const std::vector<std::string>& sounds)
 {
     std::map<std::string, std::string> people;
-    for (auto& [name, room] : rooms) Room_Checker(*room.file, kinds, people).Check(name);
+    for (auto& [name, room] : rooms) {
+        Room_Checker(*room.file, kinds, people).Check(name);
+        if (!room.value.contains("music") || sounds.empty()) continue;
+        const Json& music = room.value["music"];
+        const std::string title = music.is_string() ? music.get<std::string>() : music.dump();
+        if (std::ranges::find(sounds, title) == sounds.end())
+            room.file->Report("/music", "there is no music \"" + title + "\"" + Did_You_Mean(title, sounds));
+    }
 }

@@ -12,7 +12,7 @@ Json_File::Json_File(const std::filesystem::path& where, Problems& problems)
     } catch (const Json::parse_error& failure) {
         std::string text = failure.what();
         size_t start = text.find("syntax error");
-        problems.Add(path, Line_At(m_Text, failure.byte - 1), start == text.npos ? text : text.substr(start));
+        problems.Add_Unreadable(path, Line_At(m_Text, failure.byte - 1), start == text.npos ? text : text.substr(start));
         value = Json::object();
         return;
     }

@@ -11,9 +11,15 @@ void Problems::Add(const std::filesystem::path& file, int line, const std::strin
     m_All.push_back({file.generic_string(), line, text});
 }
 
+void Problems::Add_Unreadable(const std::filesystem::path& file, int line, const std::string& text)
+{
+    std::lock_guard lock(m_Mutex);
+    m_Unreadable.push_back({file.generic_string(), line, text});
+}
+
 std::vector<std::string> Problems::Sorted() const
 {
-    auto all = m_All;
+    auto all = m_Unreadable.empty() ? m_All : m_Unreadable;
     std::sort(all.begin(), all.end());
     all.erase(std::unique(all.begin(), all.end()), all.end());
     std::vector<std::string> lines;
@@ -47,6 +53,12 @@ std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>&
         if (float distance = Edit_Distance(wrong, name); distance < least || (distance == least && !best)) least = distance, best = &name;
     }
     return best ? "; did you mean \"" + *best + "\"?" : "";
+}
+
+std::string Plain(std::string text)
+{
+    if (size_t from = text.find("[json.exception"); from != text.npos) text.erase(from, text.find("] ", from) + 2 - from);
+    return text;
 }
 
 int Line_At(std::string_view text, size_t position)

@@ -11,7 +11,9 @@ class Problems
 {
 public:
     void Add(const std::filesystem::path& file, int line, const std::string& text);
-    bool Empty() const { return m_All.empty(); }
+    /// A file that can't be read at all is told alone: whatever names something in it would seem wrong, too.
+    void Add_Unreadable(const std::filesystem::path& file, int line, const std::string& text);
+    bool Empty() const { return m_All.empty() && m_Unreadable.empty(); }
     /// By file and line, each once: "content/kinds/home1/things.json:12: ..."
     std::vector<std::string> Sorted() const;
 
@@ -24,11 +26,14 @@ private:
         auto operator<=>(const Problem&) const = default;
     };
     std::mutex m_Mutex;
-    std::vector<Problem> m_All;
+    std::vector<Problem> m_All, m_Unreadable;
 };
 
 /// `; did you mean "off"?` when one of the names is close to the wrong one, else nothing.
 std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>& names);
+
+/// An exception of the JSON library without its number in brackets.
+std::string Plain(std::string text);
 
 int Line_At(std::string_view text, size_t position);
 /// All files below a folder with that extension, in order; none when there is no such folder.

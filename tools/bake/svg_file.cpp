@@ -7,6 +7,11 @@
 #include <cstring>
 #include <sstream>
 
+static bool Is_Colour(std::string_view text)
+{
+    return (text.size() == 4 || text.size() == 7) && text.find_first_not_of("0123456789ABCDEFabcdef", 1) == text.npos;
+}
+
 Svg_File::Svg_File(const std::filesystem::path& where, std::string text, Problems& problems)
     : path(where),
       m_Text(std::move(text)),
@@ -14,7 +19,7 @@ Svg_File::Svg_File(const std::filesystem::path& where, std::string text, Problem
 {
     auto result = m_Document.load_buffer(m_Text.data(), m_Text.size());
     if (!result) {
-        problems.Add(path, Line_At(m_Text, size_t(result.offset)), std::string("not a whole drawing: ") + result.description());
+        problems.Add_Unreadable(path, Line_At(m_Text, size_t(result.offset)), std::string("not a whole drawing: ") + result.description());
         m_Document.append_child("svg");
         return;
     }
@@ -26,6 +31,9 @@ Svg_File::Svg_File(const std::filesystem::path& where, std::string text, Problem
         {
             // A screen's lists have several parts of one name, so only those within `marks` and `defs` must differ.
             if (auto id = node.attribute("id")) file.m_By_Id.emplace(id.value(), node);
+            for (const char* paint : {"fill", "stroke", "color", "stop-color"})
+                if (std::string_view colour = node.attribute(paint).value(); colour.starts_with('#') && !Is_Colour(colour))
+                    file.Report(node, Join(paint, " is no colour such as #57A6D9: ", colour));
             return true;
         }
     } walker(*this);

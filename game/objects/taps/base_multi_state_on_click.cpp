@@ -11,9 +11,11 @@ static void Set_All_Active(const std::vector<Ref<Node>>& nodes, bool active)
         if (node) node->Set_Active(active);
 }
 
+int Base_Multi_State_On_Click::Get_State_Count() const { return std::max(2, int(Get_Base_Object().m_Pictures_By_Status.size())); }
+
 Status_Object Base_Multi_State_On_Click::Get_Status_After(int steps) const
 {
-    return Status_Object(Wrap(int(Get_Status()) + steps, m_Max_Sprite));
+    return Status_Object(Wrap(int(Get_Status()) + steps, Get_State_Count()));
 }
 
 void Base_Multi_State_On_Click::Step(int by) { Set_Status_Object(Get_Status_After(by)); }

@@ -8,11 +8,7 @@
 class Check_Mall_F2_Egg_Decor_Click : public Base_Multi_State_On_Click
 {
 public:
-    Check_Mall_F2_Egg_Decor_Click()
-    {
-        m_Max_Sprite = 6;
-        m_Sound_On = m_Sound_Off = "Mall_Face_Switching";
-    }
+    Check_Mall_F2_Egg_Decor_Click() { m_Sound_On = m_Sound_Off = "Mall_Face_Switching"; }
 };
 
 /// A coin for an egg: it pays when it is taken up, and is gone.

@@ -18,5 +18,6 @@ void Cake_Maker_Machine::On_Button_OnClick(Type_Button_Maker button)
 void Cake_Maker_Machine::Start_Make_Cake()
 {
     Get_Component<Clip_Player>()->Play("touch", false);
-    Make(m_Key_Spawner, int(m_Sprite_Vo_Banh->Get_Status()) * m_Sprite_Nhan_Banh->m_Max_Sprite + int(m_Sprite_Nhan_Banh->Get_Status()));
+    Make(m_Key_Spawner,
+         int(m_Sprite_Vo_Banh->Get_Status()) * m_Sprite_Nhan_Banh->Get_State_Count() + int(m_Sprite_Nhan_Banh->Get_Status()));
 }
