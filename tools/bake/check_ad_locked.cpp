@@ -9,7 +9,9 @@
 static std::string Find_Fault(const Ad_Locked& thing, const std::string& kind, Type_House house, std::set<std::string>& names)
 {
     if (My_Utils::Check_Is_Character(thing.key.m_Type_Object)) return "nobody waits for a film";
-    if (!Default_Layouts::Get(house).m_All_Data_Default.Has(To_Text(thing.key)))
+    auto& there = Default_Layouts::Get(house).m_All_Data_Default;
+    if (there.Is_Empty()) return ""; // its room can't be read, and that is told
+    if (!there.Has(To_Text(thing.key)))
         return "no such " + kind + " stands there: look at its variant and copy";
     for (auto& wish : Get_All_Data_Missions())
         if (std::ranges::find(wish.m_All_Key_Obj_Targets, kind) != wish.m_All_Key_Obj_Targets.end())

@@ -58,7 +58,7 @@ static int Bake(const fs::path& content, const fs::path& out, Problems& problems
     Check_Numbers(kinds, rooms);
     Check_Kinds(kinds, sounds);
     Check_Rooms(rooms, kinds, sounds);
-    if (ad_locked && problems.Empty()) Check_Ad_Locked(*ad_locked); // it looks for things in the rooms as the game reads them
+    if (ad_locked) Check_Ad_Locked(*ad_locked);
     return count;
 }
 
