@@ -3,6 +3,7 @@
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/dressing/make_up.h"
+#include "game/missions/info_mission.h"
 #include "game/start/app.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
@@ -168,10 +169,11 @@ TEST(Palette, ANewColourStandsAnywhereInTheFileAndChangesNobody)
 TEST(Anim_Names, WishesAndActionsHaveTheirPlaces)
 {
     using enum Type_Anim_Character;
-    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Eat_Donut_Cake, true), Emote_Eat_Happy);
-    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Make_Up, true), Emote_Sit_Heart);
-    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Make_Up, false), Heart);
-    EXPECT_EQ(Get_Type_Anim_Character(Type_Mission::Find_Toy, true), Happy);
+    auto joy = [](Wish wish, bool is_sitting) { return Data_Info_Mission{{}, wish, {}, {}}.Get_Joy(is_sitting); };
+    EXPECT_EQ(joy(Wish::To_Eat, true), Emote_Eat_Happy);
+    EXPECT_EQ(joy(Wish::To_Be_Made_Up, true), Emote_Sit_Heart);
+    EXPECT_EQ(joy(Wish::To_Be_Made_Up, false), Heart);
+    EXPECT_EQ(joy(Wish::To_Be_Found, true), Happy);
 
     using Group = Type_Group_Anim_World;
     struct Case

@@ -71,15 +71,6 @@ std::string Get_Name_Anim_Character(Type_Anim_Character anim, bool is_Sitting)
 
 bool Check_Is_Anim_Emotion(Type_Anim_Character anim) { return anim < Type_Anim_Character::Idle; }
 
-Type_Anim_Character Get_Type_Anim_Character(Type_Mission mission, bool is_Sitting)
-{
-    using enum Type_Mission;
-    using Anim = Type_Anim_Character;
-    if (mission == Eat_Noel_Cake || mission == Eat_Donut_Cake || mission == Eat_Hamburger) return Anim::Emote_Eat_Happy;
-    if (mission == Change_Clothes || mission == Make_Up) return is_Sitting ? Anim::Emote_Sit_Heart : Anim::Heart;
-    return Anim::Happy;
-}
-
 Place_Anim_World Get_Place_Anim_World(int action)
 {
     using enum Type_Group_Anim_World;

@@ -6,9 +6,6 @@ std::string Get_Name_Anim_Character(Type_Anim_Character anim, bool is_Sitting);
 
 bool Check_Is_Anim_Emotion(Type_Anim_Character anim); ///< not one of the body's own
 
-/// How somebody shows that their wish came true.
-Type_Anim_Character Get_Type_Anim_Character(Type_Mission mission, bool is_Sitting);
-
 /// The lists of actions that somebody offers, by what they hold and whether they sit.
 NAMED_ENUM(Type_Group_Anim_World, None = -1, Character_Default, Character_Default_2, Character_With_Ball, Character_Goal_Keeper,
            Character_Default_Sit_0, Character_Default_Sit_1, Character_With_Basketball, Character_With_Pom_Pom, Character_With_Guitar,

@@ -86,7 +86,7 @@ void Tile_Character::Create_Data()
     Base_Object_Character& body = Get_Base_Object();
     const Model_Key_Object& key = body.Get_Key();
     Type_House_In_Town house = DataSaved::Get_Curr_House();
-    if (Data_Manager::Instance) People_In_Room::Instance->Add_Character(*this);
+    if (People_In_Room::Instance) People_In_Room::Instance->Add_Character(*this);
 
     Load_Object_In_Hand();
     Base_Object* holder = body.Get_Obj_Parent();

@@ -113,9 +113,9 @@ void Canvas_World_Character_Mission::Be_Happy(const Data_Info_Mission* fulfilled
     if (!fulfilled) return;
     if (m_Bubble && !fulfilled->Is_On_Map()) m_Bubble->Destroy();
     constexpr float last_Bite = 0.8f;
-    Call_Later(*this, is_Eaten ? last_Bite : 0, [this, type = fulfilled->m_Type_Mission] {
+    Call_Later(*this, is_Eaten ? last_Bite : 0, [this, fulfilled] {
         if (Get_Character().Get_Curr_Anim() == Type_Anim_Character::Hold) return;
-        Get_Character().Play_Anim_Emotion(Get_Type_Anim_Character(type, Get_Character().Get_Is_Sitting()));
+        Get_Character().Play_Anim_Emotion(fulfilled->Get_Joy(Get_Character().Get_Is_Sitting()));
         Show_Effect("Heart", Get_Character().Get_Rig().Point(Rig_Point::Head));
     });
 }

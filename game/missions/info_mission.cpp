@@ -1,10 +1,10 @@
 #include "game/missions/info_mission.h"
 
 #include "engine/content/library.h"
+#include "engine/content/lists.h"
 #include "engine/time/clock.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/core/my_utils.h"
-#include "game/core/kinds.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
@@ -15,41 +15,38 @@ using enum Type_Mission;
 using Town = Type_House_In_Town;
 using Skins = DataSaved_Skin_Character;
 
+template <class Enum> static Enum Read_Name(const Json& name)
+{
+    Enum value;
+    if (!Enum_From_Text(name.get<std::string>(), value)) throw Content_Error("there is no " + name.dump());
+    return value;
+}
+
+Data_Info_Mission Read_Data_Info_Mission(const Json& entry)
+{
+    Data_Info_Mission mission{Type_Mission(entry.at("number").get<int>()), Read_Name<Wish>(entry.at("wish")), {}, {}};
+    for (auto& house : entry.at("houses")) mission.m_Type_House_In_Town.push_back(Read_Name<Town>(house));
+    for (auto& kind : entry.value("kinds", Json::array())) mission.m_All_Key_Obj_Targets.push_back(Read_Name<Kind>(kind));
+    return mission;
+}
+
+static std::vector<Data_Info_Mission> Read_All()
+{
+    std::vector<Data_Info_Mission> all;
+    const Json wishes = Read_Content_List("wishes");
+    for (auto& [name, entry] : wishes.items()) try {
+            all.push_back(Read_Data_Info_Mission(entry));
+        } catch (const std::exception&) { // `bake` has told what is wrong with it
+        }
+    return all;
+}
+
 const std::vector<Data_Info_Mission>& Get_All_Data_Missions()
 {
-    static const std::vector<Data_Info_Mission> missions{
-        {Eat_Noel_Cake, Wish::To_Eat, "Cake_Maker_Machine", {Town::House_Noel}, {"House_Noel_F1_Cake"}},
-        {Eat_Donut_Cake,
-         Wish::To_Eat,
-         "",
-         {Town::House_Normal},
-         {"Room_Normal_F1_Donut", "Room_Normal_F1_Cupcake", "Room_Normal_F1_Ice_Lolly"}},
-        {Eat_Hamburger, Wish::To_Eat, "", {Town::House_Normal, Town::House_Mall}, {"Cooked_Food_Chicken_Burger"}},
-        {Haunted_Puzzle, Wish::To_Solve_A_Puzzle, "Secret_Door_Controller", {Town::House_Haunted}, {}},
-        {Noel_Puzzle, Wish::To_Solve_A_Puzzle, "Clock_Minigame_Manager", {Town::House_Noel}, {}},
-        {Find_Monkey,
-         Wish::To_Hold,
-         "",
-         {Town::House_Normal},
-         {"Room_Normal_F1_Plush_Cat", "Room_Normal_F1_Plush_Bunny", "Room_Normal_F1_Teddy_Bear"}},
-        {Change_Clothes, Wish::To_Wear, "UI_Room_Makeup", {Town::House_Mall}, {}},
-        {Love_Letter, Wish::To_Hold, "", {Town::House_Haunted}, {"Room_Haunted_F1_Letter"}},
-        {Find_Toy,
-         Wish::To_Be_Found,
-         "",
-         {Town::House_Normal},
-         {"Room_Normal_F1_Toy_Train", "Room_Normal_F1_Toy_Dinosaur", "Room_Normal_F1_Toy_Rocket", "Room_Normal_F1_Toy_Duck",
-          "Room_Normal_F1_Magic_Wand"}},
-        {Planting,
-         Wish::To_Hold,
-         "",
-         {Town::House_Normal},
-         {"Room_Normal_F1_Seed_Bag", "Room_Normal_F1_GD9_Sprinkler", "Room_Normal_F1_Toy_Spade"}},
-        {Noel_Gift, Wish::To_Hold, "", {Town::House_Normal, Town::House_Noel}, {"Room_Normal_F1_Gift_Box"}},
-        {Make_Up, Wish::To_Be_Made_Up, "Object_Makeup_Controller", {Town::House_Makeup_Salon}, {}},
-        {Shoping, Wish::To_Go_Shopping, "", {Town::House_Mall}, {}},
-    };
-    return missions;
+    static std::vector<Data_Info_Mission> all;
+    static int opened = -1; // the content that they are from
+    if (std::exchange(opened, Content::Open_Count()) != Content::Open_Count()) all = Read_All();
+    return all;
 }
 
 const Data_Info_Mission* Find_Data_Info_Mission(Type_Mission mission)
@@ -75,25 +72,14 @@ static bool Is_Asked(const Model_Key_Object& key)
     return key.m_Type_Object == Kinds::Character || key.m_Type_Object == Kinds::Character_Default;
 }
 
-/// Only such a thing comes into a hand.
-static bool Has_Grip(std::string_view kind)
-{
-    const Drawing* drawing = Content::Find_Drawing(Content::Kinds().at(std::string(kind)).value("art", ""));
-    return drawing && drawing->points.contains("grip");
-}
-
 /// Somebody and the thing in one house, wherever there are both. What was lost is brought to anybody.
 std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_With_Things() const
 {
-    std::vector<Kind> targets;
-    for (auto name : m_All_Key_Obj_Targets)
-        if (Kind kind; Enum_From_Text(name, kind) && Has_Grip(name)) targets.push_back(kind);
-
     std::vector<Model_Save_Info_Mission> possible;
     for (Town town : m_Type_House_In_Town) {
         auto all = Get_All_In_House(town);
         for (auto& thing : all) {
-            if (!Has_Kind(targets, thing.m_Type_Object)) continue;
+            if (!Has_Kind(m_All_Key_Obj_Targets, thing.m_Type_Object)) continue;
             if (m_Wish == Wish::To_Be_Found) possible.push_back({town, {}, thing, {}});
             else
                 for (auto& somebody : all)
@@ -147,21 +133,29 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
     default:
         if (m_Type_Mission != Eat_Noel_Cake) return Get_All_With_Things();
         // It is baked first, of any crust and filling, where somebody waits for it.
-        if (Kind cake; Enum_From_Text(m_All_Key_Obj_Targets.front(), cake))
-            for (auto& who : Get_All_In_House(Town::House_Noel))
-                if (Is_Asked(who)) possible.push_back({Town::House_Noel, who, Model_Key_Object{int(cake), Random_Int(0, cakes), 0}, {}});
+        for (auto& who : Get_All_In_House(Town::House_Noel))
+            if (Is_Asked(who))
+                possible.push_back(
+                    {Town::House_Noel, who, Model_Key_Object{int(m_All_Key_Obj_Targets.front()), Random_Int(0, cakes), 0}, {}});
         return possible;
     }
 }
 
 std::optional<Model_Save_Info_Mission> Data_Info_Mission::Get_Model_Save_Info_Mission(const std::vector<Model_Key_Object>& busy) const
 {
-    if (!m_Needs.empty() && !Find_Component_Maker(m_Needs)) return {};
     auto possible = Get_All_Possible();
     std::erase_if(possible,
                   [&](auto& drawn) { return drawn.m_Model_Key_Character && std::ranges::count(busy, *drawn.m_Model_Key_Character); });
     if (possible.empty()) return {};
     return possible[size_t(Random_Int(0, int(possible.size())))];
+}
+
+Type_Anim_Character Data_Info_Mission::Get_Joy(bool is_Sitting) const
+{
+    using enum Type_Anim_Character;
+    if (m_Wish == Wish::To_Eat) return Emote_Eat_Happy;
+    if (m_Wish == Wish::To_Wear || m_Wish == Wish::To_Be_Made_Up) return is_Sitting ? Emote_Sit_Heart : Heart;
+    return Happy;
 }
 
 bool Data_Info_Mission::Check_Complete_Mission_Word_Map() const

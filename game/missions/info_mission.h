@@ -1,27 +1,27 @@
 #pragma once
+#include "engine/content/fields.h"
+#include "game/core/kinds.h"
 #include "game/core/model_key_object.h"
 #include "game/saved/model_records.h"
 
-#include <string_view>
 #include <vector>
 
 /// How a wish comes true.
-enum class Wish { To_Hold, To_Eat, To_Wear, To_Be_Made_Up, To_Go_Shopping, To_Solve_A_Puzzle, To_Be_Found };
+NAMED_ENUM(Wish, To_Hold, To_Eat, To_Wear, To_Be_Made_Up, To_Go_Shopping, To_Solve_A_Puzzle, To_Be_Found)
 
-/// One kind of wish, and what there has to be for it. It is drawn only when it can come true now, and as soon as the
-/// class exists that makes it possible.
+/// One kind of wish: an entry of content/wishes.json. It is drawn only when it can come true now.
 struct Data_Info_Mission
 {
-    Type_Mission m_Type_Mission;
-    Wish m_Wish = Wish::To_Hold;
-    std::string_view m_Needs; ///< a class, empty when nothing is missing
+    Type_Mission m_Type_Mission; ///< those that rules name have one, all others only its number
+    Wish m_Wish;
     std::vector<Type_House_In_Town> m_Type_House_In_Town;
-    std::vector<std::string_view> m_All_Key_Obj_Targets; ///< kinds
+    std::vector<Kind> m_All_Key_Obj_Targets;
 
     /// Puzzles and lost toys hang over their house on the map, anything else over somebody's head.
     bool Is_On_Map() const { return m_Wish == Wish::To_Solve_A_Puzzle || m_Wish == Wish::To_Be_Found; }
     /// Who wishes for what, and where; none when it can't be done now. Nobody of `busy` is asked.
     std::optional<Model_Save_Info_Mission> Get_Model_Save_Info_Mission(const std::vector<Model_Key_Object>& busy) const;
+    Type_Anim_Character Get_Joy(bool is_Sitting) const; ///< of whoever gets it
     /// A puzzle that is solved stays so, until the world begins anew.
     bool Check_Complete_Mission_Word_Map() const;
 
@@ -38,5 +38,6 @@ struct Wished_Garment
 };
 Wished_Garment Get_Wished_Garment(const Model_Data_Skin_Character& look);
 
+Data_Info_Mission Read_Data_Info_Mission(const Json& entry); ///< throws what is wrong with it
 const std::vector<Data_Info_Mission>& Get_All_Data_Missions();
 const Data_Info_Mission* Find_Data_Info_Mission(Type_Mission mission);

@@ -168,7 +168,7 @@ void Timer_Manager::Check_Delete_Mission(const Model_Key_Object& character)
         if (auto drawn = data.Get_Info_Mission(Type_Mission(mission)); drawn && drawn->m_Model_Key_Character)
             busy.push_back(*drawn->m_Model_Key_Character);
     auto place = std::ranges::find(today, int(gone->m_Type_Mission));
-    *place = int(Type_Mission::Total); // nothing, unless another can be drawn
+    *place = -1; // nothing, unless another can be drawn
     for (auto& mission : Get_All_Data_Missions()) {
         if (std::ranges::count(today, int(mission.m_Type_Mission))) continue;
         auto drawn = mission.Get_Model_Save_Info_Mission(busy);

@@ -37,17 +37,11 @@ std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, 
     return {};
 }
 
-/// Takes things out of the lists of their holders, and stores the house.
-static void Remove_Children_Where(Type_House house, auto&& is_Kept_Holder, auto&& is_Removed)
-{
-    for (auto& [key, record] : House_Maps::Get(house))
-        if (!is_Kept_Holder(record) && std::erase_if(*record.m_All_Children, is_Removed)) House_Maps::Changed(house);
-    Saved_World::Save();
-}
-
 void DataSaved_Object::Remove_Object_Out_All_Holders(Type_House house, const Model_Key_Object& child)
 {
-    Remove_Children_Where(house, [](auto&) { return false; }, [text = To_Text(child)](auto& other) { return other == text; });
+    for (auto& [key, record] : House_Maps::Get(house))
+        if (std::erase(*record.m_All_Children, To_Text(child))) House_Maps::Changed(house);
+    Saved_World::Save();
 }
 
 void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)

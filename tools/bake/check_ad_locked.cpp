@@ -11,10 +11,9 @@ static std::string Find_Fault(const Ad_Locked& thing, const std::string& kind, T
     if (My_Utils::Check_Is_Character(thing.key.m_Type_Object)) return "nobody waits for a film";
     auto& there = Default_Layouts::Get(house).m_All_Data_Default;
     if (there.Is_Empty()) return ""; // its room can't be read, and that is told
-    if (!there.Has(To_Text(thing.key)))
-        return "no such " + kind + " stands there: look at its variant and copy";
+    if (!there.Has(To_Text(thing.key))) return "no such " + kind + " stands there: look at its variant and copy";
     for (auto& wish : Get_All_Data_Missions())
-        if (std::ranges::find(wish.m_All_Key_Obj_Targets, kind) != wish.m_All_Key_Obj_Targets.end())
+        if (Has_Kind(wish.m_All_Key_Obj_Targets, thing.key.m_Type_Object))
             return "somebody may wish for a " + kind + ", so it has to be free";
     if (thing.name.empty() || !names.insert(thing.name).second) return "it needs a name of its own for the statistics";
     return "";

@@ -41,6 +41,11 @@ public:
                    {"music", "scenery", "width", "camera", "path", "marks", "paint", "coins", "no_touch", "floors", "objects", "on_floor"});
         for (const char* need : {"scenery", "width", "floors"})
             if (!room.contains(need)) m_File.Report("", std::string("a room needs \"") + need + "\"");
+        for (std::string number : {"width", "camera"})
+            if (room.contains(number) && !room[number].is_number()) m_File.Report("/" + number, "\"" + number + "\" must be a number");
+        const Json marks = room.value("marks", Json::object());
+        for (auto& [which, mark] : marks.items())
+            if (!Point_Of(mark)) m_File.Report("/marks/" + which, "a mark must be two numbers such as [2, -3.5]");
         const Json paint = room.value("paint", Json::object());
         for (auto& [area, look] : paint.items())
             if (std::string kind = look; !m_Kinds.Find(kind))

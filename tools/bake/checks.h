@@ -9,6 +9,9 @@ void Check_Kinds(const Kind_Table& kinds, const std::vector<std::string>& sounds
 /// Each kind has a number of its own, from the block of its place.
 void Check_Numbers(const Kind_Table& kinds, const std::map<std::string, Room_Entry>& rooms);
 
+/// What people wish for.
+void Check_Wishes(const Json_File& file);
+
 /// Things that wait for a film: that they are there, and that nobody needs them.
 void Check_Ad_Locked(const Json_File& file);
 

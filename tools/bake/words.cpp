@@ -59,8 +59,10 @@ private:
         if (word == m_Words.end()) {
             std::vector<std::string> keys;
             for (auto& [key, known] : m_Words) keys.push_back(key);
+            const std::string guess = Did_You_Mean(text.key, keys);
             return m_Problems.Add(m_Path, 0,
-                                  "has no text \"" + text.key + "\", which " + drawing + " shows" + Did_You_Mean(text.key, keys));
+                                  "has no text \"" + text.key + "\", which " + drawing + " shows" +
+                                      (guess.empty() ? "; add a line for it" : guess));
         }
         constexpr float share_of_english = 0.77f; // other languages are longer
         for (size_t i = 0; i < m_Languages.size(); ++i) {

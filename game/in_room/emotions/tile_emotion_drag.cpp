@@ -51,7 +51,7 @@ void Tile_Emotion_Drag::Frame()
     Vec2 finger = Camera::Main()->To_World(Screen_Finger_Pixel());
     Get_Node().Set_Position(finger);
     Tile_Character* touched = nullptr;
-    if (Data_Manager::Instance)
+    if (People_In_Room::Instance)
         for (auto& character : People_In_Room::Instance->Get_All_Character()) {
             auto* outline = character ? character->Get_Base_Object().m_Collider_Drag_Object.Get() : nullptr;
             if (outline && outline->m_Collider && outline->m_Collider->Contains(finger)) touched = character.Get();
