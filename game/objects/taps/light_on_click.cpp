@@ -13,8 +13,8 @@ void Light_OnClick::On_Ready_Update_UI(bool is_From_Click)
 
 void Light_OnClick::Update_State_Anim(Clip_Player& rig, bool is_From_Click)
 {
-    if (m_Is_Lock_Change_State_Click) rig.Play(Get_Is_On() ? m_Name_Anim_Click : m_Name_Anim_Idle, true);
-    else if (is_From_Click) rig.Play(m_Name_Anim_Click, false).on_complete = [&rig, this] { rig.Play(m_Name_Anim_Idle, true); };
+    if (m_Is_Lock_Change_State_Click) rig.Play(Get_Is_On() ? "touch" : "idle", true);
+    else if (is_From_Click) rig.Play("touch", false).on_complete = [&rig] { rig.Play("idle", true); };
 }
 
 void Light_OnClick::Set_Active_Light(bool is_on)

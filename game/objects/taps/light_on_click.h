@@ -13,10 +13,8 @@ public:
     }
     std::vector<Ref<Node>> m_Obj_Light, m_Obj_Light_Off; ///< its glow; what is only seen in the dark
     bool m_Is_Lock_Change_State_Click = false; ///< its clip goes on while it shines; else each tap plays it once
-    std::string m_Name_Anim_Click = "touch", m_Name_Anim_Idle = "idle";
 
-    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Is_Lock_Change_State_Click, m_Name_Anim_Click,
-                   m_Name_Anim_Idle)
+    CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Is_Lock_Change_State_Click)
 
     void On_Ready_Update_UI(bool is_From_Click) override;
     void Set_Active_Light(bool is_on);

@@ -16,17 +16,17 @@ void School_Class_Bell::Ring()
 {
     constexpr float together = 0.5f; // they aren't louder than one
     m_Is_Play_Anim = true;
-    Get_Component<Clip_Player>()->Play(m_Name_Anim_Click, false).on_complete = [this] { End_Anim_Click(); };
-    m_AudioSource.Play(m_Sound_Name);
+    Get_Component<Clip_Player>()->Play("touch", false).on_complete = [this] { End_Anim_Click(); };
+    m_AudioSource.Play("School_Bell");
     m_AudioSource.Set_Volume(together);
     if (m_Notes) m_Notes->Stop();
-    m_Notes = Show_Effect(m_Effect, m_Pos_Effect.Position(), 1, &Get_Node());
+    m_Notes = Show_Effect("Music_Notes", m_Pos_Effect.Position(), 1, &Get_Node());
 }
 
 void School_Class_Bell::End_Anim_Click()
 {
     m_Is_Play_Anim = false;
-    Get_Component<Clip_Player>()->Play(m_Name_Anim_Idle, false);
+    Get_Component<Clip_Player>()->Play("idle", false);
     m_AudioSource.Stop();
     if (m_Notes) m_Notes->Stop();
 }

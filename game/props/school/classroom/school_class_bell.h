@@ -9,10 +9,9 @@ class School_Class_Bell : public Object_Companion
 {
 public:
     std::vector<Kind> m_School_Class_Bells; ///< those that ring with it
-    std::string m_Name_Anim_Click = "touch", m_Name_Anim_Idle = "idle", m_Sound_Name = "School_Bell", m_Effect = "Music_Notes";
     Mark m_Pos_Effect;
 
-    CONTENT_FIELDS(Object_Companion, m_School_Class_Bells, m_Name_Anim_Click, m_Name_Anim_Idle, m_Sound_Name, m_Effect, m_Pos_Effect)
+    CONTENT_FIELDS(Object_Companion, m_School_Class_Bells, m_Pos_Effect)
 
     void On_Item_Click() override;
     void Disable() override { m_AudioSource.Stop(); }

@@ -35,7 +35,7 @@ void Circuit_Board_Fan::Check()
     auto& rig = *Get_Component<Clip_Player>();
     rig.Play(m_Is_Turning ? "start" : "stop", false).on_complete = [this, &rig] {
         if (m_Blur) m_Blur->Set_Active(m_Is_Turning);
-        rig.Play(m_Is_Turning ? "loop" : m_Name_Anim_Idle, m_Is_Turning);
+        rig.Play(m_Is_Turning ? "loop" : "idle", m_Is_Turning);
     };
     if (m_Is_Turning) Works(Get_Base_Object());
     else if (m_Blur) m_Blur->Set_Active(false);

@@ -28,10 +28,9 @@ private:
 class Circuit_Board_Fan : public Circuit_Board
 {
 public:
-    std::string m_Name_Anim_Idle = "idle";
     Ref<Node> m_Blur; ///< the blades while they are fast
 
-    CONTENT_FIELDS(Circuit_Board, m_Name_Anim_Idle, m_Blur)
+    CONTENT_FIELDS(Circuit_Board, m_Blur)
 
 protected:
     void Check() override;

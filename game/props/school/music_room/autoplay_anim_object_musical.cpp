@@ -42,7 +42,7 @@ void Autoplay_Anim_Object_Musical::Update_Music()
     if (is_Played) m_Part.Play(m_Musical_ID);
     else m_Part.Stop();
     auto& rig = *Get_Component<Base_Rig_On_Click>();
-    rig.m_Name_Anim_Idle = is_Played ? "play" : m_Name_Anim_Idle;
+    rig.m_Name_Anim_Idle = is_Played ? "play" : "idle";
     float length = rig.m_Rig->Play(rig.m_Name_Anim_Idle, true).length;
     if (is_Played && Orchestra_Controller::Instance)
         rig.m_Rig->Set_Clip_Time(std::fmod(Orchestra_Controller::Instance->Get_Position(), length));

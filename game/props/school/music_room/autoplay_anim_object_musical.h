@@ -7,9 +7,8 @@ class Autoplay_Anim_Object_Musical : public Autoplay_Anim_Object
 {
 public:
     int m_Musical_ID = -1;
-    std::string m_Name_Anim_Idle = "idle";
 
-    CONTENT_FIELDS(Autoplay_Anim_Object, m_Musical_ID, m_Name_Anim_Idle)
+    CONTENT_FIELDS(Autoplay_Anim_Object, m_Musical_ID)
 
     void Child_Landed(Base_Object&) override { Perform(); }
 
