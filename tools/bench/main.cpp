@@ -145,11 +145,26 @@ void Print_Home_Figures();     // home_bench.cpp
 void Print_Painting_Figures(); // painting_bench.cpp
 void Print_Painted_Figures();  // painted_bench.cpp
 
+static constexpr const char* Help = R"(bench [--benchmark_filter=REGEX]     measures all that matches (NONE: nothing), then prints figures
+
+These have limits, on a machine that does nothing else:
+overhead_1000, overhead_5000    1.6, 1.7    a frame in which all sprites move, against the bare graphics driver, nothing filled
+whole_frame_1000                1.05        the same, painted
+painted_town, painted_beach     0.25        a frame in which little changes, against painting all of it
+town_frame_ms                   0.25        the processor's work for a frame, without the painting
+beach_calls                     4           draw calls of a furnished place
+textures_..._mb                 90          of graphics memory
+opening_..._ms                  150         until a place can be played in, besides what the player waits on purpose
+
+All others tell whether something has become slower: compare them with those of the commit before, on the same machine.
+NO_RATIO=1 leaves out the first three.
+)";
+
 int main(int count, char** arguments)
 {
     setenv("LP_NUM_THREADS", "0", 0); // the software driver's threads would hide what the engine costs
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    benchmark::Initialize(&count, arguments);
+    benchmark::Initialize(&count, arguments, [] { std::cout << Help; });
     if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 2;
     Open_Window("bench", {1920, 1080});
     Start_Drawing();
