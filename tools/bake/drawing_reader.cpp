@@ -1,6 +1,7 @@
 #include "tools/bake/drawing_reader.h"
 
 #include "engine/base/text.h"
+#include "engine/content/fields.h"
 #include "game/objects/sorting_layer.h"
 #include "tools/bake/marks.h"
 
@@ -63,6 +64,10 @@ static void Read_Attributes(const Svg_File& file, pugi::xml_node element, float 
                 file.Report(element, "order=\"" + std::string(attribute.value()) + "\" must be a whole number");
             if (name == "layer" && Get_Name_Sorting_Layer(Get_ID_Sorting_Layer(attribute.value())) != attribute.value())
                 file.Report(element, "there is no layer \"" + std::string(attribute.value()) + "\"");
+            if (name == "keep")
+                for (auto edge : Split(attribute.value(), ' '))
+                    if (edge != "left" && edge != "right" && edge != "top" && edge != "bottom")
+                        file.Report(element, Join("keep has left, right, top and bottom, not \"", edge, "\""));
             part.attributes[name] = attribute.value();
         }
         if (name == "size" || name == "slice" || name == "tile" || name == "repeat") painting.is_sharp = true;
@@ -251,6 +256,9 @@ Painted_Drawing Read_Screen(const Svg_File& file, const std::string& name, Svg_L
     result.drawing.name = name;
     for (auto attribute : file.Root().attributes())
         if (Is_Content_Attribute(attribute.name())) result.drawing.attributes[attribute.name()] = attribute.value();
+    const std::string component = file.Root().attribute("component").value();
+    if (!component.empty() && !Find_Component_Maker(component))
+        file.Report(file.Root(), "there is no class \"" + component + "\"" + Did_You_Mean(component, Component_Names()));
     Screen_Reader(file, library, result).Read_Inner(file.Root(), {}, {}, result.drawing.parts);
     return result;
 }
