@@ -94,8 +94,17 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     question.released = start.Get_Id();
     question.released_is_clothes = is_To_Wear;
     Base_Object* target = Pick_Among(found, question);
-    if (!target) return nullptr;
-    if (!is_To_Wear || target->Get_Is_Character()) return target;
+    if (!target || target->Get_Is_Character()) return target;
+    if (!is_To_Wear) {
+        if (stands) return target;
+        // What would only slip down before a stool is meant for the hand beside it.
+        auto takes_it = [&](Base_Object* person) { return person->Get_Is_Character() && person->Check_Drop_Object_Above_Character(start); };
+        auto person = std::ranges::find_if(found, takes_it);
+        if (person == found.end()) return target;
+        const Search search = Start_Check_On_Mouse_Up_V2(start, {});
+        Base_Object* below = search.Object_Of(search.choice.target);
+        return below && below->Get_Is_Floor() ? *person : target;
+    }
     // Clothes let go over what somebody holds, or before a slot with somebody near, are meant for that person.
     if (Base_Object* character = target->Check_Is_Hand_Character()) return character;
     auto person = std::ranges::find_if(found, &Base_Object::Get_Is_Character);
