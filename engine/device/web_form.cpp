@@ -20,7 +20,10 @@ static std::string Encode(const std::string& text)
 std::string Encode_Form(const Form_Fields& fields)
 {
     std::string body;
-    for (auto& [name, value] : fields) body += (body.empty() ? "" : "&") + Encode(name) + "=" + Encode(value);
+    for (auto& [name, value] : fields) {
+        if (!body.empty()) body += '&';
+        body += Encode(name) + '=' + Encode(value);
+    }
     return body;
 }
 

@@ -14,7 +14,7 @@ Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
 void Highest_First(Drop_List& list)
 {
     constexpr float as_high = 0.1f;
-    auto rank = [](auto* pair) {
+    auto rank = [](const Drop_Pair* pair) {
         return std::tuple(std::round(pair->cand.foot.y / as_high), pair->cand.can_be_dragged && pair->cand.is_holder, pair->cand.foot.y);
     };
     std::stable_sort(list.begin(), list.end(), [=](auto* a, auto* b) { return rank(a) > rank(b); });
