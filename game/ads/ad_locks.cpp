@@ -68,6 +68,7 @@ void Ads_House_Manager::Free(const Ad_Locked& thing)
     if (!Instance) return;
     auto locked = std::ranges::find_if(Instance->m_Locked, [&](auto& one) { return one.object && one.object->Get_Key() == thing.key; });
     if (locked == Instance->m_Locked.end()) return;
+    Play_Sound("Reward");
     Show_Effect("Bubble", locked->bubble ? locked->bubble->Position() : locked->object->Get_Pos_Cent());
     for (auto& node : {locked->bubble, locked->sign})
         if (node) node->Destroy();

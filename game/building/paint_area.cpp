@@ -5,6 +5,7 @@
 #include "engine/draw/sorting_group.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/saved/data_global_manager.h"
+#include "game/sound/sound_manager.h"
 
 static constexpr const char* Walls[] = {"build/wallpaper_cloud", "build/wallpaper_leaf", "build/wallpaper_sweet", "build/wallpaper_sea"};
 static constexpr const char* Floors[] = {"build/floor_wood", "build/floor_stone", "build/floor_marble", "build/floor_flowers"};
@@ -73,6 +74,7 @@ void Paint_Area::Start_Change(int tile, int id_Color, Vec2 from)
     Remember(tile, id_Color);
     const Drawing* disc = Content::Find_Drawing("build/outline_dot");
     if (!disc) return Show_Remembered();
+    Play_Sound("Powder_Brush");
 
     // Each layer of the scenery has its own copy, right in front of what it will replace.
     std::map<int, Node*> layers;

@@ -43,6 +43,7 @@ void UI_Setting::_Btn_Sound_OnClick()
 
 void Language_Dropdown::OnReadyOpenUI()
 {
+    Play_Click_Sound();
     Node& settings = Global_Canvas::Instance->m_UI_Setting->Get_Node();
     m_Covers_Settings = settings.Is_Active_Self();
     settings.Set_Active(false);

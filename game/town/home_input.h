@@ -22,6 +22,7 @@ public:
 
 private:
     void Forget_Finger();
+    void Look_At(float x);
     void Slide_To_Target(float seconds, std::function<void()> then = {});
     void On_Press(Vec2 pixel);
     void On_Move(Vec2 pixel);

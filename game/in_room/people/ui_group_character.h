@@ -18,7 +18,7 @@ public:
     void Select(Type_Tab_Group_Character tab);
 
 private:
-    void Fill();
+    void Fill(float seconds);
     void Set_Width(float width);
     void Run_Width(float to, float seconds, std::function<void()> then = {});
     void Play_Anim_Highlight_Icon(size_t tab);

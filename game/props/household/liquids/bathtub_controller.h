@@ -28,6 +28,7 @@ public:
     float Get_Level() const { return m_Level; } ///< 0 is empty, 1 full
     void Put_Behind_Curtain(Particles& effect) const; ///< and before whoever is in it
     void On_Button_OnClick(Type_Button_Maker) override { Start_Fill_Down_Water(); }
+    void Child_Landed(Base_Object&) override;
 
     std::function<void(float level)> m_On_Level; ///< for what shows it
 

@@ -35,6 +35,7 @@ public:
     bool Get_Is_Tilted() const { return m_Tilt != 0; }
 
 protected:
+    bool m_Is_Chemical = false;
     void Play_Holding_Event() override;
     void Play_Drop_Event() override;
 

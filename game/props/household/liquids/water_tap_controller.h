@@ -24,6 +24,9 @@ public:
     void Disable() override { m_AudioSource.Stop(); }
     void Set_Color(Color color); ///< of what runs out of it from now on
 
+protected:
+    bool m_Is_Chemical = false;
+
 private:
     Ref<Node> m_Collider_Watering;
     Tween m_Tween_Delay;
