@@ -10,12 +10,12 @@ class Cars : public Saved_Test
 protected:
     const Drawing* m_Map = nullptr;
 
-    void Open_Streets(bool is_First_Visit = false)
+    void Open_Streets(bool is_first_visit = false)
     {
         Frame_Loop::Reset();
         Content::Open(App::Default_Baked());
         Start_Game();
-        DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Start_Game, is_First_Visit);
+        DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Start_Game, is_first_visit);
         m_Map = Content::Find_Drawing("town/map_town");
         Node::New("updates").Add<Update_Manager>();
         Node::New("vehicles").Add<VehicleManager>(*m_Map);
@@ -44,7 +44,7 @@ protected:
 TEST_F(Cars, ComeOneByOneNeverTouchAndNeverWaitForLong)
 {
     constexpr int towns = 20, minutes = 5;
-    constexpr float step = 1 / 30.f, longest_Wait = 8;
+    constexpr float step = 1 / 30.f, longest_wait = 8;
     for (int town = 0; town < towns && !HasFailure(); ++town) {
         SCOPED_TRACE("town " + std::to_string(town));
         Seed_Random(uint64_t(town));
@@ -60,7 +60,7 @@ TEST_F(Cars, ComeOneByOneNeverTouchAndNeverWaitForLong)
                 EXPECT_TRUE(Is_On_Street(place));
                 auto& [where, since] = stands.try_emplace(cars[i], place, time).first->second;
                 if (Distance(where, place) > 0.1f) where = place, since = time;
-                EXPECT_LT(time - since, longest_Wait) << "it waits at " << place.x << ' ' << place.y;
+                EXPECT_LT(time - since, longest_wait) << "it waits at " << place.x << ' ' << place.y;
                 for (size_t j = 0; j < i; ++j)
                     EXPECT_FALSE(Ground_Of(*cars[i]).Touches(Ground_Of(*cars[j])))
                         << "at " << place.x << ' ' << place.y << " after " << time << " s";

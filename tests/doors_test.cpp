@@ -4,8 +4,8 @@
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/doors/door_controller.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/household/doors/toilet.h"
-#include "game/props/household/doors/door_anim_chest_click.h"
+#include "game/props/shared/doors/toilet.h"
+#include "game/props/shared/doors/door_anim_chest_click.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;
@@ -108,14 +108,14 @@ TEST_F(Doors, SlideToTheirOtherEndAndAreFoundThere)
 TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
 {
     Base_Object &seat = *m_Cup->Get_Obj_Parent(), &cabin = *Objects_In_Room::Find(Second_Gate);
-    Outline& cabin_Door = *cabin.m_Collider_Drag_Object->m_Collider;
+    Outline& cabin_door = *cabin.m_Collider_Drag_Object->m_Collider;
     auto& lid = seat.Get_Node().Attach<Toilet_Controller>();
     lid.m_Status_Object_Default = Off;
     seat.Get_Node().Begin(lid);
     lid.Set_Data({999, 0, 0}); // nothing is remembered of it
-    auto& cabin_Seat = seat.Get_Node().Attach<Door_Toilet>();
-    cabin_Seat.m_Door = cabin;
-    seat.Get_Node().Begin(cabin_Seat);
+    auto& cabin_seat = seat.Get_Node().Attach<Door_Toilet>();
+    cabin_seat.m_Door = cabin;
+    seat.Get_Node().Begin(cabin_seat);
     Run(0.1f);
     EXPECT_FALSE(seat.m_Is_Has_Children) << "shut, nobody can sit down";
     lid.On_Item_Click();
@@ -126,12 +126,12 @@ TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
     Base_Object& person = *Spawn_Object(Somebody);
     person.Join_Holder(seat);
     Run(0.1f);
-    EXPECT_FALSE(cabin_Door.Is_Active());
+    EXPECT_FALSE(cabin_door.Is_Active());
     lid.On_Item_Click();
     EXPECT_EQ(lid.Get_Status(), On);
     person.Join_Holder(*m_Floor);
     Run(0.1f);
-    EXPECT_TRUE(cabin_Door.Is_Active());
+    EXPECT_TRUE(cabin_door.Is_Active());
     lid.On_Item_Click();
     EXPECT_EQ(lid.Get_Status(), Off);
 }

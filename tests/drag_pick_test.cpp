@@ -1,4 +1,4 @@
-#include "game/drag/pick.h"
+#include "game/drag/rules/pick.h"
 
 #include <gtest/gtest.h>
 

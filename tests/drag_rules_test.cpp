@@ -1,5 +1,5 @@
-#include "game/drag/drop_choice.h"
-#include "game/drag/placement.h"
+#include "game/drag/rules/drop_choice.h"
+#include "game/drag/rules/placement.h"
 
 #include <gtest/gtest.h>
 
@@ -147,7 +147,7 @@ TEST(DropChoice, ATowerBeforeAShelfGrows)
     struct
     {
         Vec2 foot;
-        uint32_t taken_By;
+        uint32_t taken_by;
     } cases[] = {
         {{0, 0.3f}, 2},
         {{0, 0.9f}, 1}, // right above it, and high above
@@ -156,7 +156,7 @@ TEST(DropChoice, ATowerBeforeAShelfGrows)
     for (auto& one : cases) {
         Released other = Thing(one.foot, {0.6f, 0.2f});
         std::vector<Drop_Pair> pairs{{other, shelf}, {other, block}};
-        EXPECT_EQ(Choose_Drop(List_Of(pairs), true).target->cand.id, one.taken_By) << one.foot.x << "," << one.foot.y;
+        EXPECT_EQ(Choose_Drop(List_Of(pairs), true).target->cand.id, one.taken_by) << one.foot.x << "," << one.foot.y;
     }
 }
 

@@ -52,12 +52,12 @@ struct Dress_Up_Room : Unseen_Game
             if (room->Get_Model_Item_Makeup(i)->m_Id == id) return i;
         return -1;
     }
-    void Answer(bool is_Liked)
+    void Answer(bool is_liked)
     {
         auto& question = Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes");
         Run(1);
         ASSERT_TRUE(question.Is_Open());
-        is_Liked ? question._Btn_Yes() : question._Btn_No();
+        is_liked ? question._Btn_Yes() : question._Btn_No();
         Run(1.5f);
     }
     static Look Now(Type_Skin_Player skin = 0) { return Skins::Get_Full_Data_Skin_Character(Who, skin); }
@@ -91,7 +91,7 @@ TEST_F(Dress_Up_Room, WhatIsTriedOnIsStoredWithWhatItReplacesOrNotAtAll)
     ASSERT_FALSE(dress.Is_There());
     Open();
 
-    for (bool is_Liked : {false, true}) {
+    for (bool is_liked : {false, true}) {
         Go_To(Type_Group_Tab_Makeup::Shirt, Tab_Shirt);
         room->On_Item_Makeup_OnClick(Index_Of(3));
         room->On_Item_Color_Picker_On_Click(9);
@@ -100,12 +100,12 @@ TEST_F(Dress_Up_Room, WhatIsTriedOnIsStoredWithWhatItReplacesOrNotAtAll)
         EXPECT_EQ(Now().m_Type_Dress, -1);
         EXPECT_FALSE(Saved_World::Save()) << "a game that is killed now begins with the old dress on";
         room->On_Item_Group_Make_Up_OnClick(0);
-        Answer(is_Liked);
+        Answer(is_liked);
         EXPECT_EQ(room->Get_Curr_Tab_Makeup(), Tab_Body);
         EXPECT_TRUE(Saved_World::Save());
-        EXPECT_EQ(Now() == look, !is_Liked);
-        EXPECT_EQ(Skins::Get_Color_Makeup_Character(Who, 0, Tab_Shirt), is_Liked ? 9 : 7);
-        EXPECT_EQ(dress.Is_There(), is_Liked);
+        EXPECT_EQ(Now() == look, !is_liked);
+        EXPECT_EQ(Skins::Get_Color_Makeup_Character(Who, 0, Tab_Shirt), is_liked ? 9 : 7);
+        EXPECT_EQ(dress.Is_There(), is_liked);
     }
 }
 
@@ -118,18 +118,18 @@ TEST_F(Dress_Up_Room, ColoursBehindTheWardrobePaintNothing)
     const Look look = Now();
     auto eyes = [] { return Skins::Get_Color_Makeup_Character(Who, 0, Tab_Eye); };
     const int color = eyes();
-    auto tap_First = [this] {
+    auto tap_first = [this] {
         std::vector<Item_Color_Picker*> pots;
         room->Get_Node().Collect(pots);
         if (!pots.empty()) pots.front()->_Btn_Item_On_Click();
     };
-    for (bool were_Away = false; !were_Away || !room->Get_Are_Colors_Out(); were_Away |= !room->Get_Are_Colors_Out()) {
-        tap_First();
+    for (bool were_away = false; !were_away || !room->Get_Are_Colors_Out(); were_away |= !room->Get_Are_Colors_Out()) {
+        tap_first();
         ASSERT_EQ(eyes(), color);
         Run(0.02f);
     }
     EXPECT_EQ(Now(), look);
-    tap_First();
+    tap_first();
     EXPECT_NE(eyes(), color);
 }
 
@@ -247,16 +247,16 @@ TEST_F(Dress_Up_Room, WhatASalonCutIsOnlyReplacedWithAYes)
     DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
     Open();
     for (int hair : {3, 4}) // also when it is the hair that grew below
-        for (bool is_Liked : {false, true}) {
+        for (bool is_liked : {false, true}) {
             DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
             room->Close_UI();
             Open();
             Go_To(Type_Group_Tab_Makeup::Head, Tab_Hair);
             room->On_Item_Makeup_OnClick(Index_Of(hair));
             room->On_Item_Tab_On_Click(Tab_Hat);
-            Answer(is_Liked);
-            EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Hair_Front, is_Liked ? -1 : 5) << hair;
-            EXPECT_EQ(Now().m_Type_Hair, is_Liked ? hair : 3);
+            Answer(is_liked);
+            EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Hair_Front, is_liked ? -1 : 5) << hair;
+            EXPECT_EQ(Now().m_Type_Hair, is_liked ? hair : 3);
         }
 }
 
@@ -267,15 +267,15 @@ TEST_F(Dress_Up_Room, ColoursOfHairReplaceThoseOfTheSalon)
     constexpr int gradient = 67; // for good, as all that worlds remember
     struct Case
     {
-        int in_Salon, marked, chosen, then_In_Salon;
+        int in_salon, marked, chosen, then_in_salon;
     };
-    for (auto [in_Salon, marked, chosen, then_In_Salon] : {Case{4, -1, gradient, 10}, {10, gradient, gradient + 2, 12}, {13, -1, 5, -1}}) {
+    for (auto [in_salon, marked, chosen, then_in_salon] : {Case{4, -1, gradient, 10}, {10, gradient, gradient + 2, 12}, {13, -1, 5, -1}}) {
         Model_Makeup_Character salon;
-        salon.m_Type_Color_Makeup_Salon_Front = in_Salon;
+        salon.m_Type_Color_Makeup_Salon_Front = in_salon;
         DataSaved_Object::Set_Makeup_Character(Who, 0, salon);
-        EXPECT_EQ(room->Get_Id_Color_Selected(), marked) << in_Salon;
+        EXPECT_EQ(room->Get_Id_Color_Selected(), marked) << in_salon;
         room->On_Item_Color_Picker_On_Click(chosen);
-        EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Color_Makeup_Salon_Front, then_In_Salon);
+        EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Color_Makeup_Salon_Front, then_in_salon);
         EXPECT_EQ(room->Get_Id_Color_Selected(), chosen);
     }
 }

@@ -283,11 +283,11 @@ TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
     DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town::House_Mall, Type_Floor::Floor_3);
 
     // What is remembered beside the records: how full, of which colour, with how many bites, and who wears what.
-    const auto home = Type_House_In_Town::House_Normal, own_House = Type_House_In_Town::Build_House_1;
+    const auto home = Type_House_In_Town::House_Normal, own_house = Type_House_In_Town::Build_House_1;
     const auto glasses = Data_Global_Manager::Accessory::Glass;
     auto& global = *Data_Global_Manager::Instance;
     DataSaved_Object::Set_Data_Float(home, sofa, 0.25f);
-    DataSaved_Object::Set_Data_Float(own_House, chair, 0.25f);
+    DataSaved_Object::Set_Data_Float(own_house, chair, 0.25f);
     for (auto& thing : {sofa, chair}) {
         DataSaved_Object::Set_Object_Float(thing, 0.25f);
         DataSaved_Object::Set_Type_Color(thing, Type_Water_Color(3));
@@ -295,13 +295,13 @@ TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
     }
     global.Set_Accessory(glasses, Type_Character::User, 0, sofa);
     Reset_World();
-    auto has_Forgotten = [&](Type_House_In_Town where, const Model_Key_Object& thing) {
+    auto has_forgotten = [&](Type_House_In_Town where, const Model_Key_Object& thing) {
         return std::array{DataSaved_Object::Get_Data_Float(where, thing, 1) == 1, DataSaved_Object::Get_Object_Float(thing) == 0,
                           DataSaved_Object::Get_Type_Color(thing, Type_Water_Color::None) == Type_Water_Color::None,
                           DataSaved_Object::Get_Count_Piece_Food(thing, 5) == 5};
     };
-    EXPECT_EQ(has_Forgotten(home, sofa), (std::array{true, true, true, true}));
-    EXPECT_EQ(has_Forgotten(own_House, chair), (std::array{false, false, false, false}));
+    EXPECT_EQ(has_forgotten(home, sofa), (std::array{true, true, true, true}));
+    EXPECT_EQ(has_forgotten(own_house, chair), (std::array{false, false, false, false}));
     EXPECT_FALSE(global.Get_Accessory(glasses, Type_Character::User, 0));
 
     EXPECT_EQ(place_of(house, sofa), first_place);

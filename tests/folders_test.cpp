@@ -23,16 +23,16 @@ TEST(Folders, UseOnlyThoseThatTheReadmeNamesBeforeThem)
     const fs::path project = fs::read_symlink("/proc/self/exe").parent_path().parent_path();
     const std::vector<std::string> order = Read_Order(project);
     ASSERT_GT(order.size(), 20u);
-    auto place_Of = [&](const std::string& folder) { return std::ranges::find(order, folder) - order.begin(); };
+    auto place_of = [&](const std::string& folder) { return std::ranges::find(order, folder) - order.begin(); };
     static const std::regex include("#include \"game/([a-z_]+)/.*");
     for (auto& entry : fs::recursive_directory_iterator(project / "game")) {
         if (!entry.is_regular_file()) continue;
-        const fs::path file_Name = fs::relative(entry.path(), project / "game");
-        const std::string folder = *file_Name.begin();
-        EXPECT_LT(place_Of(folder), std::ssize(order)) << "README.md doesn't name " << folder;
+        const fs::path file_name = fs::relative(entry.path(), project / "game");
+        const std::string folder = *file_name.begin();
+        EXPECT_LT(place_of(folder), std::ssize(order)) << "README.md doesn't name " << folder;
         std::ifstream file(entry.path());
         std::smatch found;
         for (std::string line; std::getline(file, line);)
-            if (std::regex_match(line, found, include)) { EXPECT_LE(place_Of(found[1]), place_Of(folder)) << file_Name << ": " << line; }
+            if (std::regex_match(line, found, include)) { EXPECT_LE(place_of(found[1]), place_of(folder)) << file_name << ": " << line; }
     }
 }

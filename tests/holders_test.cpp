@@ -18,11 +18,11 @@ TEST(Parts, OfThingsHaveKeysThatNothingElseHas)
     {
         Model_Key_Object whole;
         int part;
-        bool is_Carried;
+        bool is_carried;
         Model_Key_Object key;
     } cases[] = {{{5, 0, 0}, 0, false, {5, 1, 0}},      {{5, 0, 2}, 3, false, {5, 4, 2}},      {{70, 0, 0}, 0, true, {70, 0, 10101}},
                  {{70, 0, 0}, 1, true, {70, 0, 20203}}, {{70, 0, 0}, 2, true, {70, 0, 30306}}, {{70, 3, 4}, 0, true, {70, 3, 10105}}};
-    for (auto& c : cases) EXPECT_EQ(Get_Key_Of_Part(c.whole, c.part, c.is_Carried), c.key) << To_Text(c.key);
+    for (auto& c : cases) EXPECT_EQ(Get_Key_Of_Part(c.whole, c.part, c.is_carried), c.key) << To_Text(c.key);
 }
 
 struct Holders : Objects_Room
@@ -223,8 +223,8 @@ TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)
     stick.Get_Node().Add<Interact_Object>();
     Run(0.1f);
     Node& picture = drum.m_Sprite->Get_Node();
-    auto jumps_When = [&](Base_Object* in_Hand, Base_Object& moved, Vec2 place) {
-        Hold(in_Hand);
+    auto jumps_when = [&](Base_Object* in_hand, Base_Object& moved, Vec2 place) {
+        Hold(in_hand);
         moved.Get_Wrapper()->Set_Position(place);
         Run(0.1f);
         bool jumps = picture.Local_Scale().x > 1.01f;
@@ -232,10 +232,10 @@ TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)
         EXPECT_EQ(picture.Local_Scale().x, 1);
         return jumps;
     };
-    EXPECT_TRUE(jumps_When(&stick, stick, {0, -3.5f}));
-    EXPECT_FALSE(jumps_When(&stick, stick, {-5, -3.5f})) << "leaving";
-    EXPECT_TRUE(jumps_When(&stick, stick, {0.2f, -3.5f}));
-    EXPECT_FALSE(jumps_When(&drum, drum, {4, 0}));
-    EXPECT_FALSE(jumps_When(&drum, drum, {0, -3.5f})) << "it is brought to the stick";
-    EXPECT_FALSE(jumps_When(m_Second_Cup, *m_Second_Cup, {0, -3.5f})) << "something else";
+    EXPECT_TRUE(jumps_when(&stick, stick, {0, -3.5f}));
+    EXPECT_FALSE(jumps_when(&stick, stick, {-5, -3.5f})) << "leaving";
+    EXPECT_TRUE(jumps_when(&stick, stick, {0.2f, -3.5f}));
+    EXPECT_FALSE(jumps_when(&drum, drum, {4, 0}));
+    EXPECT_FALSE(jumps_when(&drum, drum, {0, -3.5f})) << "it is brought to the stick";
+    EXPECT_FALSE(jumps_when(m_Second_Cup, *m_Second_Cup, {0, -3.5f})) << "something else";
 }

@@ -3,7 +3,7 @@
 #include "game/building/built_piece.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/household/bins/recycle_bin_controller.h"
+#include "game/props/shared/bins/recycle_bin_controller.h"
 #include "game/hidden_coins/coin_spawner.h"
 
 #include <cmath>

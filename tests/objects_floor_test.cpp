@@ -20,9 +20,9 @@ struct Objects_Floor : Objects_Room
         Floors_Of_Room::Instance->m_Floor_Of_Room = floor;
     }
 
-    static Base_Object* Add(const char* own_Class, Rect surface)
+    static Base_Object* Add(const char* own_class, Rect surface)
     {
-        Base_Object& holder = Make_Surface_Holder(own_Class, Node::New("surface"), {Polygon::Box(surface.min, surface.max), {}});
+        Base_Object& holder = Make_Surface_Holder(own_class, Node::New("surface"), {Polygon::Box(surface.min, surface.max), {}});
         holder.m_Is_Skip_Create_Data = true;
         holder.Get_Node().Begin(holder);
         return &holder;

@@ -36,7 +36,7 @@ TEST_F(Objects_Order, ACupInABoxOnATableBehindACounter)
         const char* what;
         Model_Key_Object moved, target;
         Vec2 place;
-        const char *in_The_Air, *at_Rest;
+        const char *in_the_air, *at_rest;
     };
     for (const Step& step : {
              Step{"the box onto the counter",
@@ -54,9 +54,9 @@ TEST_F(Objects_Order, ACupInABoxOnATableBehindACounter)
         Base_Object& moved = *Objects_In_Room::Find(step.moved);
         moved.Get_Motion().Set_Auto_Move(Objects_In_Room::Find(step.target), Type_Auto_Moving::Auto_Move_Object_Normal,
                                          {Type_Direction::Left, step.place}, false, 0, Type_Anim_Character::None);
-        EXPECT_EQ(Seen(), step.in_The_Air);
+        EXPECT_EQ(Seen(), step.in_the_air);
         Run(1.5f);
-        EXPECT_EQ(Seen(), step.at_Rest);
+        EXPECT_EQ(Seen(), step.at_rest);
     }
 }
 

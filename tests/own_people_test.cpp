@@ -11,7 +11,7 @@ using enum Data_Global_Manager::Accessory;
 
 TEST_F(Saved_Test, whoever_is_deleted_leaves_everybody_else_alone_and_the_slot_empty)
 {
-    constexpr auto User = Type_Character::User;
+    constexpr auto user = Type_Character::User;
     const Json kinds = Json::parse(R"({"Goggles":{"id":10011002},"Dress":{"id":208}})");
     const Json room = Json::parse(
         R"({"floors":[{"key":"1_0_0"}],"on_floor":[{"kind":"Goggles","at":[1,0]},{"kind":"Dress","variant":44,"at":[2,0]}]})");
@@ -26,19 +26,19 @@ TEST_F(Saved_Test, whoever_is_deleted_leaves_everybody_else_alone_and_the_slot_e
     Skins::Set_Skin_Player_In_Slot(1, 1);
     Model_Data_Skin_Character look;
     look.m_Type_Dress = 44;
-    Skins::Set_Full_Data_Skin_Character(User, 1, look);
-    Data_Global_Manager::Instance->Set_Accessory(Glass, User, 1, goggles);
-    DataSaved_Object::Set_Name_Character(User, 1, "Ann");
-    for (Type_Skin_Player skin : {0, 1}) Skins::Add_Skin_Character_To_House(Town::House_Beach, User, skin);
+    Skins::Set_Full_Data_Skin_Character(user, 1, look);
+    Data_Global_Manager::Instance->Set_Accessory(Glass, user, 1, goggles);
+    DataSaved_Object::Set_Name_Character(user, 1, "Ann");
+    for (Type_Skin_Player skin : {0, 1}) Skins::Add_Skin_Character_To_House(Town::House_Beach, user, skin);
 
     Delete_Own_Person(1);
     EXPECT_EQ(Skins::Get_Skin_Player_In_Slot(1), -1);
-    EXPECT_EQ(Skins::Get_All_Skin_Character_In_House(Town::House_Beach, User), std::vector<Type_Skin_Player>{0});
+    EXPECT_EQ(Skins::Get_All_Skin_Character_In_House(Town::House_Beach, user), std::vector<Type_Skin_Player>{0});
     EXPECT_TRUE(things.Has(To_Text(goggles)));
     EXPECT_TRUE(things.Has(dress));
-    EXPECT_FALSE(Data_Global_Manager::Instance->Get_Accessory(Glass, User, 1)) << "the next one in this slot sees with bare eyes";
-    EXPECT_EQ(DataSaved_Object::Get_Name_Character(User, 1), "");
-    EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(User, 1).m_Type_Dress, -1);
+    EXPECT_FALSE(Data_Global_Manager::Instance->Get_Accessory(Glass, user, 1)) << "the next one in this slot sees with bare eyes";
+    EXPECT_EQ(DataSaved_Object::Get_Name_Character(user, 1), "");
+    EXPECT_EQ(Skins::Get_Full_Data_Skin_Character(user, 1).m_Type_Dress, -1);
 }
 
 TEST(Own_People, ALongerSwipeGoesFurther)

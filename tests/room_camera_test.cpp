@@ -117,22 +117,22 @@ TEST_F(Room_Camera, SomethingHeldAtTheEdgeMovesTheRoomUntilItIsTakenBack)
 
 TEST_F(Room_Camera, AlongItsPathItRisesAndSinks)
 {
-    constexpr float Half_A_Pixel = 0.0081f;
+    constexpr float half_a_pixel = 0.0081f;
     m_View->m_Path_Moves = {{-6, 0}, {2, 1}, {6, 0.5f}};
     auto height = [this] { return m_View->Get_Node().Position().y; };
     for (Vec2 place : {Vec2{-9, 0}, Vec2{-6, 0}, Vec2{-2, 0.5f}, Vec2{2, 1}, Vec2{4, 0.75f}, Vec2{6, 0.5f}, Vec2{9, 0.5f}}) {
         m_View->Go_To(place.x);
-        EXPECT_NEAR(height(), place.y, Half_A_Pixel) << "at " << place.x;
+        EXPECT_NEAR(height(), place.y, half_a_pixel) << "at " << place.x;
     }
 
     m_View->Go_To(-4);
     Press_Wall();
     Slide({-200, 0});
     EXPECT_GT(X(), -3);
-    EXPECT_NEAR(height(), (X() + 6) / 8, Half_A_Pixel) << "with the finger";
+    EXPECT_NEAR(height(), (X() + 6) / 8, half_a_pixel) << "with the finger";
     House_Controller::Instance->Move_Up_Room();
     Wait(0.6f);
-    EXPECT_NEAR(height(), (X() + 6) / 8 - 4.6f, Half_A_Pixel) << "and above the character panel";
+    EXPECT_NEAR(height(), (X() + 6) / 8 - 4.6f, half_a_pixel) << "and above the character panel";
     House_Controller::Instance->Move_Down_Down();
     Wait(0.6f);
     Release();
@@ -141,7 +141,7 @@ TEST_F(Room_Camera, AlongItsPathItRisesAndSinks)
     m_View->Set_Auto_Moving(Type_Direction::Left);
     Wait(0.5f);
     EXPECT_NEAR(start - X(), 2.5f, 0.15f) << "slower than in a level room";
-    EXPECT_NEAR(height(), std::max(0.f, (X() + 6) / 8), Half_A_Pixel);
+    EXPECT_NEAR(height(), std::max(0.f, (X() + 6) / 8), half_a_pixel);
     Wait(4);
     EXPECT_FLOAT_EQ(X(), -End);
 }

@@ -67,21 +67,21 @@ TEST_F(Room_People, AnInstrumentIsPlayedWhereItBelongsAndStaysInTheHand)
     Run(1);
     person.Move_Object_To_Hand(guitar);
     Run(1);
-    auto from_Body = [&] { return Distance(guitar.Get_Wrapper()->Position(), person.Get_Rig().Point(Rig_Point::Hips)); };
-    float held = from_Body();
+    auto from_body = [&] { return Distance(guitar.Get_Wrapper()->Position(), person.Get_Rig().Point(Rig_Point::Hips)); };
+    float held = from_body();
 
     actions.Play_Anim_Word(Type_Anim_World::Play_Guitar_2, true);
     Run(1);
     EXPECT_EQ(person.Get_Rig().Clip_Name(), "guitar/strum");
     EXPECT_EQ(person.Get_All_In_Hand(), std::vector<Base_Object*>{&guitar});
-    float played = from_Body();
+    float played = from_body();
     EXPECT_NE(played, held);
 
     person.Play_Anim_Emotion(Type_Anim_Character::Happy);
     EXPECT_FALSE(actions.Get_Is_Playing());
     Run(4);
     EXPECT_EQ(person.Get_All_In_Hand(), std::vector<Base_Object*>{&guitar});
-    EXPECT_NEAR(from_Body(), held, 0.1f);
+    EXPECT_NEAR(from_body(), held, 0.1f);
 }
 
 TEST_F(Room_People, WhoeverIsDeletedIsGoneAndLeavesWhatTheyHeld)

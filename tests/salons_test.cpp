@@ -4,8 +4,8 @@
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/household/machines/cash_register.h"
-#include "game/props/household/machines/dashboard_slide_object.h"
+#include "game/props/shared/machines/cash_register.h"
+#include "game/props/shared/machines/dashboard_slide_object.h"
 #include "game/props/salon/hair_styler_machine_controller.h"
 #include "game/props/salon/makeup_tools.h"
 #include "game/saved/data_manager.h"
@@ -83,15 +83,15 @@ struct Salons : Unseen_Game, Drag_Service
 TEST_F(Salons, FacesAreMadeUpPartByPart)
 {
     Enter(Type_Scene::Room_Makeup_Salon_Floor_1);
-    auto wear_Eye = [](int number) {
+    auto wear_eye = [](int number) {
         DataSaved_Skin_Character::Set_Part(Somebody().Get_Type_Character(), Somebody().Get_Type_Skin_Player(),
                                            &Model_Data_Skin_Character::m_Type_Eye, number);
     };
     // A lens has the shape of the eye, where there is one of it, and is used up.
-    wear_Eye(4);
+    wear_eye(4);
     Use("Room_Makeup_Salon_F1_Lens_3", On_Face(Eyes), 0.3f);
     EXPECT_EQ(Name(Tab_Eye, Now().m_Type_Eye), "EY5.3");
-    wear_Eye(19);
+    wear_eye(19);
     Use("Room_Makeup_Salon_F1_Lens_4", On_Face(Eyes), 0.3f);
     EXPECT_EQ(Name(Tab_Eye, Now().m_Type_Eye), "EY1.4");
     Kind lens{};

@@ -50,7 +50,7 @@ TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
 {
     const int rounds = Rounds(20);
     std::mt19937 random(7);
-    int last_State = 0;
+    int last_state = 0;
     for (int round = 0; round < rounds; round++) {
         int report[2];
         ASSERT_EQ(pipe(report), 0);
@@ -59,19 +59,19 @@ TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
             close(report[0]);
             Start_Game();
             Open_Room();
-            for (int state = last_State + 1;; state++) {
+            for (int state = last_state + 1;; state++) {
                 Change_Everything(state);
                 if (state % 40 == 0) Saved_World::Sync(); // as in a pause
                 if (!Saved_World::Get_Store().Is_Written() || write(report[1], &state, sizeof state) < 0) _exit(1);
             }
         }
         close(report[1]);
-        int confirmed = last_State;
-        bool has_Begun = read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed;
+        int confirmed = last_state;
+        bool has_begun = read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed;
         Kill_After(game, 1 + random() % 200);
         while (read(report[0], &confirmed, sizeof confirmed) == sizeof confirmed) {}
         close(report[0]);
-        ASSERT_TRUE(has_Begun) << "round " << round;
+        ASSERT_TRUE(has_begun) << "round " << round;
 
         pid_t next = fork(); // a fresh process, as a player starts it
         if (next == 0) {
@@ -83,9 +83,9 @@ TEST_F(Saved_Test, killed_at_any_moment_nothing_confirmed_is_lost)
         int result = 0;
         waitpid(next, &result, 0);
         ASSERT_EQ(result, 0) << "round " << round << ", confirmed " << confirmed;
-        last_State = confirmed + 1;
+        last_state = confirmed + 1;
     }
-    EXPECT_GT(last_State, rounds * 2);
+    EXPECT_GT(last_state, rounds * 2);
 }
 
 /// The whole game, in the hands of a small child: at the next start everything is in one place, and as it is

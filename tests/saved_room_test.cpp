@@ -91,16 +91,16 @@ TEST_F(Saved_Test, things_are_in_one_holder_only)
     Start_Game();
     Open_Room();
     auto& room = *Data_Manager::Instance;
-    Model_Tile_Object live_Table = *room.Get_Data_Model_Tile_Object(Table);
-    ASSERT_TRUE(live_Table.Has_Child(To_Text(Cup)));
+    Model_Tile_Object live_table = *room.Get_Data_Model_Tile_Object(Table);
+    ASSERT_TRUE(live_table.Has_Child(To_Text(Cup)));
 
     room.Check_And_Clear_Key_Wrong(Cup, Shelf);
     Put_Into(Shelf, Cup);
-    EXPECT_FALSE(live_Table.Has_Child(To_Text(Cup))); // the live holder has forgotten it too
-    room.Save_Model_Tile_Object(Table, live_Table);
+    EXPECT_FALSE(live_table.Has_Child(To_Text(Cup))); // the live holder has forgotten it too
+    room.Save_Model_Tile_Object(Table, live_table);
     EXPECT_TRUE(room.Get_Object_All_Children(Table).empty());
 
-    live_Table.Add_Children(To_Text(Cup)); // wrongly listed twice: the first holder keeps it
+    live_table.Add_Children(To_Text(Cup)); // wrongly listed twice: the first holder keeps it
     room.Save_Data();
     EXPECT_EQ(room.Get_Object_All_Children(Table), std::vector{Cup});
     EXPECT_TRUE(room.Get_Object_All_Children(Shelf).empty());
@@ -180,14 +180,14 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
         Objects::Set_Data_Float(Town::House_Normal, key, 0.5f);
     }
     Objects::Clear_Data_Object(Cup);
-    auto count_Left = [](const Model_Key_Object& key) {
+    auto count_left = [](const Model_Key_Object& key) {
         return Objects::Check_Has_Key_Type_Color_Hex(key) +
                (Objects::Get_Type_Color(key, Type_Water_Color::None) != Type_Water_Color::None) +
                (Objects::Get_Status_Food(key).status == Status_Food::Cooked) + (Objects::Get_Count_Piece_Food(key, 6) == 2) +
                (Objects::Get_Object_Float(key) > 0) + (Objects::Get_Data_Float(Town::House_Normal, key, 0) > 0);
     };
-    EXPECT_EQ(count_Left(Cup), 0);
-    EXPECT_EQ(count_Left(Lamp), 6);
+    EXPECT_EQ(count_left(Cup), 0);
+    EXPECT_EQ(count_left(Lamp), 6);
 }
 
 TEST_F(Saved_Test, binned_things_are_back_at_the_next_visit)
@@ -268,20 +268,20 @@ TEST_F(Saved_Test, room_arranged_in_play_is_written_as_content)
     Open_Room();
     auto& room = *Data_Manager::Instance;
     Data_Global_Manager::Instance->Load_Data_Accessory_App_Update();
-    auto things_Again = [&] {
+    auto things_again = [&] {
         const std::string lists = Write_Layout(House::House_Normal_Floor_1, m_Room, m_Kinds);
         Json written = Json::parse("{" + lists + "}");
         written["floors"] = m_Room["floors"];
         return Default_Layouts::Read(written, m_Kinds);
     };
     const Default_Layout& first = Default_Layouts::Get(House::House_Normal_Floor_1);
-    EXPECT_EQ(To_Json(things_Again().m_All_Data_Default), To_Json(first.m_All_Data_Default));
+    EXPECT_EQ(To_Json(things_again().m_All_Data_Default), To_Json(first.m_All_Data_Default));
 
     room.Check_And_Clear_Key_Wrong(Cup);
     Put_Into({45, 3, 0}, Cup); // its third shelf
     room.Set_Object_Parent(Cup, Model_Key_Object{45, 3, 0});
     room.Set_Object_Position(Cup, {0.25f, 1});
-    auto arranged = things_Again().m_All_Data_Default;
+    auto arranged = things_again().m_All_Data_Default;
     EXPECT_EQ(arranged.Find("45_3_0")->Get_Data_Children(), Model_Tile_Object::Children{To_Text(Cup)});
     EXPECT_EQ(arranged.Find(To_Text(Cup))->m_Posision, (Vec3{0.25f, 1, 0}));
 }

@@ -118,7 +118,7 @@ TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
     {
         const char* what;
         std::function<void()> set;
-        std::function<bool()> is_Kept;
+        std::function<bool()> is_kept;
     };
     using Objects = DataSaved_Object;
     auto global = [] { return Data_Global_Manager::Instance; };
@@ -146,7 +146,7 @@ TEST_F(Saved_Test, flags_and_numbers_come_back_after_a_restart)
     for (auto& c : cases) c.set();
     Saved_World::Save();
     Kill_And_Start();
-    for (auto& c : cases) EXPECT_TRUE(c.is_Kept()) << c.what;
+    for (auto& c : cases) EXPECT_TRUE(c.is_kept()) << c.what;
 }
 
 TEST_F(Saved_Test, records_come_back_after_a_restart)
@@ -274,32 +274,32 @@ TEST_F(Saved_Test, moved_clock_gives_no_time_away)
 {
     Start_Game();
     auto& global = *Data_Global_Manager::Instance;
-    auto seconds_Later = [&](int64_t seconds) {
+    auto seconds_later = [&](int64_t seconds) {
         Set_Wall_Seconds(1'700'000'000);
         global.Set_Data_Info_Incubator_Egg_Mall_F2(Cup, true, 600, false, true);
         Set_Wall_Seconds(1'700'000'000 + seconds);
         return global.Get_Seconds_Since_Left(*global.Get_Data_Info_Incubator_Egg_Mall_F2(Cup));
     };
-    EXPECT_EQ(seconds_Later(60), 60);
-    EXPECT_EQ(seconds_Later(-90'000), 0);
-    EXPECT_EQ(seconds_Later(900'000'000), 600);
+    EXPECT_EQ(seconds_later(60), 60);
+    EXPECT_EQ(seconds_later(-90'000), 0);
+    EXPECT_EQ(seconds_later(900'000'000), 600);
     EXPECT_EQ(global.Get_Seconds_Since_Left({}), 0); // never left
 }
 
 TEST_F(Saved_Test, days_go_on_after_a_clock_that_was_ahead)
 {
-    auto is_New_Day = [&](int year, int month, int day) {
+    auto is_new_day = [&](int year, int month, int day) {
         Set_Wall_Seconds(Wall_From_Date(year, month, day, 0, 30));
         Kill_And_Start();
         DataSaved::Set_Count_Show_Rate_App_Daily(1);
         Node::New("manager").Add<RootManager>();
         return DataSaved::Get_Count_Show_Rate_App_Daily() == 0;
     };
-    EXPECT_TRUE(is_New_Day(2026, 3, 1));
-    EXPECT_FALSE(is_New_Day(2026, 3, 1));
-    EXPECT_TRUE(is_New_Day(2030, 3, 1));
-    EXPECT_FALSE(is_New_Day(2026, 3, 2));
-    EXPECT_TRUE(is_New_Day(2026, 3, 3));
+    EXPECT_TRUE(is_new_day(2026, 3, 1));
+    EXPECT_FALSE(is_new_day(2026, 3, 1));
+    EXPECT_TRUE(is_new_day(2030, 3, 1));
+    EXPECT_FALSE(is_new_day(2026, 3, 2));
+    EXPECT_TRUE(is_new_day(2026, 3, 3));
 }
 
 TEST_F(Saved_Test, damaged_map_is_set_aside_and_its_place_starts_anew)
@@ -349,13 +349,13 @@ TEST_F(Saved_Test, damaged_text_within_a_map_is_set_aside_too)
 TEST_F(Saved_Test, cleared_places_are_as_at_first_but_built_houses_empty)
 {
     Start_Game();
-    auto things_After = [](House house) {
+    auto things_after = [](House house) {
         House_Maps::Get(house).Set(To_Text(Cup), Model_Tile_Object(Cup));
         House_Maps::Clear(house);
         return House_Maps::Get(house).Count();
     };
-    EXPECT_EQ(things_After(House::House_Normal_Floor_1), Default_Layouts::Get(House::House_Normal_Floor_1).m_All_Data_Default.Count());
-    EXPECT_EQ(things_After(House::Build_House_1), 0u);
+    EXPECT_EQ(things_after(House::House_Normal_Floor_1), Default_Layouts::Get(House::House_Normal_Floor_1).m_All_Data_Default.Count());
+    EXPECT_EQ(things_after(House::Build_House_1), 0u);
 }
 
 TEST_F(Saved_Test, what_is_lit_in_one_built_house_has_nothing_to_do_with_the_others)
@@ -364,11 +364,11 @@ TEST_F(Saved_Test, what_is_lit_in_one_built_house_has_nothing_to_do_with_the_oth
     using enum Type_House;
     constexpr Type_Object lamp = 90300;
     using Objects = DataSaved_Object;
-    auto lamp_In = [](Type_House house) { return Model_Key_Object{lamp, 0, Get_First_Copy(house)}; };
-    for (Type_House house : {Build_House_1, Build_House_2}) Objects::Set_Data_Status_Object(lamp_In(house), Status_Object::Off);
+    auto lamp_in = [](Type_House house) { return Model_Key_Object{lamp, 0, Get_First_Copy(house)}; };
+    for (Type_House house : {Build_House_1, Build_House_2}) Objects::Set_Data_Status_Object(lamp_in(house), Status_Object::Off);
     Objects::Clear_Data_House(Build_House_1);
-    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_In(Build_House_1), Status_Object::On), Status_Object::On);
-    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::Off);
+    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_in(Build_House_1), Status_Object::On), Status_Object::On);
+    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_in(Build_House_2), Status_Object::On), Status_Object::Off);
     Objects::Clear_Data_House(Build_House_2);
-    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_In(Build_House_2), Status_Object::On), Status_Object::On);
+    EXPECT_EQ(Objects::Get_Data_Status_Object(lamp_in(Build_House_2), Status_Object::On), Status_Object::On);
 }

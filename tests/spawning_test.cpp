@@ -1,6 +1,6 @@
 #include "game/objects/objects_in_room.h"
-#include "game/props/household/spawning/spawn_object_manager.h"
-#include "game/props/household/spawning/spawn_piece_food.h"
+#include "game/props/shared/spawning/spawn_object_manager.h"
+#include "game/props/shared/spawning/spawn_piece_food.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/lost_things.h"
 #include "game/saved/data_saved.h"

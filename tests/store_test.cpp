@@ -183,7 +183,7 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
     int damaged = 0;
     for (int round = 0; round < 90; round++) {
         fs::copy_file(whole, file, fs::copy_options::overwrite_existing);
-        size_t files_Before = Count_Files("world-damaged");
+        size_t files_before = Count_Files("world-damaged");
         if (round % 3 == 0) fs::resize_file(file, random() % size);
         else {
             std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
@@ -195,9 +195,9 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
         ASSERT_TRUE(state == "last" || state == "copied") << "round " << round << ": " << state;
         for (int i = 0; i < 60; i++)
             ASSERT_EQ(Text_Of(store, "key" + std::to_string(i)), state + std::string(i * 40, 'x')) << "round " << round;
-        bool was_Damaged = state == "copied";
-        damaged += was_Damaged;
-        ASSERT_EQ(Count_Files("world-damaged") > files_Before, was_Damaged) << "round " << round;
+        bool was_damaged = state == "copied";
+        damaged += was_damaged;
+        ASSERT_EQ(Count_Files("world-damaged") > files_before, was_damaged) << "round " << round;
         store.Set("goes on", round);
         ASSERT_TRUE(store.Is_Written());
     }
@@ -358,8 +358,8 @@ TEST_F(Store_Test, a_file_with_a_column_more_is_written_too)
 
 struct Inner
 {
-    int a_Number = 7;
-    SAVED_FIELDS(a_Number)
+    int a_number = 7;
+    SAVED_FIELDS(a_number)
     bool operator==(const Inner&) const = default;
 };
 struct Outer

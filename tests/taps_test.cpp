@@ -124,10 +124,10 @@ TEST_F(Taps, LetSomethingFly)
             });
         };
         EXPECT_EQ(flies(), c.restored) << c.effect;
-        for (bool is_On : {false, true}) {
+        for (bool is_on : {false, true}) {
             click.On_Item_Click();
             Run(0.3f);
-            EXPECT_EQ(flies(), is_On) << c.effect;
+            EXPECT_EQ(flies(), is_on) << c.effect;
         }
     }
 }
@@ -150,12 +150,12 @@ TEST_F(Taps, PlayAClipOnceOrUntilItHasRunDown)
     Run(0.5f);
     EXPECT_EQ(rig.Clip_Name(), "idle");
 
-    auto& wound_Up = Give<Base_Rig_On_Click>(Cup, [](auto& click) {
+    auto& wound_up = Give<Base_Rig_On_Click>(Cup, [](auto& click) {
         click.m_Is_Lock_Change_State_Click = true;
         click.m_Anim_Play_Time = 2;
     });
-    wound_Up.Set_Status_Object(Off);
-    wound_Up.On_Item_Click();
+    wound_up.Set_Status_Object(Off);
+    wound_up.On_Item_Click();
     EXPECT_EQ(Record(Cup)->m_Status_Object, On);
     Run(1.9f);
     EXPECT_EQ(rig.Clip_Name(), "touch");

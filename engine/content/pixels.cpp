@@ -85,8 +85,8 @@ static Pixels Halve(const Pixels& from)
 Pixels Pixels::Scaled(int new_width, int new_height) const
 {
     if (new_width == width && new_height == height) return *this;
-    const bool is_Even = width % 2 == 0 && height % 2 == 0;
-    if (is_Even && width >= new_width * 2 && height >= new_height * 2) return Halve(*this).Scaled(new_width, new_height); // quickly
+    const bool is_even = width % 2 == 0 && height % 2 == 0;
+    if (is_even && width >= new_width * 2 && height >= new_height * 2) return Halve(*this).Scaled(new_width, new_height); // quickly
     return Scale_And_Turn(Scale_And_Turn(*this, new_width), new_height);
 }
 

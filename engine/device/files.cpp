@@ -67,10 +67,10 @@ bool Write_File(const fs::path& path, std::string_view content)
     fs::create_directories(target.parent_path(), failure);
 
     int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
-    bool is_Whole = file >= 0 && Write_All(file, content);
+    bool is_whole = file >= 0 && Write_All(file, content);
     if (file >= 0) close(file);
-    if (is_Whole) fs::rename(unfinished, target, failure);
-    if (is_Whole && !failure) return true;
+    if (is_whole) fs::rename(unfinished, target, failure);
+    if (is_whole && !failure) return true;
     Log_Error("Can't write ", target.string());
     fs::remove(unfinished, failure);
     return false;

@@ -30,8 +30,8 @@ bool Own_World(const std::filesystem::path& folder)
     lock.l_type = F_WRLCK;
     constexpr int tries = 20, pause = 100'000; // an earlier game may still be closing
     for (int i = 0; i < tries; ++i) {
-        const bool is_Taken = fcntl(file, F_SETLK, &lock) != 0 && (errno == EACCES || errno == EAGAIN);
-        if (!is_Taken) return true;
+        const bool is_taken = fcntl(file, F_SETLK, &lock) != 0 && (errno == EACCES || errno == EAGAIN);
+        if (!is_taken) return true;
         if (i == 0) Ask_For_Window(file, lock);
         usleep(pause);
     }

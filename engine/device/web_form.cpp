@@ -30,7 +30,7 @@ std::string Encode_Form(const Form_Fields& fields)
 void Send_Web_Form(const std::string& address, const Form_Fields& fields, std::function<void(bool)> then)
 {
     constexpr float takes = 0.5f;
-    bool is_File = !address.empty() && address.find("://") == address.npos;
-    bool is_Taken = is_File && Write_File(address, Read_File(address).value_or("") + Encode_Form(fields) + "\n");
-    Call_Later({}, takes, [=, then = std::move(then)] { then(is_Taken); }, Follows::Real_Time);
+    bool is_file = !address.empty() && address.find("://") == address.npos;
+    bool is_taken = is_file && Write_File(address, Read_File(address).value_or("") + Encode_Form(fields) + "\n");
+    Call_Later({}, takes, [=, then = std::move(then)] { then(is_taken); }, Follows::Real_Time);
 }

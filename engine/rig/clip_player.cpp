@@ -56,9 +56,9 @@ void Clip_Player::Animate()
     if (ends) m_Time = std::min(m_Time, length);
     m_Started = true;
     // What repeats has poses enough like the one it has arrived in; what ends must get to its last.
-    bool may_Wait = !ends && m_Glide == 1 && !m_Shown.numbers.empty();
+    bool may_wait = !ends && m_Glide == 1 && !m_Shown.numbers.empty();
     if (m_Glide < 1) m_Glide = std::min(1.f, m_Glide + Delta_Time() / Glide_Seconds);
-    if (!may_Wait || !Is_Unseen()) Renew_Pose();
+    if (!may_wait || !Is_Unseen()) Renew_Pose();
 
     int play = m_Play_Count;
     double now = m_Time;

@@ -126,10 +126,10 @@ void Figure::Read_Held_Points()
     for (auto line : Split(text->second, '\n')) {
         auto words = Split(line, ' ');
         std::erase(words, std::string_view());
-        bool is_Point = !words.empty() && words[0] == "point";
-        if (!is_Point) ways += line;
+        bool is_point = !words.empty() && words[0] == "point";
+        if (!is_point) ways += line;
         ways += '\n';
-        if (!is_Point) continue;
+        if (!is_point) continue;
         auto bone = [&](std::string_view name) {
             auto found = std::ranges::find(bones, name, &std::pair<std::string_view, Bone>::first);
             if (found == std::end(bones)) throw std::runtime_error("held.txt: no bone is called " + std::string(name));

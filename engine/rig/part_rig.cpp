@@ -23,7 +23,7 @@ void Part_Rig::Hold_In_Middle()
 {
     std::optional<Rect> drawn;
     for (auto& part : m_Moved) {
-        if (part.is_Only_Shifted) continue;
+        if (part.is_only_shifted) continue;
         Rect area = part.node->Get_Component<Sprite>()->Area();
         if (!drawn) drawn = {part.rest + area.min, part.rest + area.min};
         drawn->Add(part.rest + area.min);
@@ -62,7 +62,7 @@ void Part_Rig::Create()
     }
     if (m_Parts.empty()) {
         for (Node* node : Get_Node().Children())
-            if (!node->Get_Component<Outline>()) Add_Part(*node, 0).is_Only_Shifted = !node->Get_Component<Sprite>();
+            if (!node->Get_Component<Outline>()) Add_Part(*node, 0).is_only_shifted = !node->Get_Component<Sprite>();
         if (m_Is_Held_In_Middle) Hold_In_Middle();
     }
     m_Set = Read_Clips();
@@ -75,7 +75,7 @@ void Part_Rig::Show(const Pose& pose)
         if (!part.node) continue;
         const float* p = &pose.numbers[part.channel * 5];
         Vec2 shift = Vec2{p[0], -p[1]} * 0.01f;
-        if (part.is_Only_Shifted) {
+        if (part.is_only_shifted) {
             part.node->Set_Local_Position(part.rest + shift);
             continue;
         }

@@ -35,7 +35,7 @@ private:
         Ref<Node> node;
         size_t channel;
         Vec2 rest, hinge; ///< both in its parent
-        bool is_Only_Shifted = false;
+        bool is_only_shifted = false;
     };
     Part& Add_Part(Node& node, size_t channel);
     bool Has_Idle() const;

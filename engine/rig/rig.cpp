@@ -192,8 +192,8 @@ void Rig::Get_Pose(const Clip& clip, double time, Pose& pose) const
     auto at = [&](int channel) { return &pose.numbers[size_t(clips.Channels()[size_t(channel)].first)]; };
 
     // Hair swings behind head and body; in a last pose it has caught up.
-    constexpr double Hair_Late = 0.14;
-    double then = time - (clip.Repeats() ? Hair_Late : std::clamp<double>(clip.length - time, 0, Hair_Late));
+    constexpr double hair_late = 0.14;
+    double then = time - (clip.Repeats() ? hair_late : std::clamp<double>(clip.length - time, 0, hair_late));
     float head, swing;
     clips.Get_Numbers(clip, Head, then, &head);
     clips.Get_Numbers(clip, Swing, then, &swing);
@@ -296,7 +296,7 @@ void Rig::Add_Slot(int index, Figure::Limb limb)
 Affine Rig::Place_Of(const Part& part) const
 {
     const Affine& bone = m_Bones[part.bone];
-    return To_Node(part.is_Mirrored ? bone * Flip : bone);
+    return To_Node(part.is_mirrored ? bone * Flip : bone);
 }
 
 void Rig::Draw(Quads& quads) const
@@ -307,7 +307,7 @@ void Rig::Draw(Quads& quads) const
     std::ranges::transform(m_Bones.all, places.begin(), [&](const Affine& bone) { return world * To_Node(bone); });
     for (auto& part : m_Parts) {
         const Affine& place = places[size_t(part.bone)];
-        quads.Add(*part.picture, part.is_Mirrored ? place * Flip : place, part.top, part.bottom);
+        quads.Add(*part.picture, part.is_mirrored ? place * Flip : place, part.top, part.bottom);
     }
 }
 

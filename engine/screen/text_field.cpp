@@ -59,10 +59,10 @@ void Text_Field::Erase()
     Write(shorter);
 }
 
-void Text_Field::Select_All(bool is_All)
+void Text_Field::Select_All(bool is_all)
 {
     constexpr float selected = 0.45f;
-    m_Is_All_Selected = is_All && !m_Text.empty();
+    m_Is_All_Selected = is_all && !m_Text.empty();
     Get_Component<World_Text>()->Set_Alpha(m_Is_All_Selected ? selected : 1);
 }
 

@@ -14,7 +14,7 @@ public:
     std::string Get_Text() const;
     void Set_Text(const std::string& text); ///< UTF-8; what the font lacks goes, and what is too long
     void Select();                   ///< the device's keyboard types here from now on
-    void Select_All(bool is_All = true); ///< the next letter takes the place of all
+    void Select_All(bool is_all = true); ///< the next letter takes the place of all
     void Deselect();
 
     void Disable() override { Deselect(); }

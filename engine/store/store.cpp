@@ -42,7 +42,7 @@ static bool Build_File(const fs::path& path, const Store_Entries& entries)
 {
     const fs::path unfinished = path.string() + ".new";
     std::error_code failure;
-    auto remove_Unfinished = [&] {
+    auto remove_unfinished = [&] {
         for (const char* end : {"", "-wal"}) fs::remove(unfinished.string() + end, failure);
     };
     auto write = [&] {
@@ -51,12 +51,12 @@ static bool Build_File(const fs::path& path, const Store_Entries& entries)
         for (auto& [key, value] : entries) keys.insert(key);
         return file.Write(keys, entries) && file.Sync();
     };
-    remove_Unfinished();
+    remove_unfinished();
     if (write()) {
         fs::rename(unfinished, path, failure);
         return !failure;
     }
-    remove_Unfinished(); // there may be little room
+    remove_unfinished(); // there may be little room
     return false;
 }
 
@@ -118,8 +118,8 @@ const Store::Value* Store::Find(const std::string& key) const
 
 void Store::Set(const std::string& key, Value value)
 {
-    auto [entry, is_New] = m_Entries.try_emplace(key);
-    if (!is_New && entry->second == value) return Write();
+    auto [entry, is_new] = m_Entries.try_emplace(key);
+    if (!is_new && entry->second == value) return Write();
     entry->second = std::move(value);
     m_Unwritten.insert(key);
     Write();

@@ -37,9 +37,9 @@ struct Store_File::Statement
     bool Next() { return sqlite3_step(statement) == SQLITE_ROW; }
     bool Run()
     {
-        bool is_Done = sqlite3_step(statement) == SQLITE_DONE;
+        bool is_done = sqlite3_step(statement) == SQLITE_DONE;
         sqlite3_reset(statement);
-        return is_Done;
+        return is_done;
     }
     void Bind(int place, const std::string& text) { sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_STATIC); }
     void Bind(int place, int64_t number) { sqlite3_bind_int64(statement, place, number); }
@@ -76,9 +76,9 @@ Store_File::Store_File(const std::filesystem::path& path, Use use) : m_Path(path
     else if (!Open(use)) m_State = Fail();
     else {
         Statement pages(m_File, "PRAGMA page_count");
-        bool is_Empty = pages.Next() && pages.Integer(0) <= 1; // the game ended before it wrote anything
-        m_State = is_Empty ? State::New : State::Good;
-        if (!is_Empty) Load();
+        bool is_empty = pages.Next() && pages.Integer(0) <= 1; // the game ended before it wrote anything
+        m_State = is_empty ? State::New : State::Good;
+        if (!is_empty) Load();
     }
 }
 
@@ -110,8 +110,8 @@ Store_File::State Store_File::Fail()
 {
     int code = sqlite3_errcode(m_File) & 0xFF;
     m_Failure = sqlite3_errmsg(m_File);
-    bool is_Damaged = code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR;
-    return is_Damaged ? State::Damaged : State::Unusable;
+    bool is_damaged = code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR;
+    return is_damaged ? State::Damaged : State::Unusable;
 }
 
 bool Store_File::Run(const char* sql) { return sqlite3_exec(m_File, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
@@ -156,16 +156,16 @@ bool Store_File::Write(const std::unordered_set<std::string>& keys, const Store_
 
 bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries)
 {
-    const bool is_New = m_State == State::New;
-    if (!is_New && m_State != State::Good) return false;
+    const bool is_new = m_State == State::New;
+    if (!is_new && m_State != State::Good) return false;
 
     std::unordered_map<std::string, int64_t> sums;
-    int64_t whole_Sum = m_Sum;
-    auto write_All = [&] {
+    int64_t whole_sum = m_Sum;
+    auto write_all = [&] {
         Statement set(m_File, "INSERT OR REPLACE INTO entries(key, value, sum) VALUES(?, ?, ?)");
         Statement remove(m_File, "DELETE FROM entries WHERE key = ?");
         for (const std::string& key : keys) {
-            if (auto old = m_Sums.find(key); old != m_Sums.end()) whole_Sum ^= old->second;
+            if (auto old = m_Sums.find(key); old != m_Sums.end()) whole_sum ^= old->second;
             auto entry = entries.find(key);
             if (entry == entries.end()) {
                 remove.Bind(1, key);
@@ -173,14 +173,14 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
                 continue;
             }
             int64_t sum = sums[key] = Sum_Of(key, entry->second);
-            whole_Sum ^= sum;
+            whole_sum ^= sum;
             set.Bind(1, key);
             std::visit([&](auto& value) { set.Bind(2, value); }, entry->second);
             set.Bind(3, sum);
             if (!set.Run()) return false;
         }
         Statement whole(m_File, "UPDATE whole SET sum = ?");
-        whole.Bind(1, whole_Sum);
+        whole.Bind(1, whole_sum);
         return whole.Run();
     };
     // Its tables come with the first entries: a file is never seen without them.
@@ -189,7 +189,7 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
                Run("CREATE TABLE entries(key TEXT PRIMARY KEY, value, sum INTEGER) WITHOUT ROWID;"
                    "CREATE TABLE whole(sum INTEGER); INSERT INTO whole VALUES(0)");
     };
-    if (!(is_New ? make() : Run("BEGIN IMMEDIATE")) || !write_All() || !Run("COMMIT")) {
+    if (!(is_new ? make() : Run("BEGIN IMMEDIATE")) || !write_all() || !Run("COMMIT")) {
         m_Failure = sqlite3_errmsg(m_File);
         m_Is_Disk_Full = sqlite3_errcode(m_File) == SQLITE_FULL;
         Run("ROLLBACK");
@@ -198,7 +198,7 @@ bool Store_File::Try_To_Write(const std::unordered_set<std::string>& keys, const
     m_State = State::Good;
     for (const std::string& key : keys) m_Sums.erase(key);
     m_Sums.merge(sums);
-    m_Sum = whole_Sum;
+    m_Sum = whole_sum;
     return true;
 }
 

@@ -74,11 +74,11 @@ void AdManager::ShowBanner_All()
     }
 }
 
-void AdManager::HideBanner_All(bool is_Wish_Over)
+void AdManager::HideBanner_All(bool is_wish_over)
 {
     _adISManager->HideBanner();
     _adAdmodManager->HideBanner_Native();
-    if (!is_Wish_Over) return;
+    if (!is_wish_over) return;
     m_Is_Showing_Banner = false;
     m_Tween_Loop_Check_Show_Banner.Kill();
 }
@@ -98,7 +98,7 @@ bool AdManager::Is_Ready(Ad ad) const
 
 void AdManager::Show(Ad ad, std::function<void(bool was_shown)> then)
 {
-    if (ad == Ad::Mediation) _adISManager->showInterstitial_IronSource([then = std::move(then)] { then(true); });
+    if (ad == Ad::Mediation) _adISManager->showinterstitial_ironsource([then = std::move(then)] { then(true); });
     else _adAdmodManager->Show_NativeFull(ad == Ad::Native_1 ? 0 : 1, std::move(then));
 }
 
@@ -165,14 +165,14 @@ void AdManager::End(const std::function<void()>& then)
 
 // ---- between places ----
 
-void AdManager::ShowIntertital(std::function<void()> close_Inter)
+void AdManager::ShowIntertital(std::function<void()> close_inter)
 {
-    if (!Is_Online() || !Get_Is_Inter_Ready()) return close_Inter();
-    if (!Is_Audio_Turn()) return Show_Chain(std::move(close_Inter));
+    if (!Is_Online() || !Get_Is_Inter_Ready()) return close_inter();
+    if (!Is_Audio_Turn()) return Show_Chain(std::move(close_inter));
     Set_Active_BG_Loading_Inter(false); // what is only heard needs no cover
-    _adISManager->ShowAdPlayOn([this, close_Inter = std::move(close_Inter)] {
+    _adISManager->ShowAdPlayOn([this, close_inter = std::move(close_inter)] {
         Set_Active_BG_Loading_Inter(true);
-        Show_Chain(close_Inter);
+        Show_Chain(close_inter);
     });
 }
 
@@ -204,16 +204,16 @@ bool AdManager::Is_ReadyAOA_All() const
     return (is_any && (Is_Ready(Ad::Mediation) || Is_Ready(Ad::Native_1) || Is_Ready(Ad::Native_2))) || Is_Ready(Ad::App_Open);
 }
 
-void AdManager::ShowAOA_All(std::function<void()> onComplete)
+void AdManager::ShowAOA_All(std::function<void()> on_complete)
 {
     Set_Off_BG_Black_Inter();
     bool is_possible = Is_Online() && _adAdmodManager->Is_Check_InitDataAdmod();
     const Turn turn = is_possible ? Choose(Get_Turns_At_Start()) : Turn{};
-    if (turn.first == Ad::None) return End(onComplete);
+    if (turn.first == Ad::None) return End(on_complete);
     Announce(turn);
-    if (turn.first != Ad::App_Open) return Run(turn, std::move(onComplete));
+    if (turn.first != Ad::App_Open) return Run(turn, std::move(on_complete));
     _adAdmodManager->ShowOpenAppAD_AOA(); // it tells its end by itself
-    if (onComplete) onComplete();
+    if (on_complete) on_complete();
 }
 
 // ---- films for a present ----

@@ -151,8 +151,8 @@ void AdManager::InitAdManager(bool consent)
     if (m_On_Consent_Done) m_On_Consent_Done();
 }
 
-void AdManager::OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& adNetWork, const std::string& adUnit,
-                              const std::string& adPlacement, const std::string& currencyCode)
+void AdManager::OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& ad_net_work,
+                              const std::string& ad_unit, const std::string& ad_placement, const std::string& currency_code)
 {
-    Count_Revenue(network, type, revenue, adNetWork, adUnit, adPlacement, currencyCode);
+    Count_Revenue(network, type, revenue, ad_net_work, ad_unit, ad_placement, currency_code);
 }

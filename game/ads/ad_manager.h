@@ -48,17 +48,17 @@ public:
 
     /// The ad of the start. Calls back at once when there is none, and also when it is an ad of the kind that goes by itself.
     bool Is_ReadyAOA_All() const;
-    void ShowAOA_All(std::function<void()> onComplete);
+    void ShowAOA_All(std::function<void()> on_complete);
 
     // ---- banner ----
     void check_And_Show_Banner();
-    void HideBanner_All(bool is_Wish_Over);
+    void HideBanner_All(bool is_wish_over);
 
     // ---- between places ----
     bool Get_Is_Inter_Ready() const { return isCanShowAD && !isShowingAD; }
     bool Get_Is_Showing_Inter() const { return isShowingAD; }
     /// Calls back when it is over, at once when none may come or none is there.
-    void ShowIntertital(std::function<void()> close_Inter);
+    void ShowIntertital(std::function<void()> close_inter);
     void Set_Active_BG_Loading_Inter(bool is_active) { m_BG_Loading_Inter->Set_Active(is_active); }
     void Set_Off_BG_Black_Inter() { m_BG_Inter_Black->Set_Active(false); }
 
@@ -73,8 +73,8 @@ public:
     void AdShowFailed(TYPE_REV_AD type) override;
     void AdClicked(TYPE_REV_AD type) override { AdShowed(type); }
     void AdClose(TYPE_REV_AD type) override;
-    void OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& adNetWork, const std::string& adUnit,
-                       const std::string& adPlacement, const std::string& currencyCode) override;
+    void OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& ad_net_work, const std::string& ad_unit,
+                       const std::string& ad_placement, const std::string& currency_code) override;
 
     void Create() override;
 

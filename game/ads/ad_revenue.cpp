@@ -17,12 +17,12 @@ static std::string Upper(std::string text)
     return text;
 }
 
-void LogRevenueAdjustEvent(TYPE_REV_AD type, double revenue, const std::string& currencyCode)
+void LogRevenueAdjustEvent(TYPE_REV_AD type, double revenue, const std::string& currency_code)
 {
     const std::string token = TyperAds::Get_Key_Revenue_AD(type);
     if (token.empty()) return;
     Log_Debug("revenue ", revenue, ' ', Name_Of(type), ' ', token);
-    Services::Current->attribution.Track(token, Attribution::Money{revenue, currencyCode});
+    Services::Current->attribution.Track(token, Attribution::Money{revenue, currency_code});
 }
 
 void LogAdjustEvent(AD_TYPER_KPZ moment)
@@ -60,8 +60,8 @@ static void Count_Second_Network(TYPE_REV_AD type, double revenue, const std::st
     LogRevenueAdjustEvent(TYPE_REV_AD::AD_REV_IMPRESSION, revenue, currency);
 }
 
-void Count_Revenue(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& adNetWork, const std::string& adUnit,
-                   const std::string& adPlacement, const std::string& currencyCode)
+void Count_Revenue(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& ad_net_work, const std::string& ad_unit,
+                   const std::string& ad_placement, const std::string& currency_code)
 {
     constexpr double millionths = 1000000;
     switch (network) {
@@ -69,8 +69,8 @@ void Count_Revenue(AD_NETWORK network, TYPE_REV_AD type, double revenue, const s
         if (revenue >= Outlier) Log_Event("REV_BIG_AUDIO");
         else LogRevenueAdjustEvent(TYPE_REV_AD::AD_REV_AUDIO, revenue, "USD");
         break;
-    case AD_NETWORK::IRONSOURCE: Count_First_Network(revenue, adNetWork, adUnit, adPlacement, currencyCode); break;
-    case AD_NETWORK::ADMOD: Count_Second_Network(type, revenue / millionths, currencyCode); break;
+    case AD_NETWORK::IRONSOURCE: Count_First_Network(revenue, ad_net_work, ad_unit, ad_placement, currency_code); break;
+    case AD_NETWORK::ADMOD: Count_Second_Network(type, revenue / millionths, currency_code); break;
     default: break;
     }
 }

@@ -44,9 +44,9 @@ std::string TyperAds::Get_Key_Event(AD_TYPER_KPZ moment)
     return Token(tokens, moment);
 }
 
-TYPE_REV_AD TyperAds::Get_Name_AdUnit_IronSource(const std::string& adUnit)
+TYPE_REV_AD TyperAds::Get_Name_AdUnit_IronSource(const std::string& ad_unit)
 {
-    const std::string unit = Lower(adUnit);
+    const std::string unit = Lower(ad_unit);
     if (unit.find("banner") != unit.npos) return AD_REV_BANNER_IRONSOURCE;
     if (unit.find("interstitial") != unit.npos) return AD_REV_INTER_IRONSOURCE;
     if (unit.find("rewarded_video") != unit.npos) return AD_REV_VIDEOREWARD_IRONSOURCE;

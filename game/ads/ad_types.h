@@ -18,7 +18,7 @@ namespace TyperAds {
 std::string Get_Key_Revenue_AD(TYPE_REV_AD type);
 std::string Get_Key_Event(AD_TYPER_KPZ moment);
 /// By the word that the network puts into the names of its ads.
-TYPE_REV_AD Get_Name_AdUnit_IronSource(const std::string& adUnit);
+TYPE_REV_AD Get_Name_AdUnit_IronSource(const std::string& ad_unit);
 /// True for what fills the screen, or is heard alone.
 bool Is_Check_Action(TYPE_REV_AD type);
 } // namespace TyperAds
@@ -36,6 +36,6 @@ public:
     virtual void AdClose(TYPE_REV_AD type) = 0;
     virtual void AdOnRewarded(TYPE_REV_AD) {}
     /// The second network counts in millionths, the others in whole units of money.
-    virtual void OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& adNetWork,
-                               const std::string& adUnit, const std::string& adPlacement, const std::string& currencyCode) = 0;
+    virtual void OnPaidNetwork(AD_NETWORK network, TYPE_REV_AD type, double revenue, const std::string& ad_net_work,
+                               const std::string& ad_unit, const std::string& ad_placement, const std::string& currency_code) = 0;
 };

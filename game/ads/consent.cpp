@@ -8,13 +8,13 @@
 
 static constexpr int Our_Company = 755; ///< its number in the list that all networks share
 
-std::string PlayerPrefsNative::GetString(const std::string& key, const std::string& valueDefault)
+std::string PlayerPrefsNative::GetString(const std::string& key, const std::string& value_default)
 {
-    std::string text = valueDefault;
+    std::string text = value_default;
     try {
         Phone_Objects& phone = Services::Current->phone_objects;
         auto preferences = phone.Get_Static("com.quorlane.utility.PlayerPrefsNativeAndroid", "instance");
-        text = preferences->Ask_Text("GetString", {phone.Get_Activity(), key, valueDefault});
+        text = preferences->Ask_Text("GetString", {phone.Get_Activity(), key, value_default});
         Log_Debug("SharePref ", key, " : ", text);
     } catch (const std::exception& failure) {
         Log_First_Failure("PlayerPrefsNative GetString", failure.what());
@@ -27,16 +27,16 @@ bool CMPUtils::HasAttribute(const std::string& input, int index)
     return index > 0 && size_t(index) <= input.size() && input[size_t(index) - 1] == '1';
 }
 
-bool CMPUtils::HasConsentFor(const std::vector<int>& purposes, const std::string& purposeConsent, bool hasVendorConsent)
+bool CMPUtils::HasConsentFor(const std::vector<int>& purposes, const std::string& purpose_consent, bool has_vendor_consent)
 {
-    return hasVendorConsent && std::ranges::all_of(purposes, [&](int purpose) { return HasAttribute(purposeConsent, purpose); });
+    return has_vendor_consent && std::ranges::all_of(purposes, [&](int purpose) { return HasAttribute(purpose_consent, purpose); });
 }
 
-bool CMPUtils::HasConsentOrLegitimateInterestFor(const std::vector<int>& purposes, const std::string& purposeConsent,
-                                                 const std::string& purposeLI, bool hasVendorConsent, bool hasVendorLI)
+bool CMPUtils::HasConsentOrLegitimateInterestFor(const std::vector<int>& purposes, const std::string& purpose_consent,
+                                                 const std::string& purpose_li, bool has_vendor_consent, bool has_vendor_li)
 {
     return std::ranges::all_of(purposes, [&](int purpose) {
-        return (hasVendorLI && HasAttribute(purposeLI, purpose)) || (hasVendorConsent && HasAttribute(purposeConsent, purpose));
+        return (has_vendor_li && HasAttribute(purpose_li, purpose)) || (has_vendor_consent && HasAttribute(purpose_consent, purpose));
     });
 }
 

@@ -10,12 +10,12 @@ bool CanShowAds();             ///< by the phone's preferences
 bool CanShowPersonalizedAds(); ///< by the game's own
 
 bool HasAttribute(const std::string& input, int index);
-bool HasConsentFor(const std::vector<int>& purposes, const std::string& purposeConsent, bool hasVendorConsent);
-bool HasConsentOrLegitimateInterestFor(const std::vector<int>& purposes, const std::string& purposeConsent, const std::string& purposeLI,
-                                       bool hasVendorConsent, bool hasVendorLI);
+bool HasConsentFor(const std::vector<int>& purposes, const std::string& purpose_consent, bool has_vendor_consent);
+bool HasConsentOrLegitimateInterestFor(const std::vector<int>& purposes, const std::string& purpose_consent, const std::string& purpose_li,
+                                       bool has_vendor_consent, bool has_vendor_li);
 } // namespace CMPUtils
 
 namespace PlayerPrefsNative {
 /// A text of the phone's preferences; the default when there is none or they can't be read.
-std::string GetString(const std::string& key, const std::string& valueDefault);
+std::string GetString(const std::string& key, const std::string& value_default);
 } // namespace PlayerPrefsNative

@@ -43,10 +43,10 @@ void AdISManager::Next_Frame_Do(void (AdISManager::*call)())
     Call_Later(*this, 0, [this, call] { (this->*call)(); }, Follows::Real_Time);
 }
 
-void AdISManager::InitLoadAds(bool isConsent, IEventAdManager& eventAd, Ref<Node> loadObject)
+void AdISManager::InitLoadAds(bool is_consent, IEventAdManager& event_ad, Ref<Node> load_object)
 {
-    _eventAdManager = &eventAd;
-    _loadingAds = loadObject;
+    _eventAdManager = &event_ad;
+    _loadingAds = load_object;
     countLoadIntertitical = 0;
     Mediation_Network& network = Network();
     if (!std::exchange(isInitIronSource, true)) {
@@ -58,7 +58,7 @@ void AdISManager::InitLoadAds(bool isConsent, IEventAdManager& eventAd, Ref<Node
         network.Start(key_ironsource_and);
         network.Start_Quality_Service(key_ironsource_and);
     }
-    network.Set_Consent(isConsent);
+    network.Set_Consent(is_consent);
     network.Load_Banner();
     Load_Interstitial();
     Start_Audio();
@@ -103,7 +103,7 @@ void AdISManager::Load_Interstitial()
     if (!isInterstitialReady()) Network().Load_Interstitial();
 }
 
-void AdISManager::showInterstitial_IronSource(std::function<void()> then)
+void AdISManager::showinterstitial_ironsource(std::function<void()> then)
 {
     _onCompleteInteritial = std::move(then);
     if (!isInterstitialReady()) {

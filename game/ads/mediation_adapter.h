@@ -13,14 +13,14 @@ public:
     bool isLoadBannerIS = false;
 
     /// The first time it starts the networks; each time it passes the consent on and loads.
-    void InitLoadAds(bool isConsent, IEventAdManager& eventAd, Ref<Node> loadObject);
+    void InitLoadAds(bool is_consent, IEventAdManager& event_ad, Ref<Node> load_object);
 
     void showBanner();
     void HideBanner();
 
     bool isInterstitialReady() const;
     /// Calls back when it has closed or couldn't be shown.
-    void showInterstitial_IronSource(std::function<void()> then);
+    void showinterstitial_ironsource(std::function<void()> then);
 
     bool isAvableVideoReward() const;
     /// True once the present is earned; false when no film came in time. Who closes the film or the cover before the end

@@ -5,12 +5,12 @@
 
 // ---- what all have in common ----
 
-void Native_Ad_Bridge::Begin(const char* type, IEventAdManager& manager, const std::string& nativeKeys)
+void Native_Ad_Bridge::Begin(const char* type, IEventAdManager& manager, const std::string& native_keys)
 {
     _eventAdManager = &manager;
     Phone_Objects& phone = Services::Current->phone_objects;
     nativeAdUtils = phone.Create(std::string("com.tolvane.libnativead.nativead.") + type);
-    Call("setupNativeKey", {phone.Get_Activity(), nativeKeys});
+    Call("setupNativeKey", {phone.Get_Activity(), native_keys});
     Load();
 }
 
@@ -36,9 +36,9 @@ void Native_Ad_Bridge::OnAdPaidEvent(const std::string& message)
 
 // ---- banner ----
 
-void NativeBanner::Init(IEventAdManager& eventAdManager, const std::string& nativeKeys)
+void NativeBanner::Init(IEventAdManager& event_ad_manager, const std::string& native_keys)
 {
-    Begin("NativeBanner", eventAdManager, nativeKeys);
+    Begin("NativeBanner", event_ad_manager, native_keys);
 }
 
 void NativeBanner::ShowNativeBanner()
@@ -55,17 +55,17 @@ void NativeBanner::DestroyNativeBanner()
 
 // ---- full screen ----
 
-void NativeInterstitial::Init(IEventAdManager& manager, Ref<Node> background, const std::string& nativeKeys)
+void NativeInterstitial::Init(IEventAdManager& manager, Ref<Node> background, const std::string& native_keys)
 {
     _bg_fakelaoding = background;
-    Begin("NativeFullScreen", manager, nativeKeys);
+    Begin("NativeFullScreen", manager, native_keys);
 }
 
-void NativeInterstitial::SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos,
-                                          const std::string& closeButtonSize)
+void NativeInterstitial::SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& cta_pos,
+                                          const std::string& close_button_size)
 {
-    Call("setControlParams", {zone_1, zone_2, zone_3, ctaPos});
-    Call("setCloseButtonSize", {closeButtonSize});
+    Call("setControlParams", {zone_1, zone_2, zone_3, cta_pos});
+    Call("setCloseButtonSize", {close_button_size});
 }
 
 void NativeInterstitial::ShowNativeFull(std::function<void(bool was_shown)> then)
@@ -110,7 +110,7 @@ void NativeInterstitial::onAdClosed()
 
 // ---- folding banner ----
 
-void NativeCollap::Init(IEventAdManager& eventAd, const std::string& nativeKeys) { Begin("NativeCollapse", eventAd, nativeKeys); }
+void NativeCollap::Init(IEventAdManager& event_ad, const std::string& native_keys) { Begin("NativeCollapse", event_ad, native_keys); }
 
 void NativeCollap::setControlTimeShow(bool autoshow, int seconds)
 {

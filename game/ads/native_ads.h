@@ -27,7 +27,7 @@ public:
 
 protected:
     /// Throws when the library has no such class.
-    void Begin(const char* type, IEventAdManager& manager, const std::string& nativeKeys);
+    void Begin(const char* type, IEventAdManager& manager, const std::string& native_keys);
     virtual void Load() = 0;
     virtual TYPE_REV_AD Get_Type() const = 0;
     void Retry();
@@ -46,10 +46,10 @@ private:
 class NativeBanner : public Native_Ad_Bridge
 {
 public:
-    void Init(IEventAdManager& eventAdManager, const std::string& nativeKeys);
+    void Init(IEventAdManager& event_ad_manager, const std::string& native_keys);
     void LoadNativeBanner() { Call("loadNativeBanner", {Get_Node().m_Name}); }
     void SetTimeReloadBanner(const std::string& milliseconds) { Call("setTimeReload", {milliseconds}); }
-    void SetAutoReload(bool autoReload) { Call("setAutoReload", {autoReload}); }
+    void SetAutoReload(bool auto_reload) { Call("setAutoReload", {auto_reload}); }
     bool IsNativeBannerLoaded() const { return Ask("isNativeBannerLoaded"); } ///< also while it is shown
     void ShowNativeBanner();
     void Hide() { Call("inactiveNativeBanner"); }
@@ -65,9 +65,9 @@ private:
 class NativeInterstitial : public Native_Ad_Bridge
 {
 public:
-    void Init(IEventAdManager& manager, Ref<Node> background, const std::string& nativeKeys);
+    void Init(IEventAdManager& manager, Ref<Node> background, const std::string& native_keys);
     void LoadNativeAd() { Call("loadNativeFull", {Get_Node().m_Name}); }
-    void SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos, const std::string& closeButtonSize);
+    void SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& cta_pos, const std::string& close_button_size);
     bool IsNativeFullLoaded() const { return Ask("isNativeFullLoaded"); }
     void ShowNativeFull(std::function<void(bool was_shown)> then);
 
@@ -91,11 +91,11 @@ private:
 class NativeCollap : public Native_Ad_Bridge
 {
 public:
-    void Init(IEventAdManager& eventAd, const std::string& nativeKeys);
+    void Init(IEventAdManager& event_ad, const std::string& native_keys);
     void LoadNativeCollap() { Call("loadCollapse", {Get_Node().m_Name}); }
-    void SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& ctaPos)
+    void SetControlParram(bool zone_1, bool zone_2, bool zone_3, const std::string& cta_pos)
     {
-        Call("setControlParams", {zone_1, zone_2, zone_3, ctaPos});
+        Call("setControlParams", {zone_1, zone_2, zone_3, cta_pos});
     }
     void setControlTimeShow(bool autoshow, int seconds);
     bool IsNativeCollapLoaded() const { return Ask("isNativeCollapseLoaded"); }

@@ -9,10 +9,10 @@ static Second_Network& Network() { return Services::Current->second_network; }
 
 // ---- the ad of the start ----
 
-void OpenAppAD::initOpenApp(const std::string& key_openads, Ref<Node> bgAoa, IEventAdManager& event)
+void OpenAppAD::initOpenApp(const std::string& key_openads, Ref<Node> bg_aoa, IEventAdManager& event)
 {
     _adUnitId = key_openads;
-    _bgAOA = bgAoa;
+    _bgAOA = bg_aoa;
     _eventAdManager = &event;
     LoadAppOpen();
 }
@@ -134,22 +134,22 @@ void AdAdmodManager::Create()
     }
 }
 
-void AdAdmodManager::initAdmod(const DataJsonMonet& data, Ref<Node> bgAoa, IEventAdManager& adManager)
+void AdAdmodManager::initAdmod(const DataJsonMonet& data, Ref<Node> bg_aoa, IEventAdManager& ad_manager)
 {
-    _eventAdManager = &adManager;
-    Network().Initialise([self = Ref<AdAdmodManager>(this), data, bgAoa] {
+    _eventAdManager = &ad_manager;
+    Network().Initialise([self = Ref<AdAdmodManager>(this), data, bg_aoa] {
         if (!self || std::exchange(self->isInitAdmod, true)) return;
         Network().m_On_App_State = [self](bool is_foreground) {
             if (self) self->OnAppStateChanged(is_foreground);
         };
-        self->InitNativeAndroid(data, bgAoa);
+        self->InitNativeAndroid(data, bg_aoa);
     });
 }
 
-void AdAdmodManager::InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bgAoa)
+void AdAdmodManager::InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bg_aoa)
 {
     const Units& units = isTestKey ? m_Test_Units : m_Units;
-    _openAppAD->initOpenApp(units.open_app, bgAoa, *_eventAdManager);
+    _openAppAD->initOpenApp(units.open_app, bg_aoa, *_eventAdManager);
     _dataJsonMonet = data;
     if (!IsNotVietnam() || !data.monet_open) return;
     // One that can't be made leaves the others as they are.
@@ -163,7 +163,7 @@ void AdAdmodManager::InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bgAo
     for (int which : {0, 1})
         Guarded("native full-screen ad", [&] {
             const FullScreenData& settings = which == 0 ? data.mData_Full01 : data.mData_Full02;
-            _mFull[which]->Init(*_eventAdManager, bgAoa, units.fullscreen[which]);
+            _mFull[which]->Init(*_eventAdManager, bg_aoa, units.fullscreen[which]);
             _mFull[which]->SetControlParram(settings.content_zone_01, settings.content_zone_02, settings.content_zone_03,
                                             settings.native_Position, settings.size_Button);
         });

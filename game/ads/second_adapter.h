@@ -7,7 +7,7 @@
 class OpenAppAD : public Component
 {
 public:
-    void initOpenApp(const std::string& key_openads, Ref<Node> bgAoa, IEventAdManager& event);
+    void initOpenApp(const std::string& key_openads, Ref<Node> bg_aoa, IEventAdManager& event);
     void LoadAppOpen();
     bool IsAdAvailable() const { return _appOpenAd != nullptr; }
     /// Without an ad it only says that it has closed, and loads one.
@@ -63,7 +63,7 @@ public:
     Units m_Units{"pretended-start", {"pretended-banner-1", "pretended-banner-2"}, {"pretended-full-1", "pretended-full-2"}};
     Units m_Test_Units{"test-start", {"test-native-1", "test-native-2"}, {"test-native-1", "test-native-2"}};
 
-    void initAdmod(const DataJsonMonet& data, Ref<Node> bgAoa, IEventAdManager& adManager);
+    void initAdmod(const DataJsonMonet& data, Ref<Node> bg_aoa, IEventAdManager& ad_manager);
     std::function<bool()> m_Is_Resume_Ad_Allowed; ///< for who comes back at any time
     std::function<bool()> m_Is_Busy;              ///< another ad is there; else who was long away sees one in any case
 
@@ -87,7 +87,7 @@ public:
     void Pause(bool paused) override;
 
 private:
-    void InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bgAoa);
+    void InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bg_aoa);
     void OnAppStateChanged(bool is_foreground);
 
     Ref<OpenAppAD> _openAppAD;

@@ -20,15 +20,15 @@ void HandleFireBase::Quit()
     if (dependencyStatus == Dependency_Status::Available) Services::Current->analytics.Dispose();
 }
 
-void HandleFireBase::LogEventWithString(const std::string& eventName, const std::string& child)
+void HandleFireBase::LogEventWithString(const std::string& event_name, const std::string& child)
 {
-    std::string name = eventName;
+    std::string name = event_name;
     if (UtilGame::CheckIsInstallNew()) name.append("_").append(std::to_string(App_Version_Code()));
     if (!child.empty()) name.append("_").append(child);
     Log_Event_With_String(name);
 }
 
-void HandleFireBase::Log_Event_With_String(const std::string& eventName)
+void HandleFireBase::Log_Event_With_String(const std::string& event_name)
 {
-    if (Services::Current) Guarded("analytics", [&] { Services::Current->analytics.Log_Event(eventName); });
+    if (Services::Current) Guarded("analytics", [&] { Services::Current->analytics.Log_Event(event_name); });
 }

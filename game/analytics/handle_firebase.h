@@ -12,7 +12,7 @@ public:
     void Quit() override;
 
     /// An event of advertisements: its name, the version for those who installed it, and what it is about.
-    void LogEventWithString(const std::string& eventName, const std::string& child = "");
+    void LogEventWithString(const std::string& event_name, const std::string& child = "");
     /// The name as it is. What goes wrong there is only logged.
-    static void Log_Event_With_String(const std::string& eventName);
+    static void Log_Event_With_String(const std::string& event_name);
 };

@@ -208,11 +208,11 @@ Vec2 Build_House_Manager::Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec
 /// Their numbers follow those of the areas, which worlds remember.
 static constexpr Type_Object Holder_Of_Pieces = 90000;
 
-Model_Key_Object Build_House_Manager::Get_Key_Of_Holder(Type_Area_Build area, bool is_Above_Curtain)
+Model_Key_Object Build_House_Manager::Get_Key_Of_Holder(Type_Area_Build area, bool is_above_curtain)
 {
     constexpr int above_curtain = 7;
     if (area == Area::All_And_Wall) area = Area::Wall;
-    return {Holder_Of_Pieces, is_Above_Curtain ? above_curtain : int(area), 0};
+    return {Holder_Of_Pieces, is_above_curtain ? above_curtain : int(area), 0};
 }
 
 void Build_House_Manager::Add_Holder(const Model_Key_Object& key)
@@ -243,7 +243,7 @@ Base_Object* Build_House_Manager::Get_Holder(const Info_Build_Object& piece) con
     return Objects_In_Room::Find(Get_Key_Of_Holder(piece.m_Type_Arae_Build, piece.m_Is_Wall_Above_Curtain));
 }
 
-void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_Object* old_Holder)
+void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_Object* old_holder)
 {
     Base_Object& object = piece.Get_Base_Object();
     Base_Object* holder = Get_Holder(piece);
@@ -251,7 +251,7 @@ void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_O
     piece.Has_Place();
     object.Join_Holder(*holder);
     Check_Layer_In_Wall(object);
-    object.Save_Data(holder, old_Holder);
+    object.Save_Data(holder, old_holder);
 }
 
 int Build_House_Manager::Get_Order_In_Wall(const Base_Object& holder) const

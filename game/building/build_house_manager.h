@@ -30,9 +30,9 @@ public:
 
     /// What holds pieces that stand on no floor. The room's file names it like a floor without a surface.
     void Add_Holder(const Model_Key_Object& key);
-    static Model_Key_Object Get_Key_Of_Holder(Type_Area_Build area, bool is_Above_Curtain = false);
+    static Model_Key_Object Get_Key_Of_Holder(Type_Area_Build area, bool is_above_curtain = false);
     /// Into the holder of its area, where it is.
-    void Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_Object* old_Holder);
+    void Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_Object* old_holder);
 
     int Get_Order_In_Wall(const Base_Object& holder) const; ///< in front of all that hangs there
 
@@ -41,9 +41,9 @@ public:
     int Check_Is_Inside_Wall(Vec2 point) const;
     int Check_Is_Inside_Floor(Vec2 point) const;
     void Paiting_Wallpaper_No_Color(int area, Type_Object item);
-    void Paiting_Wallpaper_With_Color(int area, int id_Color);
+    void Paiting_Wallpaper_With_Color(int area, int id_color);
     void Paiting_Floor_No_Color(int area, Type_Object item);
-    void Paiting_Floor_With_Color(int area, int id_Color);
+    void Paiting_Floor_With_Color(int area, int id_color);
 
 private:
     void Add_Paint_Areas();

@@ -14,10 +14,10 @@ void Build_House_Manager::Add_Paint_Areas()
 {
     constexpr float wide = 12;
     const Type_House house = Data_Manager::Instance->Get_Type_House();
-    const Json as_Built = Content::Room(Name_Of(house)).value("paint", Json::object());
+    const Json as_built = Content::Room(Name_Of(house)).value("paint", Json::object());
     auto tile_of = [&](const std::string& area) {
         Kind kind = Kind(-1);
-        Enum_From_Text(as_Built.value(area, ""), kind);
+        Enum_From_Text(as_built.value(area, ""), kind);
         int tile = std::max(Catalogue::Get_Type_Tile_Wall(Type_Object(kind)), Catalogue::Get_Type_Tile_Floor(Type_Object(kind)));
         return tile < 0 ? Paint_Area::Plain : tile;
     };
@@ -50,24 +50,24 @@ static int Find_Area(const std::vector<Ref<Paint_Area>>& areas, Vec2 point)
 int Build_House_Manager::Check_Is_Inside_Wall(Vec2 point) const { return Find_Area(m_All_Wall_Painting, point); }
 int Build_House_Manager::Check_Is_Inside_Floor(Vec2 point) const { return Find_Area(m_All_Floor_Painting, point); }
 
-static void Paint(const std::vector<Ref<Paint_Area>>& areas, int area, int tile, int id_Color)
+static void Paint(const std::vector<Ref<Paint_Area>>& areas, int area, int tile, int id_color)
 {
     if (area >= 0 && area < int(areas.size()))
-        areas[size_t(area)]->Start_Change(tile, id_Color, Camera::Main()->To_World(Last_Touch_Pixel()));
+        areas[size_t(area)]->Start_Change(tile, id_color, Camera::Main()->To_World(Last_Touch_Pixel()));
 }
 void Build_House_Manager::Paiting_Wallpaper_No_Color(int area, Type_Object item)
 {
     Paint(m_All_Wall_Painting, area, Catalogue::Get_Type_Tile_Wall(item), -1);
 }
-void Build_House_Manager::Paiting_Wallpaper_With_Color(int area, int id_Color)
+void Build_House_Manager::Paiting_Wallpaper_With_Color(int area, int id_color)
 {
-    Paint(m_All_Wall_Painting, area, Paint_Area::Plain, id_Color);
+    Paint(m_All_Wall_Painting, area, Paint_Area::Plain, id_color);
 }
 void Build_House_Manager::Paiting_Floor_No_Color(int area, Type_Object item)
 {
     Paint(m_All_Floor_Painting, area, Catalogue::Get_Type_Tile_Floor(item), -1);
 }
-void Build_House_Manager::Paiting_Floor_With_Color(int area, int id_Color)
+void Build_House_Manager::Paiting_Floor_With_Color(int area, int id_color)
 {
-    Paint(m_All_Floor_Painting, area, Paint_Area::Plain, id_Color);
+    Paint(m_All_Floor_Painting, area, Paint_Area::Plain, id_color);
 }

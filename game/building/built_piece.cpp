@@ -59,16 +59,16 @@ static void Get_Up_From(const Base_Object& piece, Vec2 place)
     for (Base_Object* character : Get_People_On(piece)) Stand_On_Floor(*character, place + Vec2{Random_Float(-aside, aside), 0});
 }
 
-void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_From_UI)
+void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_from_ui)
 {
     piece.m_Is_Lock_Anim_Click = true;
     piece.Set_Is_Lock_Drag_Real(true, false);
     if (Info_Build_Object* info = piece.Get_Component<Info_Build_Object>()) info->m_Is_Deleting = true;
 
-    Get_Up_From(piece, is_From_UI ? piece.Get_Pos_Foot() : Drag_Service::Get().Get_Pos_Start_Move_Build_House());
+    Get_Up_From(piece, is_from_ui ? piece.Get_Pos_Foot() : Drag_Service::Get().Get_Pos_Start_Move_Build_House());
 
     Node& wrapper = *piece.Get_Wrapper();
-    if (!is_From_UI && Build_Panel::Instance) {
+    if (!is_from_ui && Build_Panel::Instance) {
         piece.Stop_Reset_Position();
         Move(wrapper, Build_Panel::Instance->Get_Pos_Btn_Delete(), 0.25f, {.ease = Ease::Linear});
     }
@@ -79,14 +79,14 @@ void Check_And_Remove_Character(Base_Object& piece) { Get_Up_From(piece, piece.G
 
 // ---- turned round ----
 
-void Set_Flip_Obj(Base_Object& piece, bool is_Flip)
+void Set_Flip_Obj(Base_Object& piece, bool is_flip)
 {
     Model_Tile_Object record = piece.Get_Model_Tile_Object();
-    record.m_Is_Flip = is_Flip;
+    record.m_Is_Flip = is_flip;
     piece.Set_Model_Tile_Object(record);
     piece.Re_Check_Flip_Obj();
     piece.Save_Data();
-    for (Base_Object* part : piece.Get_All_Obj_Sub()) Set_Flip_Obj(*part, is_Flip);
+    for (Base_Object* part : piece.Get_All_Obj_Sub()) Set_Flip_Obj(*part, is_flip);
     for (Base_Object* child : piece.Get_Children(Base_Object::Which::All)) child->Re_Check_Flip_Obj();
 }
 

@@ -39,15 +39,15 @@ void Custom_House_Manager::Destroy()
 
 // ---- out of the catalogue ----
 
-void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
+void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_color, Vec2 pos, bool is_long_click)
 {
     Play_Sound("Tieng cam do");
-    if (Catalogue::Check_Is_Obj_Painting(kind)) return Tile_Painting_Dragging::Add_New(kind, id_Color, pos, is_Long_Click);
-    if (is_Long_Click && Build_House_Manager::Get_Setting(kind, "m_Type_Arae_Build") == "Lamp") return; // it hangs itself up, at a tap
+    if (Catalogue::Check_Is_Obj_Painting(kind)) return Tile_Painting_Dragging::Add_New(kind, id_color, pos, is_long_click);
+    if (is_long_click && Build_House_Manager::Get_Setting(kind, "m_Type_Arae_Build") == "Lamp") return; // it hangs itself up, at a tap
     auto key = DataSaved_Object::Get_New_Key(kind, 0);
     if (!key) return;
     Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
-    if (!object || !is_Long_Click) return;
+    if (!object || !is_long_click) return;
     object->m_Is_Create_From_New = Type_Create_From_New::From_Build_Long_Click;
     m_From_Shelf = object;
     m_Pixel_Shelf = Last_Touch_Pixel();
@@ -206,7 +206,7 @@ void Custom_House_Manager::Check_Dragged()
 }
 
 /// A small thing that may also hang on a wall does so where nothing is before it.
-static bool Hang_Up(Info_Build_Object& piece, Base_Object* old_Holder)
+static bool Hang_Up(Info_Build_Object& piece, Base_Object* old_holder)
 {
     Base_Object& object = piece.Get_Base_Object();
     auto is_in_front = [&](Outline* outline) {
@@ -215,15 +215,15 @@ static bool Hang_Up(Info_Build_Object& piece, Base_Object* old_Holder)
     };
     if (piece.m_Type_Arae_Build != Type_Area_Build::All_And_Wall || !Build_House_Manager::Instance->Check_Is_Inside(piece)) return false;
     if (std::ranges::any_of(Outlines_At(object.Get_Pos_Cent(), Outline_Of::Touch), is_in_front)) return false;
-    Build_House_Manager::Instance->Set_Drop_Obj_In_Build(piece, old_Holder);
+    Build_House_Manager::Instance->Set_Drop_Obj_In_Build(piece, old_holder);
     return true;
 }
 
-bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Holder)
+bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_holder)
 {
     Info_Build_Object* piece = object.Get_Component<Info_Build_Object>();
     if (!piece) return false;
-    if (!Build_House_Manager::Get_Is_In_Build_House()) return Hang_Up(*piece, old_Holder);
+    if (!Build_House_Manager::Get_Is_In_Build_House()) return Hang_Up(*piece, old_holder);
     const bool is_tapped = Get_Is_Still_On_Shelf(object);
     m_From_Shelf = nullptr;
     if (is_tapped) {
@@ -236,9 +236,9 @@ bool Custom_House_Manager::On_Mouse_Up(Base_Object& object, Base_Object* old_Hol
         Play_Sound("Trash");
         return true;
     }
-    if (!piece->Get_Is_Static_Object()) return Hang_Up(*piece, old_Holder);
+    if (!piece->Get_Is_Static_Object()) return Hang_Up(*piece, old_holder);
     piece->Check_Valid_Move();
-    if (piece->Get_Is_Valid_Move_Bool()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, old_Holder);
+    if (piece->Get_Is_Valid_Move_Bool()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, old_holder);
     else piece->Park();
     return true;
 }
@@ -253,9 +253,9 @@ Base_Object* Custom_House_Manager::Get_Piece(Base_Object* pressed) const
     return pressed;
 }
 
-void Custom_House_Manager::Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI)
+void Custom_House_Manager::Set_Auto_Move_Delete(Base_Object& object, bool is_from_ui)
 {
-    ::Set_Auto_Move_And_Delete(object, is_From_UI);
+    ::Set_Auto_Move_And_Delete(object, is_from_ui);
     if (Build_Panel::Instance) Build_Panel::Instance->Play_Anim_Obj_Inside_Btn_Delete(false);
 }
 
@@ -271,11 +271,11 @@ void Custom_House_Manager::Remove_All_Parked()
 }
 
 /// The house steps back, so that furniture stands out from it.
-void Custom_House_Manager::Change_Light_Global(bool is_In_Build)
+void Custom_House_Manager::Change_Light_Global(bool is_in_build)
 {
     if (m_Light_Global) m_Light_Global->Get_Node().Destroy();
     const Drawing* drawing = Content::Find_Drawing("build/outline_dot");
-    if (!is_In_Build || !drawing) return;
+    if (!is_in_build || !drawing) return;
     auto& dusk = Node::New("Light", &Get_Node()).Add<Sprite>();
     dusk.Set_Picture(&drawing->parts.at(1).picture);
     dusk.Set_Area(House_Controller::Instance->m_Camera_Movement->Get_Bounds());

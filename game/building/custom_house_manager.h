@@ -13,21 +13,21 @@ public:
 
     /// A new thing from the catalogue. After a tap it finds its place near that point by itself; after a long press it is in
     /// the player's hand. Wallpapers, floors and colours become a swatch that the player drags where it belongs.
-    void Add_New_Item_Build(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click);
+    void Add_New_Item_Build(Type_Object kind, int id_color, Vec2 pos, bool is_long_click);
 
     bool Get_Is_In_Build_House() const override { return Build_House_Manager::Get_Is_In_Build_House(); }
     Base_Object* Get_Piece(Base_Object* pressed) const override;
-    bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder) override;
+    bool On_Mouse_Up(Base_Object& object, Base_Object* old_holder) override;
     /// Furniture goes to the nearest free place in view, or waits for one. Small things fall.
     void Place_New(Base_Object& object) override;
 
-    void Set_Auto_Move_Delete(Base_Object& object, bool is_From_UI); ///< it flies into the delete button
+    void Set_Auto_Move_Delete(Base_Object& object, bool is_from_ui); ///< it flies into the delete button
 
     /// Building ends: what still has no place goes up in smoke.
     void Remove_All_Parked();
     /// People and small things that new furniture would hide come before it.
     void Bring_Forward();
-    void Change_Light_Global(bool is_In_Build);
+    void Change_Light_Global(bool is_in_build);
 
     bool Check_Has_Tile_Painting_Dragging() const;
 

@@ -12,9 +12,9 @@ public:
     }
 
 private:
-    void Update(bool is_Has_Child)
+    void Update(bool is_has_child)
     {
-        if (auto* tap = Get_Component<Base_Click>()) tap->Set_Status_Object(is_Has_Child ? Status_Object::On : Status_Object::Off, true);
+        if (auto* tap = Get_Component<Base_Click>()) tap->Set_Status_Object(is_has_child ? Status_Object::On : Status_Object::Off, true);
     }
 };
 

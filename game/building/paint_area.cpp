@@ -28,7 +28,7 @@ bool Paint_Area::Check_Is_Can_Paint(Vec2 point) const
 }
 
 /// All designs draw their parts at the same places as the plain one, from which the scenery is made.
-void Paint_Area::Dress(Sprite& sprite, const Piece& piece, int tile, int id_Color) const
+void Paint_Area::Dress(Sprite& sprite, const Piece& piece, int tile, int id_color) const
 {
     const char* name = Get_Drawing(tile);
     const Drawing* design = name ? Content::Find_Drawing(name) : nullptr;
@@ -37,7 +37,7 @@ void Paint_Area::Dress(Sprite& sprite, const Piece& piece, int tile, int id_Colo
     const Drawing_Part* origin = plain ? plain->Find_Part(piece.part) : nullptr;
     bool is_designed = drawn && origin;
     sprite.Set_Picture(is_designed ? &drawn->picture : piece.plain);
-    sprite.Set_Color(is_designed ? Color{} : Catalogue::Get_Color_Paint_Wall(id_Color));
+    sprite.Set_Color(is_designed ? Color{} : Catalogue::Get_Color_Paint_Wall(id_color));
     sprite.Get_Node().Set_Local_Position(is_designed ? piece.place + piece.plain->area.Centre() - origin->picture.area.Centre()
                                                      : piece.place);
 }
@@ -50,28 +50,28 @@ void Paint_Area::Show_Remembered()
     const bool is_wall = m_Kind == Kind::Wall;
     int tile = is_wall ? int(data.Get_Type_Tile_Wall(m_House, m_Area, Type_Tile_Wall(m_Type_Tile_Default)))
                        : int(data.Get_Type_Tile_Floor(m_House, m_Area, Type_Tile_Floor(m_Type_Tile_Default)));
-    int id_Color = is_wall ? data.Get_Id_Color_Wall(m_House, m_Area, 0) : data.Get_Id_Color_Floor(m_House, m_Area, 0);
-    for (Piece& piece : m_Pieces) Dress(*piece.sprite, piece, tile, id_Color);
+    int id_color = is_wall ? data.Get_Id_Color_Wall(m_House, m_Area, 0) : data.Get_Id_Color_Floor(m_House, m_Area, 0);
+    for (Piece& piece : m_Pieces) Dress(*piece.sprite, piece, tile, id_color);
 }
 
-void Paint_Area::Remember(int tile, int id_Color) const
+void Paint_Area::Remember(int tile, int id_color) const
 {
     auto& data = *Data_Global_Manager::Instance;
     if (m_Kind == Kind::Wall) {
         data.Set_Type_Tile_Wall(m_House, m_Area, Type_Tile_Wall(tile));
-        data.Set_Id_Color_Wall(m_House, m_Area, id_Color);
+        data.Set_Id_Color_Wall(m_House, m_Area, id_color);
     } else {
         data.Set_Type_Tile_Floor(m_House, m_Area, Type_Tile_Floor(tile));
-        data.Set_Id_Color_Floor(m_House, m_Area, id_Color);
+        data.Set_Id_Color_Floor(m_House, m_Area, id_color);
     }
 }
 
 // ---- a new look ----
 
-void Paint_Area::Start_Change(int tile, int id_Color, Vec2 from)
+void Paint_Area::Start_Change(int tile, int id_color, Vec2 from)
 {
     m_Tween_Anim.Finish();
-    Remember(tile, id_Color);
+    Remember(tile, id_color);
     const Drawing* disc = Content::Find_Drawing("build/outline_dot");
     if (!disc) return Show_Remembered();
     Play_Sound("Powder_Brush");
@@ -88,7 +88,7 @@ void Paint_Area::Start_Change(int tile, int id_Color, Vec2 from)
         auto& copy = Node::New(piece.part, group).Add<Sprite>();
         copy.Set_Order(piece.sprite->Order());
         copy.Set_Masking(Masking::Inside);
-        Dress(copy, piece, tile, id_Color);
+        Dress(copy, piece, tile, id_color);
     }
     constexpr float seconds = 0.5f, size = 400; // so that it covers the widest wall
     for (auto& [layer, group] : layers) {

@@ -11,18 +11,18 @@ public:
     enum class Kind { Wall, Floor };
     static constexpr int Plain = 10000; ///< instead of the number of a design: the colour counts
 
-    Paint_Area(Kind kind, Type_House house, Type_Area_Paint area, int tile_Default)
+    Paint_Area(Kind kind, Type_House house, Type_Area_Paint area, int tile_default)
         : m_Kind(kind),
           m_House(house),
           m_Area(area),
-          m_Type_Tile_Default(tile_Default)
+          m_Type_Tile_Default(tile_default)
     {}
     /// A picture of the scenery that is a part of it: "loop", "center" ... as the drawings of all designs call it.
     void Add_Piece(Sprite& drawn, const std::string& part);
     void First_Frame() override { Show_Remembered(); }
 
     bool Check_Is_Can_Paint(Vec2 point) const;
-    void Start_Change(int tile, int id_Color, Vec2 from); ///< remembered at once
+    void Start_Change(int tile, int id_color, Vec2 from); ///< remembered at once
 
 private:
     struct Piece
@@ -33,9 +33,9 @@ private:
         Vec2 place;           ///< its node's for that picture
     };
     const char* Get_Drawing(int tile) const;
-    void Dress(Sprite& sprite, const Piece& piece, int tile, int id_Color) const;
+    void Dress(Sprite& sprite, const Piece& piece, int tile, int id_color) const;
     void Show_Remembered();
-    void Remember(int tile, int id_Color) const;
+    void Remember(int tile, int id_color) const;
 
     Kind m_Kind;
     Type_House m_House;

@@ -13,40 +13,40 @@ REGISTER_COMPONENT(Tile_Painting_Dragging)
 
 static Vec2 Get_Finger() { return Base_Drag_And_Drop::Instance->Get_Pos_Mouse(); }
 
-void Tile_Painting_Dragging::Add_New(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click)
+void Tile_Painting_Dragging::Add_New(Type_Object kind, int id_color, Vec2 pos, bool is_long_click)
 {
-    constexpr float on_Wall = 0.9f, on_Floor = -3.3f;
-    if (Catalogue::Get_Type_Tile_Wall(kind) >= 0) pos.y = on_Wall;
-    if (Catalogue::Get_Type_Tile_Floor(kind) >= 0) pos.y = on_Floor;
+    constexpr float on_wall = 0.9f, on_floor = -3.3f;
+    if (Catalogue::Get_Type_Tile_Wall(kind) >= 0) pos.y = on_wall;
+    if (Catalogue::Get_Type_Tile_Floor(kind) >= 0) pos.y = on_floor;
     if (m_Newest) m_Newest->Leave();
     auto& swatch = Build_Screen<Tile_Painting_Dragging>("paint_swatch", Node::Scene_Root(), 0);
     m_Newest = swatch;
-    swatch.Get_Node().Set_Position(is_Long_Click ? Get_Finger() : pos);
-    swatch.Set_Data(kind, id_Color, is_Long_Click);
+    swatch.Get_Node().Set_Position(is_long_click ? Get_Finger() : pos);
+    swatch.Set_Data(kind, id_color, is_long_click);
 }
 
 void Tile_Painting_Dragging::Create()
 {
     m_Icon->Add<Sorting_Group>().Set_Order(bubble->Order() + 1);
     Get_Node().Add<Press_Area>(); // things behind it aren't meant
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Down) { On_Data_Drag_Change(is_Down); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_down) { On_Data_Drag_Change(is_down); });
     Call_Every(*this, 0.125f, [this] { Loop_Check_Is_Can_Paint(); }, Follows::Real_Time);
 }
 
-void Tile_Painting_Dragging::Set_Data(Type_Object kind, int id_Color, bool is_Long_Click)
+void Tile_Painting_Dragging::Set_Data(Type_Object kind, int id_color, bool is_long_click)
 {
     m_Type_Object = kind;
-    m_Id_Color = id_Color;
-    m_Is_Long_Click = is_Long_Click;
-    bool is_Color = kind == Catalogue::Paint_Color;
-    m_Obj_Normal->Set_Active(!is_Color);
-    m_Obj_Color->Set_Active(is_Color);
-    if (is_Color) m_Icon_Color->Set_Color(Catalogue::Get_Color_Paint_Wall(id_Color));
+    m_Id_Color = id_color;
+    m_Is_Long_Click = is_long_click;
+    bool is_color = kind == Catalogue::Paint_Color;
+    m_Obj_Normal->Set_Active(!is_color);
+    m_Obj_Color->Set_Active(is_color);
+    if (is_color) m_Icon_Color->Set_Color(Catalogue::Get_Color_Paint_Wall(id_color));
     else Show_Item_Picture(*m_Icon, kind, {1.5f, 1.5f});
     Get_Node().Set_Local_Scale(0);
     Scale_To(Get_Node(), {1, 1}, 0.2f, {.ease = Ease::Out_Back, .time = Follows::Real_Time});
     Loop_Check_Is_Can_Paint();
-    if (is_Long_Click && Build_Panel::Instance) Build_Panel::Instance->Auto_Hide_Layout();
+    if (is_long_click && Build_Panel::Instance) Build_Panel::Instance->Auto_Hide_Layout();
 }
 
 void Tile_Painting_Dragging::Frame()
@@ -61,13 +61,13 @@ void Tile_Painting_Dragging::Loop_Check_Is_Can_Paint()
 {
     const Build_House_Manager* house = Build_House_Manager::Instance.Get();
     const Vec2 place = Get_Node().Position();
-    const bool is_Wallpaper = Catalogue::Get_Type_Tile_Wall(m_Type_Object) >= 0,
-               is_Tile = Catalogue::Get_Type_Tile_Floor(m_Type_Object) >= 0;
-    const bool is_Covered = Build_Panel::Instance && Build_Panel::Instance->Get_Is_Overlap(place);
+    const bool is_wallpaper = Catalogue::Get_Type_Tile_Wall(m_Type_Object) >= 0,
+               is_tile = Catalogue::Get_Type_Tile_Floor(m_Type_Object) >= 0;
+    const bool is_covered = Build_Panel::Instance && Build_Panel::Instance->Get_Is_Overlap(place);
     m_Id_Valid = -1;
-    if (house && !is_Covered) {
-        if (!is_Tile) m_Id_Valid = house->Check_Is_Inside_Wall(place);
-        m_Is_In_Floor = m_Id_Valid < 0 && !is_Wallpaper;
+    if (house && !is_covered) {
+        if (!is_tile) m_Id_Valid = house->Check_Is_Inside_Wall(place);
+        m_Is_In_Floor = m_Id_Valid < 0 && !is_wallpaper;
         if (m_Is_In_Floor) m_Id_Valid = house->Check_Is_Inside_Floor(place);
     }
     m_Icon_Invalid->Set_Active(m_Id_Valid < 0);
@@ -77,19 +77,19 @@ void Tile_Painting_Dragging::Paint() const
 {
     Build_House_Manager* house = Build_House_Manager::Instance.Get();
     if (!house || m_Id_Valid < 0) return;
-    const bool is_Color = m_Type_Object == Catalogue::Paint_Color;
-    if (m_Is_In_Floor && is_Color) house->Paiting_Floor_With_Color(m_Id_Valid, m_Id_Color);
+    const bool is_color = m_Type_Object == Catalogue::Paint_Color;
+    if (m_Is_In_Floor && is_color) house->Paiting_Floor_With_Color(m_Id_Valid, m_Id_Color);
     else if (m_Is_In_Floor) house->Paiting_Floor_No_Color(m_Id_Valid, m_Type_Object);
-    else if (is_Color) house->Paiting_Wallpaper_With_Color(m_Id_Valid, m_Id_Color);
+    else if (is_color) house->Paiting_Wallpaper_With_Color(m_Id_Valid, m_Id_Color);
     else house->Paiting_Wallpaper_No_Color(m_Id_Valid, m_Type_Object);
 }
 
 // ---- the finger ----
 
-void Tile_Painting_Dragging::On_Data_Drag_Change(bool is_Down)
+void Tile_Painting_Dragging::On_Data_Drag_Change(bool is_down)
 {
     if (m_Is_Leaving) return;
-    if (is_Down) {
+    if (is_down) {
         if (bubble->World_Bounds().Contains(Get_Finger())) m_Is_Long_Click = true;
         else Leave();
         return;

@@ -11,7 +11,7 @@ public:
     Ref<Sprite> bubble, m_Icon_Color;
     Ref<Node> m_Icon, m_Obj_Normal, m_Obj_Color, m_Icon_Invalid;
 
-    static void Add_New(Type_Object kind, int id_Color, Vec2 pos, bool is_Long_Click);
+    static void Add_New(Type_Object kind, int id_color, Vec2 pos, bool is_long_click);
     static bool Get_Is_There() { return m_Newest && !m_Newest->m_Is_Leaving; }
 
     void Create() override;
@@ -20,8 +20,8 @@ public:
     CONTENT_FIELDS(Component, bubble, m_Icon_Color, m_Icon, m_Obj_Normal, m_Obj_Color, m_Icon_Invalid)
 
 private:
-    void Set_Data(Type_Object kind, int id_Color, bool is_Long_Click);
-    void On_Data_Drag_Change(bool is_Down);
+    void Set_Data(Type_Object kind, int id_color, bool is_long_click);
+    void On_Data_Drag_Change(bool is_down);
     void Loop_Check_Is_Can_Paint();
     void Paint() const;
     void Leave();

@@ -56,13 +56,13 @@ static constexpr std::string_view Clips[] = {"idle",
                                              "nhaccu/danhac",
                                              "nhaccu/trong-sit"};
 
-std::string Get_Name_Anim_Character(Type_Anim_Character anim, bool is_Sitting)
+std::string Get_Name_Anim_Character(Type_Anim_Character anim, bool is_sitting)
 {
     if (anim == Type_Anim_Character::Emote_Eat_Happy) anim = Type_Anim_Character::Appetite;
 
     int number = int(anim), clip = number - int(Type_Anim_Character::Idle);
     if (number >= 0 && number < int(std::size(Emotions))) {
-        bool has_sitting = is_Sitting && anim != Type_Anim_Character::Dead;
+        bool has_sitting = is_sitting && anim != Type_Anim_Character::Dead;
         return "emote/" + std::string(Emotions[number]) + (has_sitting ? "-sit" : "");
     }
     if (clip >= 0 && clip < int(std::size(Clips))) return std::string(Clips[clip]);

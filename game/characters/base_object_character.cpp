@@ -81,10 +81,10 @@ bool Base_Object_Character::Check_Drop_Object_Above_Character(const Base_Object&
     return Get_Tile_Character().Check_Drop_Object_Above_Character(object);
 }
 
-void Base_Object_Character::Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again)
+void Base_Object_Character::Set_Is_Lock_Drag_Real(bool lock, bool is_force_check_again)
 {
-    Base_Object_Move::Set_Is_Lock_Drag_Real(lock, is_Force_Check_Again);
-    for (Base_Object* held : Get_Tile_Character().Get_All_In_Hand()) held->Set_Is_Lock_Drag_Real(lock, is_Force_Check_Again);
+    Base_Object_Move::Set_Is_Lock_Drag_Real(lock, is_force_check_again);
+    for (Base_Object* held : Get_Tile_Character().Get_All_In_Hand()) held->Set_Is_Lock_Drag_Real(lock, is_force_check_again);
 }
 
 void Base_Object_Character::Save_Data_Include_Children()

@@ -22,7 +22,7 @@ public:
     bool Change_Clothes(Base_Object& garment) override;
     void Move_Object_To_Hand(Base_Object& object) override;
     bool Check_Drop_Object_Above_Character(const Base_Object& object) const override;
-    void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again) override;
+    void Set_Is_Lock_Drag_Real(bool lock, bool is_force_check_again) override;
     void Save_Data_Include_Children() override;
     bool Get_Is_Has_Object_In_Child(uint32_t id) const override;
     void Set_Sorting_Layer_Name(std::string_view layer) override;

@@ -6,8 +6,8 @@
 
 float Get_Scale_Of_Body(Type_Body body)
 {
-    static constexpr float by_Body[] = {0.378f, 0.504f, 0.63f};
-    return by_Body[int(body)];
+    static constexpr float by_body[] = {0.378f, 0.504f, 0.63f};
+    return by_body[int(body)];
 }
 
 /// Glasses, rings in the ears and what they swim with are worn over everything.
@@ -16,9 +16,9 @@ static void Add_Accessories(std::vector<std::string>& skins, Type_Character type
     auto* global = Data_Global_Manager::Instance.Get();
     if (!global) return;
     using enum Data_Global_Manager::Accessory;
-    auto wear = [&](Data_Global_Manager::Accessory kind, const char* folder, int (*number_Of)(Type_Object)) {
+    auto wear = [&](Data_Global_Manager::Accessory kind, const char* folder, int (*number_of)(Type_Object)) {
         auto worn = global->Get_Accessory(kind, type, skin);
-        int number = worn ? number_Of(worn->m_Type_Object) : -1;
+        int number = worn ? number_of(worn->m_Type_Object) : -1;
         auto names = Figure::Get()->Skin_Names(folder);
         if (number >= 0 && !names.empty()) skins.push_back(std::string(folder) + "/" + names[size_t(number) % names.size()]);
     };

@@ -19,15 +19,15 @@ public:
     struct Paint
     {
         Color m_Color_1, m_Color_2; ///< at the upper and the lower edge
-        bool is_Gradient_Color = false, is_Hide_In_Dressing_Room = false;
+        bool is_gradient_color = false, is_Hide_In_Dressing_Room = false;
     };
     /// Throws Content_Error.
     static Paint Read(const Json& text);
-    Data_Collection_Color(const Json& rows, bool has_Gradients);
+    Data_Collection_Color(const Json& rows, bool has_gradients);
     static const Data_Collection_Color& Get(Type_Collection_Color type);
 
     /// No number (-1) is the first colour, and one that isn't here still is some colour.
-    const Paint& Get_Arr_Color(int id_Color) const;
+    const Paint& Get_Arr_Color(int id_color) const;
     /// The number here of what fades like that; -1 for plain colours, and when there is none.
     int Find_Gradient(const Paint& paint) const;
     /// The numbers of those that the dress-up room offers.

@@ -36,8 +36,8 @@ void Tile_Character::Create()
     }
     Update_Anim_Character();
     if (RootGlobal::Instance)
-        RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-            if (!is_Dragging) Recheck_Hands();
+        RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+            if (!is_dragging) Recheck_Hands();
         });
 }
 
@@ -90,12 +90,12 @@ void Tile_Character::Create_Data()
 
     Load_Object_In_Hand();
     Base_Object* holder = body.Get_Obj_Parent();
-    bool is_In_Water = holder && Check_Is_In_Water(holder->Get_Curr_Type_Object());
+    bool is_in_water = holder && Check_Is_In_Water(holder->Get_Curr_Type_Object());
     Set_Type_Direction_Anim(DataSaved_Object::Get_Object_Type_Direction_Anim_Character(house, key));
-    Play_Anim_Character(is_In_Water ? Type_Anim_Character::Swim_Idle : DataSaved_Object::Get_Object_Type_Anim_Character(house, key));
+    Play_Anim_Character(is_in_water ? Type_Anim_Character::Swim_Idle : DataSaved_Object::Get_Object_Type_Anim_Character(house, key));
     if (m_Rest == Type_Anim_Character::Idle) Play_Anim_Rest(); // perhaps with an umbrella
-    Type_Anim_Character on_a_Swing = holder ? holder->Get_Type_Anim_Target() : Type_Anim_Character::Idle;
-    if (m_Rest == Type_Anim_Character::Sit && on_a_Swing != Type_Anim_Character::Idle) Play_Anim_Character(on_a_Swing);
+    Type_Anim_Character on_a_swing = holder ? holder->Get_Type_Anim_Target() : Type_Anim_Character::Idle;
+    if (m_Rest == Type_Anim_Character::Sit && on_a_swing != Type_Anim_Character::Idle) Play_Anim_Character(on_a_swing);
 
     Type_Anim_Character emotion = DataSaved_Object::Get_Data_Emote_Character_Start_Game(house, key);
     if (emotion == Type_Anim_Character::None || body.m_Is_Create_From_New != Type_Create_From_New::None) return;

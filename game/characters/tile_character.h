@@ -67,7 +67,7 @@ public:
     void Let_Fly(Base_Object& held); ///< it belongs to the ground from now on, and goes its own way
     /// What that hand holds goes where the figure plays such a thing: "Guitar"; "" takes it back into the hand.
     void Set_Played_In_Hand(Type_Hand hand, const std::string& point);
-    std::function<void(Base_Object& object, bool is_Eaten)> m_On_Got; ///< it has come into a hand, or they eat it
+    std::function<void(Base_Object& object, bool is_eaten)> m_On_Got; ///< it has come into a hand, or they eat it
     bool Get_Is_Eating_Food() const { return m_Curr_Type_Anim_Character == Type_Anim_Character::Eat; }
 
     bool Check_Is_Can_Take() override { return !Get_Is_Eating_Food(); } ///< nobody is pulled away from a bite

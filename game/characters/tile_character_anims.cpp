@@ -79,12 +79,12 @@ void Tile_Character::Play_Anim_Character(Type_Anim_Character type)
 
 void Tile_Character::Play_Anim_Emotion(Type_Anim_Character emotion)
 {
-    constexpr float passes_After = 2.6f;
+    constexpr float passes_after = 2.6f;
     Play_Anim_Character(emotion);
-    m_Tween_Emotion = Call_Later(*this, passes_After, [this] {
+    m_Tween_Emotion = Call_Later(*this, passes_after, [this] {
         Type_Anim_Character before = m_Curr_Type_Anim_Character;
-        bool has_Ended = std::ranges::find(Ending, before, &Next_Anim::anim) != std::end(Ending);
-        if (Get_Rest_After(before) == None && !has_Ended) Play_Anim_Character(before); // who sang sings on
+        bool has_ended = std::ranges::find(Ending, before, &Next_Anim::anim) != std::end(Ending);
+        if (Get_Rest_After(before) == None && !has_ended) Play_Anim_Character(before); // who sang sings on
         else Play_Anim_Rest();
     });
 }
@@ -122,7 +122,7 @@ void Tile_Character::On_Item_Click()
 /// Carried by a finger it trails behind, and swings out when the finger stops.
 Routine Tile_Character::Swing()
 {
-    constexpr float degrees_At_Speed = 3.2f, most = 32, pull = 90, friction = 9;
+    constexpr float degrees_at_speed = 3.2f, most = 32, pull = 90, friction = 9;
     Node& wrapper = *Get_Base_Object().Get_Wrapper();
     Vec2 last = wrapper.Position();
     float angle = 0, speed = 0;
@@ -131,7 +131,7 @@ Routine Tile_Character::Swing()
         float seconds = Delta_Time();
         if (seconds <= 0) continue;
         Vec2 place = wrapper.Position();
-        float wanted = std::clamp((place.x - last.x) / seconds * degrees_At_Speed, -most, most);
+        float wanted = std::clamp((place.x - last.x) / seconds * degrees_at_speed, -most, most);
         last = place;
         speed += ((wanted - angle) * pull - speed * friction) * seconds;
         angle += speed * seconds;

@@ -76,14 +76,14 @@ Vec2 Tile_Character::Get_Position_Check_Clothes(Type_Object garment) const
 bool Tile_Character::Check_Can_Change_Clothes(Type_Object kind, Vec2 point) const
 {
     if (Check_Is_Robinson(*this) && !My_Utils::Check_Is_Buoy_Object(kind) && !(kind == Dress.kind && Has_Lost_Suit(*this))) return false;
-    auto is_Near = [&](Vec2 place, float reach = 1) { return Distance(place, point) < reach; };
+    auto is_near = [&](Vec2 place, float reach = 1) { return Distance(place, point) < reach; };
     Vec2 place = Get_Position_Check_Clothes(kind);
-    if (kind == Hat.kind) return is_Near(place, 1.5f);
-    if (kind == Shoe.kind) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Foot_R));
-    if (kind == Dress.kind || Find_Cover(kind)) return is_Near(place) || is_Near(m_Rig->Point(Rig_Point::Hips));
-    bool is_Garment = kind == Shirt.kind || kind == Pant.kind || My_Utils::Check_Is_Glass_Object(kind) ||
+    if (kind == Hat.kind) return is_near(place, 1.5f);
+    if (kind == Shoe.kind) return is_near(place) || is_near(m_Rig->Point(Rig_Point::Foot_R));
+    if (kind == Dress.kind || Find_Cover(kind)) return is_near(place) || is_near(m_Rig->Point(Rig_Point::Hips));
+    bool is_garment = kind == Shirt.kind || kind == Pant.kind || My_Utils::Check_Is_Glass_Object(kind) ||
                       My_Utils::Check_Is_Buoy_Object(kind);
-    return is_Garment && is_Near(place);
+    return is_garment && is_near(place);
 }
 
 // ---- what comes off ----
@@ -148,12 +148,12 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
 
     Undressing off(*this);
     Look& look = off.look;
-    auto put_On = [&](const Worn_Part& part, int which) {
+    auto put_on = [&](const Worn_Part& part, int which) {
         look.*part.number = which;
         Skins::Set_Color_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), My_Utils::Get_Type_Tab_Make_Up(part.kind), color);
     };
     // A dress goes when a shirt or trousers come, and they when a dress comes.
-    auto make_Way = [&](const Worn_Part& part) {
+    auto make_way = [&](const Worn_Part& part) {
         if (Is_Worn(look.m_Type_Dress)) {
             off.Take_Off(Dress);
             look.m_Type_Shirt = look.m_Type_Pant = -1;
@@ -172,8 +172,8 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
     } else if (My_Utils::Check_Is_Buoy_Object(kind)) {
         off.Take_Off(Buoy);
         if (!My_Utils::Check_Is_Jumpsuit_Beach(look.m_Type_Dress) && !Check_Is_Robinson(*this)) {
-            make_Way(Dress);
-            put_On(Dress, Jumpsuit_Under_Buoy);
+            make_way(Dress);
+            put_on(Dress, Jumpsuit_Under_Buoy);
         }
         Data_Global_Manager::Instance->Set_Accessory(Buoy, Get_Type_Character(), Get_Type_Skin_Player(), key);
         if (s_Puts_On_Swim_Ring) s_Puts_On_Swim_Ring(key, m_Rig->Point(Rig_Point::Hips));
@@ -182,14 +182,14 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
     } else if (kind == Hat.kind) {
         if (My_Utils::Check_Hat_Is_Glasses(number)) off.Take_Off(Glass);
         off.Take_Off(Hat);
-        put_On(Hat, number);
+        put_on(Hat, number);
     } else if (kind == Shoe.kind) {
         off.Take_Off(Shoe);
-        put_On(Shoe, number);
+        put_on(Shoe, number);
     } else {
         const Worn_Part& part = kind == Shirt.kind ? Shirt : kind == Pant.kind ? Pant : Dress;
-        make_Way(part);
-        put_On(part, number);
+        make_way(part);
+        put_on(part, number);
     }
     Wear(look, kind);
 }
@@ -220,43 +220,43 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
     constexpr float brim = 0.45f;          // above the middle of the head
     constexpr Vec2 lens{0.6f, 0.2f};       // half a pair of glasses
     constexpr Vec2 apron{0.45f, 0.4f};     // its middle: elsewhere they are taken as a whole
-    constexpr float above_Hips = 0.35f;
+    constexpr float above_hips = 0.35f;
     if (Check_Is_Lie() || !House_Controller::Instance) return nullptr;
     Node& node = Get_Node();
     Vec2 touched = node.To_Local(finger), eyes = node.To_Local(Lerp(m_Rig->Point(Rig_Point::Mouth), m_Rig->Point(Rig_Point::Head), 0.5f));
-    bool is_On_Hat = touched.y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
-    auto is_On = [=](Vec2 middle, Vec2 half) { return std::abs(touched.x - middle.x) < half.x && std::abs(touched.y - middle.y) < half.y; };
-    bool is_On_Eyes = is_On(eyes, lens);
+    bool is_on_hat = touched.y > node.To_Local(m_Rig->Point(Rig_Point::Head)).y + brim;
+    auto is_on = [=](Vec2 middle, Vec2 half) { return std::abs(touched.x - middle.x) < half.x && std::abs(touched.y - middle.y) < half.y; };
+    bool is_on_eyes = is_on(eyes, lens);
 
-    auto pull_Off = [&](Type_Object kind, int number, int color) {
+    auto pull_off = [&](Type_Object kind, int number, int color) {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
         return key ? House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", color, finger) : nullptr;
     };
     Look look = Skins::Get_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player());
-    bool wears_Glasses_As_Hat = My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat);
-    if (Is_Worn(look.m_Type_Hat) && (wears_Glasses_As_Hat ? is_On_Eyes : is_On_Hat)) {
+    bool wears_glasses_as_hat = My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat);
+    if (Is_Worn(look.m_Type_Hat) && (wears_glasses_as_hat ? is_on_eyes : is_on_hat)) {
         int color = Skins::Get_Color_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player(), Type_Tab_Make_Up::Tab_Hat);
-        Base_Object* loose = pull_Off(Hat.kind, look.m_Type_Hat, color);
+        Base_Object* loose = pull_off(Hat.kind, look.m_Type_Hat, color);
         if (!loose) return nullptr;
         look.m_Type_Hat = -1;
         Wear(look, Hat.kind);
         return loose;
     }
-    Vec2 belly = node.To_Local(m_Rig->Point(Rig_Point::Hips)) + Vec2{0, above_Hips};
-    bool is_On_Belly = is_On(belly, apron);
+    Vec2 belly = node.To_Local(m_Rig->Point(Rig_Point::Hips)) + Vec2{0, above_hips};
+    bool is_on_belly = is_on(belly, apron);
     auto salon = DataSaved_Object::Get_Makeup_Character(Get_Type_Character(), Get_Type_Skin_Player()).value_or(Model_Makeup_Character{});
     for (auto& cover : Covers) {
-        if (!is_On_Belly || cover.place != DataSaved::Get_Curr_House() || salon.*cover.number < 0) continue;
-        Base_Object* loose = pull_Off(cover.kind, salon.*cover.number, 0);
+        if (!is_on_belly || cover.place != DataSaved::Get_Curr_House() || salon.*cover.number < 0) continue;
+        Base_Object* loose = pull_off(cover.kind, salon.*cover.number, 0);
         if (!loose) return nullptr;
         Change_Cover(cover, -1);
         Wear(look, cover.kind);
         return loose;
     }
     auto* global = Data_Global_Manager::Instance.Get();
-    for (auto [accessory, is_Touched] : {std::pair(Glass, is_On_Eyes), {Buoy, is_On_Belly}}) {
-        auto worn = global && is_Touched ? global->Get_Accessory(accessory, Get_Type_Character(), Get_Type_Skin_Player()) : std::nullopt;
-        Base_Object* loose = worn ? pull_Off(worn->m_Type_Object, worn->m_Type_Sub_Object, 0) : nullptr;
+    for (auto [accessory, is_touched] : {std::pair(Glass, is_on_eyes), {Buoy, is_on_belly}}) {
+        auto worn = global && is_touched ? global->Get_Accessory(accessory, Get_Type_Character(), Get_Type_Skin_Player()) : std::nullopt;
+        Base_Object* loose = worn ? pull_off(worn->m_Type_Object, worn->m_Type_Sub_Object, 0) : nullptr;
         if (!loose) continue;
         global->Remove_Accessory(accessory, Get_Type_Character(), Get_Type_Skin_Player());
         Wear(look, worn->m_Type_Object);

@@ -108,8 +108,8 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
 {
     if (Check_Is_For_Mouth(object)) return Type_Hand::Left;
     Vec2 place = object.Get_Pos_Cent();
-    bool is_Left = Distance(place, m_Rig->Point(Rig_Point::Hand_L)) < Distance(place, m_Rig->Point(Rig_Point::Hand_R));
-    Type_Hand nearer = is_Left ? Type_Hand::Left : Type_Hand::Right, other = is_Left ? Type_Hand::Right : Type_Hand::Left;
+    bool is_left = Distance(place, m_Rig->Point(Rig_Point::Hand_L)) < Distance(place, m_Rig->Point(Rig_Point::Hand_R));
+    Type_Hand nearer = is_left ? Type_Hand::Left : Type_Hand::Right, other = is_left ? Type_Hand::Right : Type_Hand::Left;
     return Get_Object_In_Hand(nearer) && !Get_Object_In_Hand(other) ? other : nearer;
 }
 
@@ -126,12 +126,12 @@ static bool Get_Has_Grip(const Base_Object& object)
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
     if (!Get_Has_Grip(object)) return false;
-    const bool is_Before_Feet = object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y;
-    if (Check_Is_For_Mouth(object)) return !is_Before_Feet || Check_Is_At_Mouth(object);
+    const bool is_before_feet = object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y;
+    if (Check_Is_For_Mouth(object)) return !is_before_feet || Check_Is_At_Mouth(object);
     Type_Hand hand = Choose_Hand(object);
     Vec2 fingers = m_Rig->Point(hand == Type_Hand::Left ? Rig_Point::Hand_L : Rig_Point::Hand_R);
-    constexpr float right_On_It = 0.3f;
-    if (is_Before_Feet && Distance(object.Get_Pos_Cent(), fingers) > right_On_It) return false;
+    constexpr float right_on_it = 0.3f;
+    if (is_before_feet && Distance(object.Get_Pos_Cent(), fingers) > right_on_it) return false;
     return !Get_Object_In_Hand(hand) && !Check_Is_Hand_Hidden(hand, object);
 }
 

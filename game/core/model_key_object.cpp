@@ -9,12 +9,12 @@ std::string To_Text(const Model_Key_Object& key)
 
 std::string To_Text(const std::optional<Model_Key_Object>& key) { return key ? To_Text(*key) : std::string(); }
 
-Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_Carried)
+Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_carried)
 {
-    constexpr int beyond_Copies = 10101;
-    if (!is_Carried) whole.m_Type_Sub_Object += part + 1;
+    constexpr int beyond_copies = 10101;
+    if (!is_carried) whole.m_Type_Sub_Object += part + 1;
     else
-        for (int i = 0; i <= part; ++i) whole.m_Type_Sub_Object_2 += beyond_Copies + i;
+        for (int i = 0; i <= part; ++i) whole.m_Type_Sub_Object_2 += beyond_copies + i;
     return whole;
 }
 

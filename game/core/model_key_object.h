@@ -22,7 +22,7 @@ std::string To_Text(const std::optional<Model_Key_Object>& key); ///< "" for non
 
 /// A part of a thing, such as a shelf of a cupboard, is a thing of its own. Numbered from 0, those of furniture are its next
 /// variants; of what can be carried there are copies and variants, so that its parts lie far beyond those.
-Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_Carried);
+Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_carried);
 
 /// Exactly the first three numbers of the text; none when one is missing or isn't a number.
 std::optional<Model_Key_Object> To_Key(std::string_view text);

@@ -79,10 +79,10 @@ const Place* Find_Place(Type_Scene scene)
 Type_Action_Change_Scene Get_Action_To(Type_House_In_Town town)
 {
     using enum Type_Action_Change_Scene;
-    static constexpr Type_Action_Change_Scene Actions[] = {
+    static constexpr Type_Action_Change_Scene actions[] = {
         Home_To_Room_Normal,      Home_To_House_Haunted, Home_To_House_Mall,    Home_To_House_Noel,    Home_To_House_Makeup_Salon,
         Home_To_House_Hair_Salon, Home_To_House_Beach,   Home_To_School,        Home_To_Build_House_1, Home_To_Build_House_2,
         Home_To_Build_House_3,    Home_To_Build_House_4, Home_To_Build_House_5,
     };
-    return size_t(town) < std::size(Actions) ? Actions[size_t(town)] : Home_To_Room_Normal; // the hospital's rooms have none of their own
+    return size_t(town) < std::size(actions) ? actions[size_t(town)] : Home_To_Room_Normal; // the hospital's rooms have none of their own
 }

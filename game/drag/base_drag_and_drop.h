@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/device/touch.h"
 #include "game/core/root_global.h"
-#include "game/drag/drop_choice.h"
-#include "game/drag/pick.h"
+#include "game/drag/rules/drop_choice.h"
+#include "game/drag/rules/pick.h"
 #include "game/objects/drag_service.h"
 
 /// What one finger means in a room: it presses, taps, drags and lets go of things. One in each room.
@@ -48,8 +48,8 @@ public:
 
     // ==== where a thing goes that is let go: drop_above.cpp, drop_search.cpp =========================================
     void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
-                                                 bool is_Skip_Check_Clothes, bool is_Skip_Check_On_Mouse_Up,
-                                                 bool is_Check_Y_Below) override;
+                                                 bool is_skip_check_clothes, bool is_skip_check_on_mouse_up,
+                                                 bool is_check_y_below) override;
     /// Decides only.
     Base_Object* Get_Target_Drop_Move(Base_Object& start, const Base_Object* except = nullptr) const;
     void Get_Target_Drop_Move_And_Move(Base_Object& start) override;
@@ -79,7 +79,7 @@ private:
     // release.cpp
     void Release();
     bool Put_Back(Base_Object& object, Base_Object& holder);
-    void Notify_Click_Object(bool is_Click_Object);
+    void Notify_Click_Object(bool is_click_object);
 
     // hit_test.cpp
     static std::vector<Base_Object*> Objects_At(Vec2 point);
@@ -91,7 +91,7 @@ private:
 
     // drop_above.cpp
     static std::vector<Base_Object*> Get_Within_Reach(const Base_Object& start, bool stands);
-    Base_Object* Find_Target_Above(Base_Object& start, bool is_To_Wear) const;
+    Base_Object* Find_Target_Above(Base_Object& start, bool is_to_wear) const;
     bool Hang_Up(Base_Object& start);
     bool Check_Change_Clothes(Base_Object& start);
     bool Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent);
@@ -110,9 +110,9 @@ private:
     struct Search_For
     {
         const Base_Object* except = nullptr;
-        bool may_Merge_Food = false;
-        bool only_Lower = false; ///< than the thing itself
-        bool is_Behind_Door = false; ///< it has come through one: no door is meant
+        bool may_merge_food = false;
+        bool only_lower = false; ///< than the thing itself
+        bool is_behind_door = false; ///< it has come through one: no door is meant
     };
     Search Start_Check_On_Mouse_Up_V2(Base_Object& start, const Search_For& wanted) const;
 

@@ -43,32 +43,32 @@ std::vector<Base_Object*> Base_Drag_And_Drop::Get_Within_Reach(const Base_Object
     {
         Vec2 from;
         float beside, lowest = -INFINITY, highest = INFINITY; ///< parts of the height
-        bool is_Mouth = false;                                ///< whatever else is near it
+        bool is_mouth = false;                                ///< whatever else is near it
     };
     const Vec2 middle = start.Get_Pos_Cent(), foot = start.Get_Pos_Foot();
     const Reach reaches[] = {{middle, 0.22f}, {middle, 0.42f, 0.2f, 0.5f}, {foot, 0.22f, 0.2f, 0.5f}, {middle, 0.6f, 0.45f, 0.9f, true}};
-    const bool is_Edible = std::ranges::any_of(start.Get_Companions(), &Object_Companion::Get_Is_Can_Eat);
-    const size_t count = stands ? 1 : is_Edible ? 4 : 3;
+    const bool is_edible = std::ranges::any_of(start.Get_Companions(), &Object_Companion::Get_Is_Can_Eat);
+    const size_t count = stands ? 1 : is_edible ? 4 : 3;
 
     const auto below = Objects_At(middle);
-    auto has_Other_Before = [&](Base_Object* person) {
+    auto has_other_before = [&](Base_Object* person) {
         return std::ranges::any_of(below, [&](Base_Object* object) {
             return object != &start && object->m_Is_Allow_Drag_And_Drop && !object->Get_Is_Character() && Get_Is_Before(*object, *person);
         });
     };
     std::vector<Base_Object*> people;
-    for (auto [from, beside, lowest, highest, is_Mouth] : std::span(reaches).first(count))
+    for (auto [from, beside, lowest, highest, is_mouth] : std::span(reaches).first(count))
         for (float side : {-beside, beside})
             for (Base_Object* person : Objects_At(from + Vec2{side, 0})) {
                 float height = (from.y - person->Get_Pos_Foot().y) / std::max(person->Get_Height(), 0.1f);
                 if (!person->Get_Is_Character() || height < lowest || height > highest) continue;
-                if (person->Check_Drop_Object_Above_Character(start) && (is_Mouth || !has_Other_Before(person))) people.push_back(person);
+                if (person->Check_Drop_Object_Above_Character(start) && (is_mouth || !has_other_before(person))) people.push_back(person);
             }
     return people;
 }
 
 /// Clothes to wear are meant for people, also for those behind a table.
-Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_To_Wear) const
+Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_to_wear) const
 {
     std::vector<Base_Object*> found; // with the surface that it would come to stand on: nobody reaches across a table
     auto add = [&](Base_Object* object) {
@@ -81,7 +81,7 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     };
     std::ranges::for_each(Holders_At(start.Get_Pos_Foot()), add);
     const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
-    if (!is_To_Wear) std::ranges::for_each(Get_Within_Reach(start, stands), add);
+    if (!is_to_wear) std::ranges::for_each(Get_Within_Reach(start, stands), add);
     for (auto& points : Get_Touching_Points(start)) {
         for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
         if (!found.empty()) break;
@@ -92,10 +92,10 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_T
     question.press = false;
     question.point = start.Get_Pos_Cent();
     question.released = start.Get_Id();
-    question.released_is_clothes = is_To_Wear;
+    question.released_is_clothes = is_to_wear;
     Base_Object* target = Pick_Among(found, question);
     if (!target || target->Get_Is_Character()) return target;
-    if (!is_To_Wear) {
+    if (!is_to_wear) {
         if (stands) return target;
         // What would only slip down before a stool is meant for the hand beside it.
         auto takes_it = [&](Base_Object* person) { return person->Get_Is_Character() && person->Check_Drop_Object_Above_Character(start); };
@@ -123,30 +123,30 @@ static bool Get_Is_Above_Closed_Door(const Base_Object& start, const Base_Object
 }
 
 void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
-                                                                 bool is_Skip_Check_Clothes, bool is_Skip_Check_On_Mouse_Up,
-                                                                 bool is_Check_Y_Below)
+                                                                 bool is_skip_check_clothes, bool is_skip_check_on_mouse_up,
+                                                                 bool is_check_y_below)
 {
     if (start.Get_Is_In_UI()) return;
-    if (!is_Skip_Check_On_Mouse_Up) {
-        if (!is_Skip_Check_Clothes && Check_Change_Clothes(start)) return;
+    if (!is_skip_check_on_mouse_up) {
+        if (!is_skip_check_clothes && Check_Change_Clothes(start)) return;
         if (Hang_Up(start)) return;
         Base_Object* above = Find_Target_Above(start, false);
         if (above && Give_To_Character(start, *above, parent)) return;
         if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, parent);
     }
-    bool may_Merge_Food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
-    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.may_Merge_Food = may_Merge_Food, .only_Lower = is_Check_Y_Below}), parent);
+    bool may_merge_food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
+    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.may_merge_food = may_merge_food, .only_lower = is_check_y_below}), parent);
 }
 
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
     // Who puts it into an open drawer doesn't mean the hooks above.
-    auto is_Drawer = [&](Base_Object* holder) {
+    auto is_drawer = [&](Base_Object* holder) {
         return holder->m_Obj_Door_Owner && holder->Get_Has_Children(true) &&
                !holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
     };
-    if (std::ranges::any_of(Holders_At(start.Get_Pos_Foot()), is_Drawer)) return false;
+    if (std::ranges::any_of(Holders_At(start.Get_Pos_Foot()), is_drawer)) return false;
     // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
     constexpr float above = 0.3f, thin = 0.1f;
     const float top = start.Get_Pos_Check_Hanging().y;

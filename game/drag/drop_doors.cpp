@@ -36,13 +36,13 @@ void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& ta
     auto* door = dynamic_cast<Base_Object_Door*>(&target);
     if (!door) return Set_Auto_Move_Object_Into_Bound(start, parent);
     Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
-    bool is_Character = start.Get_Is_Character();
+    bool is_character = start.Get_Is_Character();
     Vec2 here = start.Get_Node().Position(), place = door->Get_Pos_Drop_X(here.x);
     Base_Object* holder = Get_Shelf(door->m_Target_Drop.Get(), start.Get_Pos_Foot().y);
-    if (is_Character && holder && !holder->Get_Is_Allow_Holder_Character()) holder = nullptr; // nobody lives in a cupboard
+    if (is_character && holder && !holder->Get_Is_Allow_Holder_Character()) holder = nullptr; // nobody lives in a cupboard
     if (!holder && room) {
         holder = room->Get_Floor_Of_Room(here, start);
-        if (!is_Character) holder = room->Get_Floor_Of_Room(here, holder);
+        if (!is_character) holder = room->Get_Floor_Of_Room(here, holder);
         if (holder) place.y = holder->Get_Bottom_Right_Check_Move().Position().y;
     }
     if (!holder) return;

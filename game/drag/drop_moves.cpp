@@ -1,6 +1,6 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
-#include "game/drag/placement.h"
+#include "game/drag/rules/placement.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/object_companion.h"
 #include "game/objects/object_motion.h"
@@ -45,9 +45,9 @@ void Base_Drag_And_Drop::Start_Drop(Base_Object& start, const Search& search, Ba
         std::erase_if(others, [](const Drop_Pair* pair) { return pair->cand.is_floor; });
         Drop_Choice before = Choose_Drop(others, false);
         Base_Object* holder = search.Object_Of(before.target);
-        bool takes_It = before.kind == Drop::Drop || before.kind == Drop::Auto_Move || before.kind == Drop::Normal;
-        bool is_Seen = holder && !Get_Is_Out_Of_Sight(start, *holder) && !Get_Hidden_Sitter(start, *holder);
-        if (takes_It && is_Seen) return Carry_Out(before.kind, start, *holder, parent);
+        bool takes_it = before.kind == Drop::Drop || before.kind == Drop::Auto_Move || before.kind == Drop::Normal;
+        bool is_seen = holder && !Get_Is_Out_Of_Sight(start, *holder) && !Get_Hidden_Sitter(start, *holder);
+        if (takes_it && is_seen) return Carry_Out(before.kind, start, *holder, parent);
     }
     Carry_Out(choice.kind, start, *target, parent);
 }

@@ -25,8 +25,8 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
         if (!object || object == &start || object == wanted.except || object == m_Target_Start_Move.Get() || object->m_Is_Lock_Drag) return;
         if (Ads_House_Manager::Check_Is_Locked(*object)) return;
         if (std::ranges::find(search.objects, object) != search.objects.end()) return;
-        if (start.Get_Is_Has_Object_In_Child(object->Get_Id()) || (wanted.is_Behind_Door && object->Get_Is_Door())) return;
-        if (wanted.only_Lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
+        if (start.Get_Is_Has_Object_In_Child(object->Get_Id()) || (wanted.is_behind_door && object->Get_Is_Door())) return;
+        if (wanted.only_lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
         if (Can_Receive(*object, start) || (is_food && object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)))
             search.objects.push_back(object);
     };
@@ -39,7 +39,7 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
     add(Get_Floor_Below(start));
 
     search.pairs = See_Targets(start, search.objects);
-    search.choice = Choose_Drop(List_Of(search.pairs), wanted.may_Merge_Food);
+    search.choice = Choose_Drop(List_Of(search.pairs), wanted.may_merge_food);
     for (size_t i = 0; i < search.objects.size(); ++i) {
         auto& [seen, target] = search.pairs[i];
         Log_Debug(start.Get_Wrapper()->m_Name, " at ", seen.foot.x, ",", seen.foot.y, " could go to ",
@@ -58,7 +58,7 @@ Base_Object* Base_Drag_And_Drop::Get_Target_Drop_Move(Base_Object& start, const 
 
 void Base_Drag_And_Drop::Get_Target_Drop_Move_And_Move(Base_Object& start)
 {
-    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.is_Behind_Door = true}), start.Get_Obj_Parent());
+    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.is_behind_door = true}), start.Get_Obj_Parent());
 }
 
 bool Base_Drag_And_Drop::Must_Fly(Base_Object& start, Base_Object& holder) { return ::Must_Fly(See_Target(start, holder)); }

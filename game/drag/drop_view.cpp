@@ -135,17 +135,17 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
 /// Larger is in front. Held things rank above what holds them, by more than any order within a layer.
 static int Get_Order_Layer_In_Mode_Build(const Base_Object& object)
 {
-    static constexpr int a_Level = 2000000, a_Layer = 100000;
+    static constexpr int a_level = 2000000, a_layer = 100000;
     int total = 0;
     const Base_Object* piece = &object;
-    for (;; total += a_Level) {
+    for (;; total += a_level) {
         Sorting_Group* group = piece->Get_Wrapper() ? piece->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
         const Renderable* look = group ? static_cast<Renderable*>(group) : piece->m_Sprite.Get();
-        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_Layer + look->Order();
+        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_layer + look->Order();
         if (!piece->m_Obj_Parent) break;
         piece = piece->m_Obj_Parent.Get();
     }
-    if (Base_Object* holder = piece->Get_Obj_Parent()) total += a_Level + Get_Order_Layer_In_Mode_Build(*holder);
+    if (Base_Object* holder = piece->Get_Obj_Parent()) total += a_level + Get_Order_Layer_In_Mode_Build(*holder);
     return total;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/drag/drop_pair.h"
+#include "game/drag/rules/drop_pair.h"
 #include "game/objects/base_object.h"
 
 /// What the drop rules see of a released thing and a target.

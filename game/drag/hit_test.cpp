@@ -45,11 +45,11 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
     if (!room) return nullptr;
     Vec2 foot = start.Get_Pos_Foot();
     Base_Object* below = room->Get_Floor_Of_Room(foot, start);
-    auto has_Room = [&] { // no tray on a toilet
+    auto has_room = [&] { // no tray on a toilet
         Rect surface = below->m_Collider_Can_Move->Bounds();
         return below->Get_Is_Floor() || surface.Size().x >= start.Get_Pos_Top_Right_Raycast().x - start.Get_Pos_Top_Left_Raycast().x;
     };
-    if (below && below->Check_Is_Inside_Collider_Can_Move(foot) && has_Room()) return below;
+    if (below && below->Check_Is_Inside_Collider_Can_Move(foot) && has_room()) return below;
     float least = INFINITY;
     for (auto& floor : room->m_All_Floor_Of_Room) {
         if (!floor || !floor->Get_Is_Floor()) continue;

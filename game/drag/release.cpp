@@ -22,11 +22,11 @@ bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
         object.Get_Wrapper()->Set_Position({m_Pos_Foot_Start_Move.x, object.Get_Wrapper()->Position().y});
         return std::ranges::any_of(holder.Get_Companions(), [&](auto* companion) { return companion->Hang_Up(object); });
     }
-    bool is_Slot = holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
-    if (object.Get_Is_Character() && !holder.Get_Is_Floor() && !is_Slot) return false;
+    bool is_slot = holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+    if (object.Get_Is_Character() && !holder.Get_Is_Floor() && !is_slot) return false;
     object.Get_Wrapper()->Set_Position(m_Pos_Prev_Click);
     if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
-    else if (is_Slot) Fly_Into_Slot(object, holder, &holder);
+    else if (is_slot) Fly_Into_Slot(object, holder, &holder);
     else {
         object.Get_Motion().Set_Drop(m_Pos_Prev_Click, holder, &holder);
         Has_Left(object, &holder);
@@ -103,10 +103,10 @@ void Base_Drag_And_Drop::Release()
     Clear_Data_When_On_Mouse_Up();
 }
 
-void Base_Drag_And_Drop::Notify_Click_Object(bool is_Click_Object)
+void Base_Drag_And_Drop::Notify_Click_Object(bool is_click_object)
 {
-    RootGlobal::Instance->m_Live_Data_Click_Object.Set(is_Click_Object);
-    if (is_Click_Object && m_Target_Start_Move) m_Target_Start_Move->Play_Anim_Click();
+    RootGlobal::Instance->m_Live_Data_Click_Object.Set(is_click_object);
+    if (is_click_object && m_Target_Start_Move) m_Target_Start_Move->Play_Anim_Click();
 }
 
 void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()

@@ -1,7 +1,7 @@
 #include "game/drag/seen_place.h"
 
 #include "game/drag/drop_view.h"
-#include "game/drag/placement.h"
+#include "game/drag/rules/placement.h"
 #include "game/objects/doors/base_object_door.h"
 
 /// Who has it in a hand.
@@ -100,25 +100,25 @@ static float Get_Beside_Pile(const Rect& place, const Base_Object& start, const 
                              const std::vector<Base_Object*>& others)
 {
     if (!start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return 0;
-    auto is_In_It = [](const Rect& cup, const Base_Object& pile) {
-        constexpr float is_Beside = 0.5f;
+    auto is_in_it = [](const Rect& cup, const Base_Object& pile) {
+        constexpr float is_beside = 0.5f;
         Rect lowest{pile.Get_Pos_Bottom_Left(), pile.Get_Pos_Top_Right()};
-        return Area_Shared(cup, lowest) > is_Beside * lowest.Size().x * lowest.Size().y;
+        return Area_Shared(cup, lowest) > is_beside * lowest.Size().x * lowest.Size().y;
     };
-    auto first_Free = [&](bool is_Left) {
+    auto first_free = [&](bool is_left) {
         float way = 0;
-        for (bool is_Free = false; !is_Free;) {
-            is_Free = true;
+        for (bool is_free = false; !is_free;) {
+            is_free = true;
             for (Base_Object* other : others) {
                 if (other->Get_Curr_Type_Object() != start.Get_Curr_Type_Object()) continue;
-                if (!is_In_It({place.min + Vec2{way, 0}, place.max + Vec2{way, 0}}, *other)) continue;
-                way = is_Left ? other->Get_Min_X() - place.max.x : other->Get_Max_X() - place.min.x;
-                is_Free = false;
+                if (!is_in_it({place.min + Vec2{way, 0}, place.max + Vec2{way, 0}}, *other)) continue;
+                way = is_left ? other->Get_Min_X() - place.max.x : other->Get_Max_X() - place.min.x;
+                is_free = false;
             }
         }
         return way;
     };
-    return Get_Nearer(first_Free(true), first_Free(false), place.Centre().x, holder.m_Collider_Can_Move->Bounds());
+    return Get_Nearer(first_free(true), first_free(false), place.Centre().x, holder.m_Collider_Can_Move->Bounds());
 }
 
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
@@ -137,7 +137,7 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
 
     while (foot.y > front) {
         Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};
-        float hidden = 0, before = foot.y, before_Buttons = foot.y;
+        float hidden = 0, before = foot.y, before_buttons = foot.y;
         for (Base_Object* other : others) {
             Base_Object* bearer = Get_Bearer(*other);
             float depth = (bearer ? bearer : other)->Get_Node().Depth();
@@ -146,9 +146,9 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
             if (shared <= 0) continue;
             hidden += shared / (size.x * size.y);
             before = std::min(before, depth);
-            if (!other->m_Is_Allow_Drag_And_Drop && depth > foot.y - a_step) before_Buttons = std::min(before_Buttons, depth);
+            if (!other->m_Is_Allow_Drag_And_Drop && depth > foot.y - a_step) before_buttons = std::min(before_buttons, depth);
         }
-        if (hidden <= may_be_hidden) before = before_Buttons;
+        if (hidden <= may_be_hidden) before = before_buttons;
         if (before == foot.y) break;
         foot.y = std::max(before, front);
     }

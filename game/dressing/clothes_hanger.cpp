@@ -65,9 +65,9 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
         place = hooks->Get_Pos_Auto_Move(held, &garment);
         if (!place) return false;
     }
-    auto new_Key = DataSaved_Object::Get_New_Key(kind, key.m_Type_Sub_Object);
-    if (!new_Key) return false;
-    Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(*new_Key, std::string(hooks->Get_Sorting_Layer_Name()),
+    auto new_key = DataSaved_Object::Get_New_Key(kind, key.m_Type_Sub_Object);
+    if (!new_key) return false;
+    Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(*new_key, std::string(hooks->Get_Sorting_Layer_Name()),
                                                                             Get_Color(garment), *place);
     if (!hanging) return false;
     hanging->Get_Wrapper()->Set_Position(*place - Get_Delta_Position_With_Hand(*hanging));

@@ -19,9 +19,9 @@ std::optional<Model_Key_Object> Coin_Draw::Convert_String_To_Model_Key(const std
 {
     if (text.find('_') != text.npos) return To_Key(text);
     if (text.size() <= 2 * Digits) return {};
-    size_t kind_End = text.size() - 2 * Digits;
-    auto kind = To_Int(text.substr(0, kind_End)), variant = To_Int(text.substr(kind_End, Digits)),
-         copy = To_Int(text.substr(kind_End + Digits));
+    size_t kind_end = text.size() - 2 * Digits;
+    auto kind = To_Int(text.substr(0, kind_end)), variant = To_Int(text.substr(kind_end, Digits)),
+         copy = To_Int(text.substr(kind_end + Digits));
     if (!kind || !variant || !copy) return {};
     return Model_Key_Object{*kind, *variant, *copy};
 }
@@ -29,8 +29,8 @@ std::optional<Model_Key_Object> Coin_Draw::Convert_String_To_Model_Key(const std
 bool Coin_Draw::Is_Due(int64_t last, int64_t now)
 {
     if (last < 0 || Is_Later_Day(last, now) || Was_Clock_Wrong(last, now)) return true;
-    auto is_Morning = [](int64_t moment) { return moment % Seconds_A_Day < Seconds_A_Day / 2; };
-    return Get_TimeStamp_Day(last) == Get_TimeStamp_Day(now) && is_Morning(last) && !is_Morning(now);
+    auto is_morning = [](int64_t moment) { return moment % Seconds_A_Day < Seconds_A_Day / 2; };
+    return Get_TimeStamp_Day(last) == Get_TimeStamp_Day(now) && is_morning(last) && !is_morning(now);
 }
 
 std::vector<std::string> Coin_Draw::Get_Random_Unique_Items(std::vector<std::string> all, const std::vector<std::string>& before, int count)

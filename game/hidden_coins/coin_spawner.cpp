@@ -89,23 +89,23 @@ static Base_Object* Find_Floor(const std::vector<Base_Object*>& things, Vec2 pla
 }
 
 /// Elsewhere than those of the last draw.
-void Coin_Spawner::Place_Coins(const std::vector<Base_Object*>& within_Reach)
+void Coin_Spawner::Place_Coins(const std::vector<Base_Object*>& within_reach)
 {
     auto& data = *Data_Global_Manager::Instance;
     std::vector<std::string> spots, before;
-    auto name_Of = [&](int coin) { return Name_Of(m_Type_House) + "_" + std::to_string(coin); };
+    auto name_of = [&](int coin) { return Name_Of(m_Type_House) + "_" + std::to_string(coin); };
     for (size_t i = 0; i < m_Coin_Position.size(); ++i)
-        if (Find_Floor(within_Reach, m_Coin_Position[i])) spots.push_back(std::to_string(i));
+        if (Find_Floor(within_reach, m_Coin_Position[i])) spots.push_back(std::to_string(i));
     for (int coin = 0; coin < m_Total_Coin; ++coin)
-        before.push_back(std::to_string(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, name_Of(coin), -1)));
+        before.push_back(std::to_string(data.Get_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, name_of(coin), -1)));
     spots = Coin_Draw::Get_Random_Unique_Items(std::move(spots), before, Data_Manager::Instance ? m_Total_Coin : 0);
     for (int coin = 0; coin < int(spots.size()); ++coin) {
         int spot = *To_Int(spots[size_t(coin)]);
-        data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, name_Of(coin));
+        data.Set_Data_Int(Type_Sub_Data_Int::Coin_Position_ID, spot, name_of(coin));
         // No two places share a number.
         Model_Key_Object key{Kinds::Coin, 0, int(m_Type_House) * 10 + coin};
         Vec2 place = m_Coin_Position[size_t(spot)];
-        Base_Object* floor = Find_Floor(within_Reach, place);
+        Base_Object* floor = Find_Floor(within_reach, place);
         Base_Object* placed = Spawn_Object(key, nullptr, place);
         if (!placed) continue;
         placed->Get_Wrapper()->Set_Position(place + Vec2{0, placed->Get_Foot_To_Wrapper().y});
@@ -159,7 +159,7 @@ bool Coin_Spawner::Collect_Coin_Click(Hiders& family, const std::string& touched
     return true;
 }
 
-void Coin_Spawner::Collect_Coin(Vec2 place, bool is_Scale_Up) { UI_Phone::Update_Coin_Amount(m_Coin_Value, place, is_Scale_Up); }
+void Coin_Spawner::Collect_Coin(Vec2 place, bool is_scale_up) { UI_Phone::Update_Coin_Amount(m_Coin_Value, place, is_scale_up); }
 
 void Coin_Spawner::Collect_Coin_On_Finish_Action(Vec2 place)
 {

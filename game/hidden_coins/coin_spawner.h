@@ -23,7 +23,7 @@ public:
     std::vector<Model_Key_Object> Get_All_Hiding() const; ///< what hides a coin now
 
     /// From a coin that lay in the room.
-    void Collect_Coin(Vec2 place, bool is_Scale_Up);
+    void Collect_Coin(Vec2 place, bool is_scale_up);
     /// For something that was achieved, every time.
     void Collect_Coin_On_Finish_Action(Vec2 place);
     /// The same, but each thing pays only once, for ever. False when it has paid before.
@@ -37,7 +37,7 @@ private:
         std::vector<std::string> hiding;
     };
     void Hide_Coins();
-    void Place_Coins(const std::vector<Base_Object*>& within_Reach);
+    void Place_Coins(const std::vector<Base_Object*>& within_reach);
     void Draw(Hiders& family, std::vector<std::string> all, int count);
     void Load(Hiders& family);
     void Save(const Hiders& family) const;

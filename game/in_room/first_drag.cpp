@@ -12,7 +12,7 @@
 /// What stands in front on the floor, near the middle of the view.
 static std::optional<Vec2> Find_Toy()
 {
-    constexpr float near_The_Middle = 4;
+    constexpr float near_the_middle = 4;
     std::vector<Base_Object*> things;
     Node::Scene_Root().Collect(things);
     Base_Object* front = nullptr;
@@ -21,7 +21,7 @@ static std::optional<Vec2> Find_Toy()
         if (Ads_House_Manager::Check_Is_Locked(*thing)) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
         Vec2 foot = thing->Get_Pos_Foot();
-        if (!holder || !holder->Get_Is_Floor() || std::abs(foot.x - Camera::Main()->Get_Node().Position().x) > near_The_Middle) continue;
+        if (!holder || !holder->Get_Is_Floor() || std::abs(foot.x - Camera::Main()->Get_Node().Position().x) > near_the_middle) continue;
         if (!front || foot.y < front->Get_Pos_Foot().y) front = thing;
     }
     if (!front) return {};
@@ -37,7 +37,7 @@ void Teach_To_Drag()
     auto& hand = node.Add<Teaching_Hand>();
     hand.m_Drawing = "hand_drag";
     hand.m_Place = Find_Toy;
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(hand, [node = Ref<Node>(node)](bool is_Dragging) {
-        if (is_Dragging && node) node->Destroy();
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(hand, [node = Ref<Node>(node)](bool is_dragging) {
+        if (is_dragging && node) node->Destroy();
     });
 }

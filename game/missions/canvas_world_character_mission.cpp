@@ -19,14 +19,14 @@ void Canvas_World_Character_Mission::Create()
 {
     if (!RootGlobal::Instance) return;
     RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Canvas_Mission(); });
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-        if (is_Dragging) return;
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+        if (is_dragging) return;
         Check_Offered();
         Check_Shopping();
     });
     Call_Later(*this, 0, [this] { // its key is known then
         if (auto* person = Get_Component<Tile_Character>())
-            person->m_On_Got = [this](Base_Object& object, bool is_Eaten) { Check_Complete_Mission(object, is_Eaten); };
+            person->m_On_Got = [this](Base_Object& object, bool is_eaten) { Check_Complete_Mission(object, is_eaten); };
         Check_Init_Canvas_Mission();
     });
 }
@@ -56,26 +56,26 @@ void Canvas_World_Character_Mission::Check_Init_Canvas_Mission()
 void Canvas_World_Character_Mission::Late()
 {
     if (!m_Bubble) return;
-    constexpr float over_Head = 0.62f;
+    constexpr float over_head = 0.62f;
     auto* seat = dynamic_cast<const Base_Object_Holder_Normal*>(Get_Base_Object().Get_Obj_Parent());
     auto* actions = Get_Component<Character_Object_Anim_World>();
-    const bool is_Hidden = (seat && seat->m_Is_Hide_Wish) || (actions && actions->Get_Is_Menu_Open());
-    m_Bubble->Set_Active(Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold && !is_Hidden);
-    m_Bubble->Set_Position(Get_Character().Get_Rig().Point(Rig_Point::Head) + Vec2{0, over_Head});
+    const bool is_hidden = (seat && seat->m_Is_Hide_Wish) || (actions && actions->Get_Is_Menu_Open());
+    m_Bubble->Set_Active(Get_Character().Get_Curr_Anim() != Type_Anim_Character::Hold && !is_hidden);
+    m_Bubble->Set_Position(Get_Character().Get_Rig().Point(Rig_Point::Head) + Vec2{0, over_head});
 }
 
-void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object, bool is_Eaten)
+void Canvas_World_Character_Mission::Check_Complete_Mission(Base_Object& object, bool is_eaten)
 {
     if (!Timer_Manager::Instance) return;
     auto& wishes = *Timer_Manager::Instance;
     const Model_Key_Object& who = Get_Base_Object().Get_Key();
     const Data_Info_Mission* wish = wishes.Get_Data_Info_Mission_Character(who);
-    const Data_Info_Mission* fulfilled = wishes.Check_Complete_Mission(who, object.Get_Key(), is_Eaten);
-    if (!fulfilled && !is_Eaten && wish && wish->m_Type_Mission == Type_Mission::Noel_Gift) // it may come in a basket
+    const Data_Info_Mission* fulfilled = wishes.Check_Complete_Mission(who, object.Get_Key(), is_eaten);
+    if (!fulfilled && !is_eaten && wish && wish->m_Type_Mission == Type_Mission::Noel_Gift) // it may come in a basket
         for (Base_Object* present : object.Get_Children())
             if ((fulfilled = wishes.Check_Complete_Mission(who, present->Get_Key(), false))) break;
-    Be_Happy(fulfilled, is_Eaten);
-    if (auto* click = object.Get_Component<Base_Click>(); fulfilled && !is_Eaten && click) click->Play_Anim_By_Mission();
+    Be_Happy(fulfilled, is_eaten);
+    if (auto* click = object.Get_Component<Base_Click>(); fulfilled && !is_eaten && click) click->Play_Anim_By_Mission();
 }
 
 void Canvas_World_Character_Mission::Check_Complete_Mission(Wish wish)
@@ -108,12 +108,12 @@ void Canvas_World_Character_Mission::Check_Shopping()
     });
 }
 
-void Canvas_World_Character_Mission::Be_Happy(const Data_Info_Mission* fulfilled, bool is_Eaten)
+void Canvas_World_Character_Mission::Be_Happy(const Data_Info_Mission* fulfilled, bool is_eaten)
 {
     if (!fulfilled) return;
     if (m_Bubble && !fulfilled->Is_On_Map()) m_Bubble->Destroy();
-    constexpr float last_Bite = 0.8f;
-    Call_Later(*this, is_Eaten ? last_Bite : 0, [this, fulfilled] {
+    constexpr float last_bite = 0.8f;
+    Call_Later(*this, is_eaten ? last_bite : 0, [this, fulfilled] {
         if (Get_Character().Get_Curr_Anim() == Type_Anim_Character::Hold) return;
         Get_Character().Play_Anim_Emotion(fulfilled->Get_Joy(Get_Character().Get_Is_Sitting()));
         Show_Effect("Heart", Get_Character().Get_Rig().Point(Rig_Point::Head));

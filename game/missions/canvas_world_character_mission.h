@@ -12,13 +12,13 @@ public:
     void Destroy() override;
 
     void Check_Init_Canvas_Mission(); ///< their wish may have changed
-    void Check_Complete_Mission(Base_Object& object, bool is_Eaten);
+    void Check_Complete_Mission(Base_Object& object, bool is_eaten);
     void Check_Complete_Mission(Wish wish); ///< the salon made them up
 
 private:
     void Check_Offered();
     void Check_Shopping();
-    void Be_Happy(const Data_Info_Mission* fulfilled, bool is_Eaten); ///< null changes nothing
+    void Be_Happy(const Data_Info_Mission* fulfilled, bool is_eaten); ///< null changes nothing
     Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
     Ref<Node> m_Bubble;
 };

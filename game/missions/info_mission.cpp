@@ -90,13 +90,13 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_With_Things() co
 }
 
 /// Everybody whom the player could bring there: the player's own, and those who are built in.
-static std::vector<Model_Key_Object> Get_All_People(bool is_Own_Only)
+static std::vector<Model_Key_Object> Get_All_People(bool is_own_only)
 {
     std::vector<Model_Key_Object> people;
     for (int slot = 0; slot <= Skins::Get_Max_Skin_Player_In_Slot(); ++slot)
         if (Skins::Get_Skin_Player_In_Slot(slot) != -1) people.push_back({Kinds::Character, slot, 0});
     auto built_in = Content::Looks().find("default");
-    for (int skin = 0; !is_Own_Only && built_in != Content::Looks().end() && skin < int(built_in->size()); ++skin)
+    for (int skin = 0; !is_own_only && built_in != Content::Looks().end() && skin < int(built_in->size()); ++skin)
         people.push_back({Kinds::Character_Default, skin, 0});
     return people;
 }
@@ -105,14 +105,14 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
 {
     constexpr int cakes = 25;
     constexpr Type_Skin_Player robinson = 25;
-    auto in_Mall = [](Type_Character type) { return Skins::Get_All_Skin_Character_In_House(Town::House_Mall, type); };
+    auto in_mall = [](Type_Character type) { return Skins::Get_All_Skin_Character_In_House(Town::House_Mall, type); };
     std::vector<Model_Save_Info_Mission> possible;
     switch (m_Wish) {
     case Wish::To_Solve_A_Puzzle:
         if (!Check_Complete_Mission_Word_Map()) possible.push_back({m_Type_House_In_Town.front(), {}, {}, {}});
         return possible;
     case Wish::To_Wear:
-        if (in_Mall(Type_Character::User).empty()) return {};
+        if (in_mall(Type_Character::User).empty()) return {};
         for (auto& who : Get_All_People(true))
             possible.push_back({Town::House_Mall, who, {}, Random_Look::Get_Random_Model_Data_Character()});
         return possible;
@@ -120,11 +120,11 @@ std::vector<Model_Save_Info_Mission> Data_Info_Mission::Get_All_Possible() const
         for (auto& who : Get_All_People(false)) possible.push_back({Town::House_Makeup_Salon, who, {}, {}});
         return possible;
     case Wish::To_Go_Shopping: {
-        auto built_In = in_Mall(Type_Character::Default), own = in_Mall(Type_Character::User);
-        if (built_In.empty() && own.empty()) return {};
+        auto built_in = in_mall(Type_Character::Default), own = in_mall(Type_Character::User);
+        if (built_in.empty() && own.empty()) return {};
         for (auto& who : Get_All_People(false)) {
-            bool is_Own = who.m_Type_Object == Kinds::Character;
-            if (std::ranges::count(is_Own ? own : built_In, who.m_Type_Sub_Object) || (!is_Own && who.m_Type_Sub_Object == robinson))
+            bool is_own = who.m_Type_Object == Kinds::Character;
+            if (std::ranges::count(is_own ? own : built_in, who.m_Type_Sub_Object) || (!is_own && who.m_Type_Sub_Object == robinson))
                 continue;
             possible.push_back({Town::House_Mall, who, {}, {}});
         }
@@ -150,11 +150,11 @@ std::optional<Model_Save_Info_Mission> Data_Info_Mission::Get_Model_Save_Info_Mi
     return possible[size_t(Random_Int(0, int(possible.size())))];
 }
 
-Type_Anim_Character Data_Info_Mission::Get_Joy(bool is_Sitting) const
+Type_Anim_Character Data_Info_Mission::Get_Joy(bool is_sitting) const
 {
     using enum Type_Anim_Character;
     if (m_Wish == Wish::To_Eat) return Emote_Eat_Happy;
-    if (m_Wish == Wish::To_Wear || m_Wish == Wish::To_Be_Made_Up) return is_Sitting ? Emote_Sit_Heart : Heart;
+    if (m_Wish == Wish::To_Wear || m_Wish == Wish::To_Be_Made_Up) return is_sitting ? Emote_Sit_Heart : Heart;
     return Happy;
 }
 
@@ -168,11 +168,11 @@ Wished_Garment Get_Wished_Garment(const Model_Data_Skin_Character& look)
 {
     using Look = Model_Data_Skin_Character;
     using enum Type_Tab_Make_Up;
-    static constexpr Wished_Garment by_Preference[] = {{Tab_Hat, &Look::m_Type_Hat},
+    static constexpr Wished_Garment by_preference[] = {{Tab_Hat, &Look::m_Type_Hat},
                                                        {Tab_Shoe, &Look::m_Type_Shoe},
                                                        {Tab_Accessory, &Look::m_Type_Accessory},
                                                        {Tab_Dress, &Look::m_Type_Dress}};
-    for (auto& garment : by_Preference)
+    for (auto& garment : by_preference)
         if (look.*garment.part != -1) return garment;
     return {Tab_Pant, &Look::m_Type_Pant};
 }

@@ -21,7 +21,7 @@ struct Data_Info_Mission
     bool Is_On_Map() const { return m_Wish == Wish::To_Solve_A_Puzzle || m_Wish == Wish::To_Be_Found; }
     /// Who wishes for what, and where; none when it can't be done now. Nobody of `busy` is asked.
     std::optional<Model_Save_Info_Mission> Get_Model_Save_Info_Mission(const std::vector<Model_Key_Object>& busy) const;
-    Type_Anim_Character Get_Joy(bool is_Sitting) const; ///< of whoever gets it
+    Type_Anim_Character Get_Joy(bool is_sitting) const; ///< of whoever gets it
     /// A puzzle that is solved stays so, until the world begins anew.
     bool Check_Complete_Mission_Word_Map() const;
 

@@ -19,14 +19,14 @@ void Map_Mission_Bubble::Check_Init_Canvas_Mission()
     const Data_Info_Mission* mission = Timer_Manager::Instance ? Timer_Manager::Instance->Get_Data_Info_Mission_Map(m_House) : nullptr;
     if (!mission || DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1) return; // first the town itself is shown
     constexpr float size = 0.65f;
-    constexpr Vec2 before_The_Roof{0.3f, 1.6f}; // higher up long phones would cut it
-    constexpr int in_Front = 2000;
-    Node& holder = Node::New("mission", &Get_Node(), before_The_Roof);
+    constexpr Vec2 before_the_roof{0.3f, 1.6f}; // higher up long phones would cut it
+    constexpr int in_front = 2000;
+    Node& holder = Node::New("mission", &Get_Node(), before_the_roof);
     m_Bubble = holder;
     Node& bubble = Build_Mission_Bubble(*mission, &holder);
     bubble.Set_Local_Scale(size);
     auto& group = *bubble.Get_Component<Sorting_Group>();
     group.Set_Layer(0);
-    group.Set_Order(in_Front);
+    group.Set_Order(in_front);
     holder.Add<ButtonFlickAnim>();
 }

@@ -24,17 +24,17 @@ static void Show_Thing(const Model_Key_Object& thing, Node& bubble)
     const Drawing* drawing = name ? Content::Find_Drawing(Content::Kinds().at(*name).value("art", "")) : nullptr;
     if (!drawing) return;
     const Drawing_Part* style = drawing->Find_Part("style_" + std::to_string(thing.m_Type_Sub_Object));
-    const bool has_Rest = drawing->Find_Part("off") || drawing->Find_Part("closed");
-    auto is_Shown = [&](const Drawing_Part& part) {
+    const bool has_rest = drawing->Find_Part("off") || drawing->Find_Part("closed");
+    auto is_shown = [&](const Drawing_Part& part) {
         if (part.name == "off" || part.name == "closed") return true;
-        if (part.hidden || part.name.starts_with("status_") || (has_Rest && (part.name == "on" || part.name == "open"))) return false;
+        if (part.hidden || part.name.starts_with("status_") || (has_rest && (part.name == "on" || part.name == "open"))) return false;
         return !style || !part.name.starts_with("style_") || &part == style;
     };
     Node& picture = Node::New("thing", &bubble);
     std::optional<Rect> area;
     int order = Before_Background;
     for (auto& part : drawing->parts) {
-        if (!is_Shown(part)) continue;
+        if (!is_shown(part)) continue;
         const Rect taken = Area_Of(part);
         if (!area) area = taken;
         area->Add(taken.min);

@@ -85,7 +85,7 @@ void Timer_Manager::Loop_10_Seconds()
 // ---- who wishes for what ----
 
 /// The first of today's that is there, and isn't fulfilled.
-template <class Is_Meant> const Data_Info_Mission* Timer_Manager::Find_Mission(Is_Meant&& is_Meant) const
+template <class Is_Meant> const Data_Info_Mission* Timer_Manager::Find_Mission(Is_Meant&& is_meant) const
 {
     auto& data = *Data_Global_Manager::Instance;
     auto today = data.Get_Data_All_Missions(Daily);
@@ -93,7 +93,7 @@ template <class Is_Meant> const Data_Info_Mission* Timer_Manager::Find_Mission(I
         auto type = Type_Mission(today[i]);
         if (!data.Get_Status_Mission_Ready(Daily, int(i)) || data.Get_Complete_Mission(type)) continue;
         const Data_Info_Mission* mission = Find_Data_Info_Mission(type);
-        if (auto drawn = data.Get_Info_Mission(type); drawn && mission && is_Meant(*mission, *drawn)) return mission;
+        if (auto drawn = data.Get_Info_Mission(type); drawn && mission && is_meant(*mission, *drawn)) return mission;
     }
     return nullptr;
 }
@@ -121,14 +121,14 @@ const Data_Info_Mission* Timer_Manager::Complete(const Data_Info_Mission& missio
 
 /// Whoever gets a lost toy is glad.
 const Data_Info_Mission* Timer_Manager::Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object,
-                                                               bool is_Eaten)
+                                                               bool is_eaten)
 {
     const Data_Info_Mission* fulfilled = Find_Mission([&](auto& mission, auto& drawn) {
         auto& wished = drawn.m_Model_Key_Obj_Target;
-        if (!wished || wished->m_Type_Object != object.m_Type_Object || is_Eaten != (mission.m_Wish == Wish::To_Eat)) return false;
-        bool is_Of_Other_Taste = mission.m_Type_Mission == Type_Mission::Eat_Noel_Cake &&
+        if (!wished || wished->m_Type_Object != object.m_Type_Object || is_eaten != (mission.m_Wish == Wish::To_Eat)) return false;
+        bool is_of_other_taste = mission.m_Type_Mission == Type_Mission::Eat_Noel_Cake &&
                                  wished->m_Type_Sub_Object != object.m_Type_Sub_Object;
-        return !is_Of_Other_Taste && (mission.m_Wish == Wish::To_Be_Found || drawn.m_Model_Key_Character == character);
+        return !is_of_other_taste && (mission.m_Wish == Wish::To_Be_Found || drawn.m_Model_Key_Character == character);
     });
     return fulfilled ? Complete(*fulfilled) : nullptr;
 }

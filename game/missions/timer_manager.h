@@ -16,7 +16,7 @@ public:
     const Data_Info_Mission* Get_Data_Info_Mission_Map(Type_House_In_Town house) const;
 
     // Each tells the wish that it was, or that it was one: it is fulfilled then, once.
-    const Data_Info_Mission* Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_Eaten);
+    const Data_Info_Mission* Check_Complete_Mission(const Model_Key_Object& character, const Model_Key_Object& object, bool is_eaten);
     const Data_Info_Mission* Check_Complete_Mission(const Model_Key_Object& character, Wish wish); ///< they are made up, or are in the mall
     bool Check_Complete_Mission_Change_Clothes(const Model_Key_Object& character, const Model_Data_Skin_Character& look);
     bool Check_Complete_Mission_World_Map(Type_Mission puzzle);
@@ -32,7 +32,7 @@ public:
     static std::vector<bool> Get_Data_Mission_Ready(int seconds);
 
 private:
-    template <class Is_Meant> const Data_Info_Mission* Find_Mission(Is_Meant&& is_Meant) const;
+    template <class Is_Meant> const Data_Info_Mission* Find_Mission(Is_Meant&& is_meant) const;
     const Data_Info_Mission* Complete(const Data_Info_Mission& mission);
     Tween m_Tween_Loop_10_Seconds;
 };

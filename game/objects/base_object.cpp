@@ -26,25 +26,25 @@ bool Base_Object::Get_Is_Static_Object() const
 
 // ---- may it be dragged, may it take this ----
 
-void Base_Object::Set_Lock_Drag_With_All_Children(bool is_Lock_Drag)
+void Base_Object::Set_Lock_Drag_With_All_Children(bool is_lock_drag)
 {
-    Set_Is_Lock_Drag(is_Lock_Drag);
-    for (Base_Object* child : Get_Children()) child->Set_Is_Lock_Drag(is_Lock_Drag);
-    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Lock_Drag_With_All_Children(is_Lock_Drag);
+    Set_Is_Lock_Drag(is_lock_drag);
+    for (Base_Object* child : Get_Children()) child->Set_Is_Lock_Drag(is_lock_drag);
+    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Lock_Drag_With_All_Children(is_lock_drag);
 }
 
-void Base_Object::Set_Is_Touchable(bool is_Touchable)
+void Base_Object::Set_Is_Touchable(bool is_touchable)
 {
-    if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider) m_Collider_Drag_Object->m_Collider->Set_Enabled(is_Touchable);
-    for (Base_Object* object : Get_All_In_It()) object->Set_Is_Touchable(is_Touchable);
+    if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider) m_Collider_Drag_Object->m_Collider->Set_Enabled(is_touchable);
+    for (Base_Object* object : Get_All_In_It()) object->Set_Is_Touchable(is_touchable);
 }
 
 bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
 {
     for (Object_Companion* companion : Get_Companions())
         if (auto answer = companion->Check_Is_Allow_Drag_Drop(object)) return *answer;
-    bool is_Holder = Get_Is_Obj_Holder() || Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
-    return is_Holder || !object.Get_Is_Character(); // nobody stands on a book
+    bool is_holder = Get_Is_Obj_Holder() || Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
+    return is_holder || !object.Get_Is_Character(); // nobody stands on a book
 }
 
 bool Base_Object::Get_Is_Default_Auto_Move(const Base_Object& object) const
@@ -58,15 +58,15 @@ bool Base_Object::Check_Is_Can_Holder_Object_In_Door() const
 {
     if (!m_Obj_Door_Owner) return true;
     for (Object_Companion* companion : m_Obj_Door_Owner->Get_Companions())
-        if (auto is_Open = companion->Get_Is_Open()) return *is_Open;
+        if (auto is_open = companion->Get_Is_Open()) return *is_open;
     return true;
 }
 
 // ---- small questions ----
 
-bool Base_Object::Get_Has_Children(bool is_Check_Real_Children) const
+bool Base_Object::Get_Has_Children(bool is_check_real_children) const
 {
-    if (!is_Check_Real_Children && Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return true;
+    if (!is_check_real_children && Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return true;
     return m_Is_Has_Children;
 }
 

@@ -48,12 +48,12 @@ public:
     bool Get_Is_Static_Object() const; ///< a piece of a built house that stays where it was put
 
     // May it be dragged, may it take this?
-    void Set_Lock_Drag_With_All_Children(bool is_Lock_Drag);
-    void Set_Is_Touchable(bool is_Touchable); ///< it and all in it: not while a door is closed
+    void Set_Lock_Drag_With_All_Children(bool is_lock_drag);
+    void Set_Is_Touchable(bool is_touchable); ///< it and all in it: not while a door is closed
     bool Check_Is_Allow_Drag_Drop(const Base_Object& object) const;
     bool Check_Is_Can_Holder_Object_In_Door() const;
     bool Get_Is_Default_Auto_Move(const Base_Object& object) const; ///< it keeps a point for that kind
-    bool Get_Has_Children(bool is_Check_Real_Children) const;
+    bool Get_Has_Children(bool is_check_real_children) const;
 
     virtual bool Get_Is_Sliding() const { return false; }
     virtual Type_Direction Get_Type_Door_Slide() const { return Type_Direction::None; }
@@ -129,15 +129,15 @@ public:
     std::vector<Base_Object*> Get_All_Obj_Sub() const;                         ///< its parts
     std::vector<Base_Object*> Get_All_In_It(Which which = Which::Active) const; ///< both
     int Get_Child_Count() const;
-    int Get_Child_Count(uint32_t id_Exclude) const;
+    int Get_Child_Count(uint32_t id_exclude) const;
     bool Is_Has_Child() const;
     Base_Object* Get_Child_ID(Type_Object kind) const;
-    int Get_Count_Character_In_Child(uint32_t id_Exclude) const;
+    int Get_Count_Character_In_Child(uint32_t id_exclude) const;
     void Contents_Changed(); ///< something has come into it or left it: its companions hear of it
 
     std::vector<Base_Object*> Get_All_Character(Which which = Which::Active) const;
     std::vector<Base_Object*> Get_All_Obj_In_Child() const;                ///< those that can be carried
-    std::vector<Base_Object*> Get_All_Obj_In_Child(const Role_List& any_Of) const;
+    std::vector<Base_Object*> Get_All_Obj_In_Child(const Role_List& any_of) const;
     std::vector<Base_Object*> Get_All_Base_Obj_In_Child() const;           ///< also in its parts
 
     bool Get_Has_Character_In_Child_2(int depth = 0) const; ///< somebody, at any depth
@@ -145,7 +145,7 @@ public:
     virtual bool Get_Is_Has_Object_In_Child(uint32_t id) const; ///< that object, at any depth and in every part
 
     // ==== its shape, besides what Object_Outline tells: base_object_shape.cpp =========================================
-    float Get_Max_Y_In_Child(float max_Y, const Role_List& roles = {}) const;
+    float Get_Max_Y_In_Child(float max_y, const Role_List& roles = {}) const;
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
     bool Check_Is_Inside_Pool() const; ///< it swims, or lies at the bottom
 
@@ -153,23 +153,23 @@ public:
     std::string_view Get_Sorting_Layer_Name() const;
     virtual void Set_Sorting_Layer_Name(std::string_view layer);
     void Set_Sorting_Order_Sprite(int order);
-    void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position = true, bool is_Skip_Check_Parent = false,
+    void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position = true, bool is_skip_check_parent = false,
                                Type_Set_Order_In_Layer type = Type_Set_Order_In_Layer::Normal);
-    void Re_Update_Layer_V2(bool is_From_Click); ///< one above its holder
+    void Re_Update_Layer_V2(bool is_from_click); ///< one above its holder
     void Update_Position_Sprite();               ///< lower on the screen is in front
 
     int Get_Order_Layer_Sprite() const;          ///< its own picture's
     int Get_Order_Sprite_Top() const;
-    int Get_Order_In_Layer_2(bool is_Check_SortingGroup, bool is_From_Parent, bool has_Door) const;
-    int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup) const;
-    int Get_Order_In_Layer(bool is_Check_SortingGroup, bool is_Include_Sorting_In_SortingGroup, bool has_Door) const;
-    float Get_Pos_Z_Check_Order(bool is_Force_Update_Z, bool is_Include_Sorting_Group) const;
+    int Get_Order_In_Layer_2(bool is_check_sorting_group, bool is_from_parent, bool has_door) const;
+    int Get_Order_In_Layer(bool is_check_sorting_group, bool is_include_sorting_in_sorting_group) const;
+    int Get_Order_In_Layer(bool is_check_sorting_group, bool is_include_sorting_in_sorting_group, bool has_door) const;
+    float Get_Pos_Z_Check_Order(bool is_force_update_z, bool is_include_sorting_group) const;
     virtual int Get_Order_For_Child() const;
-    int Get_Sorting_Layer_Filter_1(uint32_t id_Start_Move) const;
-    int Get_Sorting_Layer(uint32_t id_Start_Move) const;
+    int Get_Sorting_Layer_Filter_1(uint32_t id_start_move) const;
+    int Get_Sorting_Layer(uint32_t id_start_move) const;
 
     // ==== masks and water: base_object_mask.cpp ======================================================================
-    void Set_On_Active_Mask(bool is_Active, bool is_From_Static_Obj);
+    void Set_On_Active_Mask(bool is_active, bool is_from_static_obj);
     void Check_Active_Mask();
     virtual void Set_Status_Clothes_Controller(Status_Object) {}
 
@@ -177,26 +177,26 @@ public:
     void Play_Anim_Click();
     void Check_Coin_In_Object(); ///< it is touched: the coin that it may hide is found
     static inline std::function<void(const Model_Key_Object&, Vec2 place)> s_Find_Coin; ///< by whoever hides coins
-    void Play_Anim_Dragging(bool is_Dragging);
+    void Play_Anim_Dragging(bool is_dragging);
     bool Get_Is_Dragging() const { return m_Is_Dragging; }
     virtual bool Get_Is_Lock_Anim_Click() const { return m_Is_Lock_Anim_Click; }
     float Get_Scale_Drag() const;
 
     void Set_Position_Parent(Vec2 point);
     virtual void Start_Moving();
-    virtual void On_Mouse_Up(bool from_Tap);
+    virtual void On_Mouse_Up(bool from_tap);
 
     /// Every lock ends by itself after 3 seconds, a forced one after `time`.
-    void Set_Is_Lock_Drag(bool lock, bool is_Force_Reset_Lock_Drag = true, float time = 1);
-    virtual void Set_Is_Lock_Drag_Real(bool lock, bool is_Force_Check_Again);
-    void Set_Lock_Drag_Parent(bool is_Lock); ///< every holder above that can be dragged
+    void Set_Is_Lock_Drag(bool lock, bool is_force_reset_lock_drag = true, float time = 1);
+    virtual void Set_Is_Lock_Drag_Real(bool lock, bool is_force_check_again);
+    void Set_Lock_Drag_Parent(bool is_lock); ///< every holder above that can be dragged
 
-    void Play_Anim_Rotation(float angle, float speed, std::function<void()> done = {}, bool is_Rotation_Parent = false);
+    void Play_Anim_Rotation(float angle, float speed, std::function<void()> done = {}, bool is_rotation_parent = false);
     void Do_Scale(float target, float duration, std::function<void()> done = {});
     void Set_Is_Eated(Vec2 mouth);
     void Set_Hide_Sprite(bool hide);
-    void Set_Active_Object(bool is_Active);
-    void Active_Hint_Coin(bool is_Active);
+    void Set_Active_Object(bool is_active);
+    void Active_Hint_Coin(bool is_active);
 
     // ==== how it moves by itself: object_motion.h ====================================================================
     Object_Motion& Get_Motion() const { return *m_Motion; }
@@ -205,7 +205,7 @@ public:
     void Will_Rest_At(Vec2 point); ///< saved on the way there, it is remembered where it goes
     void Stop_Reset_Position();    ///< no such way goes on
     Vec2 Get_Rest_Position() const; ///< the wrapper's, when the hop has ended that may be under way
-    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag); ///< hops there, then saves
+    void Move_And_Save_Data(Vec2 point, float time_anim, bool lock_drag); ///< hops there, then saves
     void Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done); ///< glides there, then saves
 
     // What a variant does at the end, and where it goes.
@@ -243,7 +243,7 @@ private:
 
     float Get_Area() const;
     void Stop_Anim_Click();
-    void Start_Drag_Pose(bool is_Dragging);
+    void Start_Drag_Pose(bool is_dragging);
     void Start_Safety_Unlock();
 
     // What it is doing.

@@ -33,10 +33,10 @@ std::vector<Base_Object*> Base_Object::Get_All_In_It(Which which) const
 
 int Base_Object::Get_Child_Count() const { return m_Holder_Children ? m_Holder_Children->Child_Count() : 0; }
 
-int Base_Object::Get_Child_Count(uint32_t id_Exclude) const
+int Base_Object::Get_Child_Count(uint32_t id_exclude) const
 {
     auto children = Get_Children(Which::All);
-    return int(std::ranges::count_if(children, [=](Base_Object* child) { return child->Get_Id() != id_Exclude; }));
+    return int(std::ranges::count_if(children, [=](Base_Object* child) { return child->Get_Id() != id_exclude; }));
 }
 
 bool Base_Object::Is_Has_Child() const
@@ -52,13 +52,13 @@ Base_Object* Base_Object::Get_Child_ID(Type_Object kind) const
     return nullptr;
 }
 
-int Base_Object::Get_Count_Character_In_Child(uint32_t id_Exclude) const
+int Base_Object::Get_Count_Character_In_Child(uint32_t id_exclude) const
 {
-    bool only_Lying = Get_Type_Anim_Target() == Type_Anim_Character::Idle_To_Lie;
+    bool only_lying = Get_Type_Anim_Target() == Type_Anim_Character::Idle_To_Lie;
     auto characters = Get_All_Character();
     return int(std::ranges::count_if(characters, [=](Base_Object* character) {
-        if (character->Get_Id() == id_Exclude) return false;
-        return !only_Lying || character->Get_Type_Anim_Character() == Type_Anim_Character::Lie;
+        if (character->Get_Id() == id_exclude) return false;
+        return !only_lying || character->Get_Type_Anim_Character() == Type_Anim_Character::Lie;
     }));
 }
 
@@ -86,12 +86,12 @@ std::vector<Base_Object*> Base_Object::Get_All_Character(Which which) const
 
 std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child() const { return Get_All_Obj_In_Child({Type_Base_Object::Is_Object_Move}); }
 
-std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child(const Role_List& any_Of) const
+std::vector<Base_Object*> Base_Object::Get_All_Obj_In_Child(const Role_List& any_of) const
 {
     auto children = Get_Children();
     std::erase_if(children, [&](Base_Object* child) {
         if (!child->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move)) return true;
-        return std::ranges::none_of(any_Of, [=](auto role) { return child->Get_Is_Type_Base_Object(role); });
+        return std::ranges::none_of(any_of, [=](auto role) { return child->Get_Is_Type_Base_Object(role); });
     });
     return children;
 }

@@ -29,25 +29,25 @@ std::vector<Renderable*> Base_Object::Get_Pictures_In_Order() const
     return pictures;
 }
 
-void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_Update_Position, bool is_Skip_Check_Parent,
+void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position, bool is_skip_check_parent,
                                         Type_Set_Order_In_Layer type)
 {
     Base_Object* holder = Get_Obj_Parent();
     // Such a holder sorts what it holds by height alone.
-    if (!is_Skip_Check_Parent && holder && holder->Get_Has_Sorting_Group()) order = -int(Get_Pos_Foot().y * 1000);
+    if (!is_skip_check_parent && holder && holder->Get_Has_Sorting_Group()) order = -int(Get_Pos_Foot().y * 1000);
 
     Set_Sorting_Layer_Name(layer);
     Set_Sorting_Order_Sprite(order);
-    if (is_Update_Position) Update_Position_Sprite(); // first: what it holds goes with it
-    for (Base_Object* child : Get_All_In_It(Which::All)) child->Set_Order_In_Layer_V2(layer, order + 1, is_Update_Position);
+    if (is_update_position) Update_Position_Sprite(); // first: what it holds goes with it
+    for (Base_Object* child : Get_All_In_It(Which::All)) child->Set_Order_In_Layer_V2(layer, order + 1, is_update_position);
     for (Object_Companion* companion : Get_Companions()) companion->Order_Changed(layer, order, type);
 }
 
-void Base_Object::Re_Update_Layer_V2(bool is_From_Click)
+void Base_Object::Re_Update_Layer_V2(bool is_from_click)
 {
     House_Piece* piece = Get_House_Piece();
     if (piece && piece->Get_Is_Static_In_Spawn_Order()) return;
-    if (Base_Object* holder = Get_Obj_Parent(); holder && !is_From_Click)
+    if (Base_Object* holder = Get_Obj_Parent(); holder && !is_from_click)
         Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), holder->Get_Order_In_Layer_2(false, true, false) + 1);
     Check_Active_Mask();
 }
@@ -102,8 +102,8 @@ void Base_Object::Update_Position_Sprite()
 void Base_Object::Check_Need_Has_Sorting_Group()
 {
     if (!m_Sprite || !m_Sprite->Get_Node().Is_Active()) return;
-    bool holds_Something = Get_Child_Count() > 0 || m_Sprite_Top || !m_All_Obj_Sub.empty();
-    if (holds_Something) Add_Sorting_Group_To_Sprite();
+    bool holds_something = Get_Child_Count() > 0 || m_Sprite_Top || !m_All_Obj_Sub.empty();
+    if (holds_something) Add_Sorting_Group_To_Sprite();
     else if (m_Sorting_Group_Sprite && !m_Is_Lock_Sorting_Group) Get_Node().Remove(*m_Sorting_Group_Sprite);
 }
 

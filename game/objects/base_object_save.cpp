@@ -96,8 +96,8 @@ Base_Object* Base_Object::Check_Is_Hand_Character() const
 void Base_Object::Re_Check_Flip_Obj()
 {
     Base_Object* holder = Get_Obj_Parent();
-    bool is_Holder_Flipped = holder && holder->m_Model_Tile_Object.m_Is_Flip;
-    Get_Wrapper()->Set_Local_Turn(m_Model_Tile_Object.m_Is_Flip == is_Holder_Flipped ? 0 : 180);
+    bool is_holder_flipped = holder && holder->m_Model_Tile_Object.m_Is_Flip;
+    Get_Wrapper()->Set_Local_Turn(m_Model_Tile_Object.m_Is_Flip == is_holder_flipped ? 0 : 180);
 }
 
 /// Under another node at the same place. Its own scale and angle stay its own, also when a holder is just being carried

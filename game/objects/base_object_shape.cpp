@@ -1,10 +1,10 @@
 #include "game/objects/object_companion.h"
 
-float Base_Object::Get_Max_Y_In_Child(float max_Y, const Role_List& roles) const
+float Base_Object::Get_Max_Y_In_Child(float max_y, const Role_List& roles) const
 {
-    max_Y = std::max(max_Y, Get_Max_Y(roles));
-    for (Base_Object* child : Get_All_Base_Obj_In_Child()) max_Y = child->Get_Max_Y_In_Child(max_Y, roles);
-    return max_Y;
+    max_y = std::max(max_y, Get_Max_Y(roles));
+    for (Base_Object* child : Get_All_Base_Obj_In_Child()) max_y = child->Get_Max_Y_In_Child(max_y, roles);
+    return max_y;
 }
 
 float Base_Object::Get_Height_Include_Child(const Role_List& roles) const

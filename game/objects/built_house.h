@@ -24,7 +24,7 @@ public:
     /// What a finger takes that presses there: the wardrobe, not its door.
     virtual Base_Object* Get_Piece(Base_Object* pressed) const = 0;
     /// The player lets it go. True when that settled it: it was thrown away, has its place, or waits for one.
-    virtual bool On_Mouse_Up(Base_Object& object, Base_Object* old_Holder) = 0;
+    virtual bool On_Mouse_Up(Base_Object& object, Base_Object* old_holder) = 0;
     virtual void Place_New(Base_Object& object) = 0; ///< it comes out of the catalogue
 
 protected:

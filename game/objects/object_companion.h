@@ -40,7 +40,7 @@ public:
     virtual Vec2 Limit_Drag(Vec2 point) const { return point; }
     virtual bool Hang_Up(Base_Object& /*garment*/) { return false; } ///< true when it takes clothes let go above it
     /// It is let go above a target, or above none; true when it goes its own way, as a ball does that is served.
-    virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_Merge_Food*/) { return false; }
+    virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_merge_food*/) { return false; }
     /// Let go on that food it becomes another dish with it; Handle_Drop then makes the dish.
     virtual bool Check_Is_Can_Merge_Food(const Base_Object& /*food*/) const { return false; }
     virtual void Dropped_Onto(Base_Object* /*holder*/) {}    ///< it now lies there

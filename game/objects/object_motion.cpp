@@ -6,7 +6,7 @@
 
 // ---- the hop in place with which everything lands ----
 
-void Object_Motion::Do_Gravity(float delta_Y, Type_Anim_Character anim)
+void Object_Motion::Do_Gravity(float delta_y, Type_Anim_Character anim)
 {
     if (m_Is_Do_Gravity) return;
     if (m_Object.Get_Is_Character()) {
@@ -26,7 +26,7 @@ void Object_Motion::Do_Gravity(float delta_Y, Type_Anim_Character anim)
     // A hop that is replaced goes on from where the first began to land.
     if (!m_Rest_Place) m_Rest_Place = m_Object.Get_Wrapper()->Local_Position();
     bounce.first_divisor = bounce.first_divisor == 0 ? 1 / 0.75f : bounce.first_divisor;
-    Bounce_Once(delta_Y / bounce.first_divisor, bounce.count, bounce.sound);
+    Bounce_Once(delta_y / bounce.first_divisor, bounce.count, bounce.sound);
 }
 
 void Object_Motion::Bounce_Once(float height, int count, const std::string& sound)
@@ -149,9 +149,9 @@ void Base_Object::Do_Gravity() { m_Motion->Do_Gravity(); }
 void Base_Object::Will_Rest_At(Vec2 point) { m_Motion->Will_Rest_At(point); }
 void Base_Object::Stop_Reset_Position() { m_Motion->Stop_Reset_Position(); }
 Vec2 Base_Object::Get_Rest_Position() const { return m_Motion->Get_Rest_Position(); }
-void Base_Object::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag)
+void Base_Object::Move_And_Save_Data(Vec2 point, float time_anim, bool lock_drag)
 {
-    m_Motion->Move_And_Save_Data(point, time_Anim, lock_Drag);
+    m_Motion->Move_And_Save_Data(point, time_anim, lock_drag);
 }
 void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done)
 {

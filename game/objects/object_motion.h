@@ -11,7 +11,7 @@ public:
     explicit Object_Motion(Base_Object& object) : m_Object(object) {}
 
     // ==== at rest and hopping: object_motion.cpp =====================================================================
-    void Do_Gravity(float delta_Y = 0.5f, Type_Anim_Character anim = Type_Anim_Character::None); ///< lands where it is, with a hop
+    void Do_Gravity(float delta_y = 0.5f, Type_Anim_Character anim = Type_Anim_Character::None); ///< lands where it is, with a hop
     /// Raised, it keeps another landing away, but never longer than a moment: a later landing may replace a hop.
     void Set_Is_Do_Gravity(bool active);
     void Stop_Do_Gravity();
@@ -26,25 +26,25 @@ public:
     void Fall_To_Floor();                ///< where a thing ends whose target has gone meanwhile
 
     // ==== into a holder: object_motion_flight.cpp ====================================================================
-    void Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_Bound_Top, float max_Y,
+    void Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_bound_top, float max_y,
                        Type_Anim_Character anim);
-    void Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder);
+    void Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_holder);
     void Fly_From_Spawner(Base_Object& holder, Vec2 point);
     Type_Auto_Moving Get_Type_Auto_Moving() const { return m_Type_Auto_Moving; }
     Base_Object* Get_Target_Dropping() const { return m_Target_Dropping.Get(); }
     void Notify_All_Child_Move_To_Local(); ///< it is dragged: what flies to it comes along
 
     // ==== to a point where it is: object_motion_flight.cpp ===========================================================
-    void Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag); ///< hops there, then saves
+    void Move_And_Save_Data(Vec2 point, float time_anim, bool lock_drag); ///< hops there, then saves
     void Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done); ///< glides there
 
     // ==== recycle bin: object_motion_bin.cpp =========================================================================
-    void Set_Is_In_Recycle_Bin(bool is_In, Component* bin); ///< held above one's mouth; remembered once it is thrown in
+    void Set_Is_In_Recycle_Bin(bool is_in, Component* bin); ///< held above one's mouth; remembered once it is thrown in
     bool Get_Is_In_Recycle_Bin() const { return m_Is_In_Recycle_Bin; }
     bool Get_Is_Moving_Into_Recycle_Bin() const { return m_Is_Moving_Into_Recycle_Bin; }
-    void Move_Into_Recycle_Bin(Base_Object* also_Unlink = nullptr);
-    void Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
-                              float delta_X = 0.25f);
+    void Move_Into_Recycle_Bin(Base_Object* also_unlink = nullptr);
+    void Move_Out_Recycle_Bin(Base_Object* new_parent, Vec2 start, Vec2 end, float max_y, bool is_using_scale, float delta_y,
+                              float delta_x = 0.25f);
 
 private:
     void Bounce_Once(float height, int count, const std::string& sound);
@@ -53,14 +53,14 @@ private:
 
     void Detach_To_Fly();
     void Stop_Flight();
-    void Remember_Landing(Base_Object& target, Vec2 wrapper_Place);
-    void Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_Place = {});
+    void Remember_Landing(Base_Object& target, Vec2 wrapper_place);
+    void Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_place = {});
     void Continue_Move_To_Local();
     void Fly_Arc(Base_Object* target, Vec2 top, Vec2 end);
-    void End_Arc(bool may_Stay_Locked);
+    void End_Arc(bool may_stay_locked);
     void Fall_Straight(Base_Object* target, Vec2 end);
     void End_Straight_Fall(Base_Object* target);
-    void End_Of_Drop(Base_Object* old_Holder);
+    void End_Of_Drop(Base_Object* old_holder);
     void Tell_Holder_Landed();
     bool Is_Moved_By_Holder();
     void End_Hop();

@@ -8,21 +8,21 @@
 
 // A bin swallows things and gives them back. Only the wrapper shrinks and grows: the object's own scale is saved.
 
-void Object_Motion::Set_Is_In_Recycle_Bin(bool is_In, Component* bin)
+void Object_Motion::Set_Is_In_Recycle_Bin(bool is_in, Component* bin)
 {
     if (m_Is_Moving_Into_Recycle_Bin) return;
-    if (!is_In && bin && m_Recycle_Bin_Move_To && m_Recycle_Bin_Move_To != bin) return;
-    m_Is_In_Recycle_Bin = is_In;
+    if (!is_in && bin && m_Recycle_Bin_Move_To && m_Recycle_Bin_Move_To != bin) return;
+    m_Is_In_Recycle_Bin = is_in;
     m_Recycle_Bin_Move_To = bin;
 }
 
-void Object_Motion::Move_Into_Recycle_Bin(Base_Object* also_Unlink)
+void Object_Motion::Move_Into_Recycle_Bin(Base_Object* also_unlink)
 {
     m_Is_Moving_Into_Recycle_Bin = true;
     m_Object.m_Model_Tile_Object.m_Is_In_Recycle_Bin = true;
     m_Object.Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
-    for (Base_Object* owner : {also_Unlink, m_Object.Get_Obj_Parent(), Drag_Service::Get().Get_Parent_Start_Move()})
+    for (Base_Object* owner : {also_unlink, m_Object.Get_Obj_Parent(), Drag_Service::Get().Get_Parent_Start_Move()})
         if (owner) {
             owner->Remove_Children(m_Object.Get_Key());
             owner->Save_Data();
@@ -61,15 +61,15 @@ void Object_Motion::End_Move_Into_Recycle_Bin()
 }
 
 /// A place on a surface, a little inside its edges. A surface may be too small for that.
-static float Keep_Inside(float value, float from, float to, float too_Small)
+static float Keep_Inside(float value, float from, float to, float too_small)
 {
     from += Random_Float(0.1f, 0.2f);
     to -= Random_Float(0.1f, 0.2f);
-    return from > to ? too_Small : std::clamp(value, from, to);
+    return from > to ? too_small : std::clamp(value, from, to);
 }
 
-void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Vec2 end, float max_Y, bool is_Using_Scale, float delta_Y,
-                                         float delta_X)
+void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_parent, Vec2 start, Vec2 end, float max_y, bool is_using_scale, float delta_y,
+                                         float delta_x)
 {
     m_Object.Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
@@ -79,29 +79,29 @@ void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_Parent, Vec2 start, Ve
     Detach_To_Fly();
     m_Object.Set_Position_Parent(start);
 
-    end.x += Random_Float(-delta_X, delta_X);
-    end.y += new_Parent ? Random_Float(-0.1f, delta_Y) : Random_Float(-0.25f, 0);
-    if (new_Parent) {
-        const Role_List& roles = new_Parent->m_Type_Base_Object;
-        float left = new_Parent->Get_Min_X(roles), right = new_Parent->Get_Max_X(roles), front = new_Parent->Get_Min_Y(roles);
+    end.x += Random_Float(-delta_x, delta_x);
+    end.y += new_parent ? Random_Float(-0.1f, delta_y) : Random_Float(-0.25f, 0);
+    if (new_parent) {
+        const Role_List& roles = new_parent->m_Type_Base_Object;
+        float left = new_parent->Get_Min_X(roles), right = new_parent->Get_Max_X(roles), front = new_parent->Get_Min_Y(roles);
         end.x = Keep_Inside(end.x, left, right, (left + right) / 2);
-        end.y = Keep_Inside(end.y, front, new_Parent->Get_Max_Y(roles), front); // before what stands there
-        end = new_Parent->Get_Pos_Inside_Collider_Can_Move(end);
+        end.y = Keep_Inside(end.y, front, new_parent->Get_Max_Y(roles), front); // before what stands there
+        end = new_parent->Get_Pos_Inside_Collider_Can_Move(end);
     }
     end.y += m_Object.Get_Foot_To_Wrapper().y;
-    if (new_Parent) Remember_Landing(*new_Parent, end);
+    if (new_parent) Remember_Landing(*new_parent, end);
 
     Node& wrapper = *m_Object.Get_Wrapper();
     Stop_Reset_Position();
-    m_Tween_Move_And_Save_Y = Move_Y(wrapper, start.y + max_Y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
+    m_Tween_Move_And_Save_Y = Move_Y(wrapper, start.y + max_y, 0.25f, {.ease = Ease::Linear, .on_complete = [=, this, &wrapper] {
         m_Object.End_Move_Out_Recycle_Bin();
         m_Tween_Move_And_Save_Y = Move_Y(wrapper, end.y, 0.25f, {.ease = Ease::Linear});
     }});
     m_Tween_Move_And_Save_X = // a little longer, so that it ends when the fall has
         Move_X(wrapper, end.x, 0.51f,
-               {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_Parent)] { End_Thrown_Out(holder.Get()); }});
+               {.ease = Ease::Linear, .on_complete = [this, holder = Ref<Base_Object>(new_parent)] { End_Thrown_Out(holder.Get()); }});
     m_Object.m_Tween_Scale_Obj.Kill();
-    if (is_Using_Scale) m_Object.m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
+    if (is_using_scale) m_Object.m_Tween_Scale_Obj = Scale_To(wrapper, {1, 1}, 0.5f, {.ease = Ease::Linear});
     else wrapper.Set_Local_Scale(1);
 }
 

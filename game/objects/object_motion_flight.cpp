@@ -9,7 +9,7 @@ static constexpr float After_Arrival = 0.0125f;
 
 static float Fall_Time(float height, float g) { return std::sqrt(std::abs(2 * height / g)); }
 
-void Object_Motion::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_Bound_Top, float max_Y,
+void Object_Motion::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_bound_top, float max_y,
                                   Type_Anim_Character anim)
 {
     m_Type_Auto_Moving = type;
@@ -29,7 +29,7 @@ void Object_Motion::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, co
     case Right:
     case Bottom: {
         Base_Object* holder = m_Object.Get_Obj_Parent();
-        float highest = is_Bound_Top ? max_Y - m_Object.Get_Height(holder ? holder->m_Type_Base_Object : Role_List{}) : end.y;
+        float highest = is_bound_top ? max_y - m_Object.Get_Height(holder ? holder->m_Type_Base_Object : Role_List{}) : end.y;
         float base = std::min(end.y, highest);
         top = {(start.x + end.x) / 2, move.m_Type_Direction == Bottom ? base : base + 0.25f};
         if (type == Type_Auto_Moving::Drop_And_Auto_Move) top.y = (start.y + end.y) / 2;
@@ -58,10 +58,10 @@ void Object_Motion::Detach_To_Fly()
 }
 
 /// From now on the world remembers it where it will land, should the game end on the way.
-void Object_Motion::Remember_Landing(Base_Object& target, Vec2 wrapper_Place)
+void Object_Motion::Remember_Landing(Base_Object& target, Vec2 wrapper_place)
 {
     if (!target.m_Holder_Children) return;
-    Vec2 place = Get_Place_At_Rest(target, wrapper_Place);
+    Vec2 place = Get_Place_At_Rest(target, wrapper_place);
     m_Object.Link_To(target);
     m_Object.m_Model_Tile_Object.m_Posision = {place.x, place.y, 0};
     m_Object.m_Model_Tile_Object.m_Sorting_Layer.reset();
@@ -107,15 +107,15 @@ void Object_Motion::Fly_Arc(Base_Object* target, Vec2 top, Vec2 end)
     m_Tween_Delay_Auto_Move = Call_Later(m_Object, duration + After_Arrival, [this] { End_Arc(true); });
 }
 
-void Object_Motion::End_Arc(bool may_Stay_Locked)
+void Object_Motion::End_Arc(bool may_stay_locked)
 {
     m_Rest_Place.reset();
     Base_Object* target = m_Target_Drop_Moving_Done.Get();
     if (!target) return Fall_To_Floor();
     Type_Anim_Character anim = m_Anim_Moving_Done;
     // Somebody who is sitting down can't be picked up halfway.
-    bool sits_Down = may_Stay_Locked && m_Object.Get_Is_Character() && Name_Of(anim).find("Sit") != std::string::npos;
-    if (sits_Down) m_Object.Set_Is_Lock_Drag(true, true, 0.65f);
+    bool sits_down = may_stay_locked && m_Object.Get_Is_Character() && Name_Of(anim).find("Sit") != std::string::npos;
+    if (sits_down) m_Object.Set_Is_Lock_Drag(true, true, 0.65f);
     else m_Object.Set_Is_Lock_Drag(false);
 
     m_Object.Join_Holder(*target);
@@ -135,12 +135,12 @@ void Object_Motion::End_Arc(bool may_Stay_Locked)
 
 // ---- a holder that is dragged away takes along what flies to it ----
 
-void Object_Motion::Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_Place)
+void Object_Motion::Set_Target_Drop_Moving_Done(Base_Object* target, Vec2 wrapper_place)
 {
     if (m_Target_Drop_Moving_Done) std::erase(m_Target_Drop_Moving_Done->m_Motion->m_All_Child_Moving, Ref<Base_Object>(m_Object));
     m_Target_Drop_Moving_Done = target;
     if (!target || !target->m_Holder_Children) return;
-    m_Pos_Local_Auto_Move = Get_Place_At_Rest(*target, wrapper_Place);
+    m_Pos_Local_Auto_Move = Get_Place_At_Rest(*target, wrapper_place);
     target->m_Motion->m_All_Child_Moving.push_back(&m_Object);
 }
 
@@ -202,7 +202,7 @@ void Object_Motion::End_Straight_Fall(Base_Object* target)
     else Do_Gravity();
 }
 
-void Object_Motion::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_Holder)
+void Object_Motion::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_holder)
 {
     m_Object.Set_Is_Lock_Drag(true);
     m_Target_Dropping = target;
@@ -215,10 +215,10 @@ void Object_Motion::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_H
     Stop_Flight();
     m_Tween_Drop = Move_Y(
         *m_Object.Get_Wrapper(), point.y, duration,
-        {.ease = Ease::In_Quad, .on_complete = [this, holder = Ref<Base_Object>(old_Holder)] { End_Of_Drop(holder.Get()); }});
+        {.ease = Ease::In_Quad, .on_complete = [this, holder = Ref<Base_Object>(old_holder)] { End_Of_Drop(holder.Get()); }});
 }
 
-void Object_Motion::End_Of_Drop(Base_Object* old_Holder)
+void Object_Motion::End_Of_Drop(Base_Object* old_holder)
 {
     Base_Object* target = m_Target_Drop_Moving_Done.Get();
     m_Target_Dropping = nullptr;
@@ -229,7 +229,7 @@ void Object_Motion::End_Of_Drop(Base_Object* old_Holder)
     m_Object.Check_Active_Mask();
     m_Object.End_Drop();
     Tell_Holder_Landed();
-    m_Object.Save_Data(target, old_Holder);
+    m_Object.Save_Data(target, old_holder);
     m_Object.Set_Is_Lock_Drag(false);
     if (!Is_Moved_By_Holder()) Do_Gravity();
 }
@@ -268,16 +268,16 @@ void Object_Motion::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void
     m_Object.Save_Data(); // a finger that touches it on its way sends it there, too
 }
 
-void Object_Motion::Move_And_Save_Data(Vec2 point, float time_Anim, bool lock_Drag)
+void Object_Motion::Move_And_Save_Data(Vec2 point, float time_anim, bool lock_drag)
 {
-    if (lock_Drag) m_Object.Set_Is_Lock_Drag(true);
+    if (lock_drag) m_Object.Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
     Node& wrapper = *m_Object.Get_Wrapper();
     Will_Rest_At(point);
-    m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y + 0.2f, time_Anim, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
-        m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y, time_Anim, {.ease = Ease::In_Quad});
+    m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y + 0.2f, time_anim, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
+        m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y, time_anim, {.ease = Ease::In_Quad});
     }});
-    m_Tween_Move_And_Save_X = Move_X(wrapper, point.x, 2 * time_Anim + 0.05f,
+    m_Tween_Move_And_Save_X = Move_X(wrapper, point.x, 2 * time_anim + 0.05f,
                                      {.ease = Ease::Out_Quad, .on_complete = [this] { End_Hop(); }});
 }
 

@@ -41,7 +41,7 @@ public:
     Vec2 Get_Foot_To_Wrapper() const; ///< from the foot's place to the wrapper's, once it stands upright
     virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
     virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
-    virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_From_Click*/) const { return {}; }
+    virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_from_click*/) const { return {}; }
     /// The ends of the line onto which things fall that are let go above it.
     virtual Mark Get_Point_Holder_Drop_Left() const;
     virtual Mark Get_Point_Holder_Drop_Right() const;

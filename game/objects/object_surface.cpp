@@ -69,10 +69,10 @@ void Add_Touch(Base_Object& object, const Polygon& shape)
     touched.Get_Node().Begin(collider);
 }
 
-Base_Object& Make_Surface_Holder(const char* own_Class, Node& wrapper, const Object_Surface& surface)
+Base_Object& Make_Surface_Holder(const char* own_class, Node& wrapper, const Object_Surface& surface)
 {
     Node& node = Node::New(wrapper.m_Name, &wrapper);
-    auto maker = Find_Component_Maker(own_Class);
+    auto maker = Find_Component_Maker(own_class);
     auto& holder = maker ? dynamic_cast<Base_Object&>(maker(node)) : node.Attach<Base_Object>();
     holder.m_Type_Base_Object = {Type_Base_Object::Is_Obj_Holder};
     holder.m_Holder_Children = Node::New("Holder_Children", &node);
@@ -90,10 +90,10 @@ Base_Object& Make_Surface_Holder(const char* own_Class, Node& wrapper, const Obj
     return holder;
 }
 
-Base_Object& Spawn_Floor(const Model_Key_Object& key, const Polygon& can_Move, Node* parent)
+Base_Object& Spawn_Floor(const Model_Key_Object& key, const Polygon& can_move, Node* parent)
 {
     Node& wrapper = Node::New("Floor " + To_Text(key), parent);
-    Base_Object& floor = Make_Surface_Holder("Base_Object_Floor", wrapper, {can_Move, {}});
+    Base_Object& floor = Make_Surface_Holder("Base_Object_Floor", wrapper, {can_move, {}});
     floor.m_Dont_Update_Posititon_When_Start = true;
     floor.Set_New_Key(key);
     floor.Get_Node().Begin(floor);

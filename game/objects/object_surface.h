@@ -28,7 +28,7 @@ void Add_Surface(Base_Object& holder, const Object_Surface& surface);
 void Add_Touch(Base_Object& object, const Polygon& shape);
 
 /// A holder that is nothing but a surface: a floor, a shelf, a compartment. Not begun yet.
-Base_Object& Make_Surface_Holder(const char* own_Class, Node& wrapper, const Object_Surface& surface);
+Base_Object& Make_Surface_Holder(const char* own_class, Node& wrapper, const Object_Surface& surface);
 
 /// Where something that aims at a point will be in what the holder holds: on a swing in motion, once that comes to rest.
 Vec2 Get_Place_At_Rest(const Base_Object& holder, Vec2 point);

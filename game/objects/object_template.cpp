@@ -55,13 +55,13 @@ public:
             Make_Pictures(*drawing, key.m_Type_Sub_Object);
             Make_Shape(marks, *drawing);
             Make_Own_Outlines(*drawing);
-            bool is_Flat = m_Object->m_Sprite && m_Object->m_Sprite->Layer() < 0; // a rug
-            if (!is_Flat) Contact_Shadow::Add(*m_Object, drawing->silhouette);
+            bool is_flat = m_Object->m_Sprite && m_Object->m_Sprite->Layer() < 0; // a rug
+            if (!is_flat) Contact_Shadow::Add(*m_Object, drawing->silhouette);
             points = std::move(marks.points);
         }
         if (!drawing && m_Object->Get_Is_Character()) Contact_Shadow::Add(*m_Object, Polygon::Box({-0.45f, 0}, {0.45f, 1}));
-        bool is_Stacked = m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack);
-        if (m_Object->m_Is_Has_Children || is_Stacked) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
+        bool is_stacked = m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack);
+        if (m_Object->m_Is_Has_Children || is_stacked) m_Object->m_Holder_Children = Node::New("Holder_Children", &m_Node);
 
         Object_Names names(m_Node, points, drawing);
         Json marked = Fields_Of_Points(points);
@@ -85,7 +85,7 @@ private:
 
     void Make_Components()
     {
-        static const Json no_Fields = Json::object();
+        static const Json no_fields = Json::object();
         for (auto& [name, fields] : m_Kind.items()) {
             if (name == "id" || name == "art" || name == "is" || name == "parts") continue;
             auto maker = Find_Component_Maker(name);
@@ -96,10 +96,10 @@ private:
         if (m_Object) return;
         // Without a class of its own it is something to carry or to look at.
         auto roles = m_Kind.value("is", Json::array());
-        bool is_Moved = std::ranges::find(roles, "Is_Object_Move") != roles.end();
-        auto maker = is_Moved ? Find_Component_Maker("Base_Object_Move") : nullptr;
+        bool is_moved = std::ranges::find(roles, "Is_Object_Move") != roles.end();
+        auto maker = is_moved ? Find_Component_Maker("Base_Object_Move") : nullptr;
         m_Object = maker ? &dynamic_cast<Base_Object&>(maker(m_Node)) : &m_Node.Attach<Base_Object>();
-        m_Components.push_back({m_Object, &no_Fields});
+        m_Components.push_back({m_Object, &no_fields});
     }
 
     static Role_List Roles_Of(const Json& settings)
@@ -151,8 +151,8 @@ private:
     void Make_Pictures(const Drawing& drawing, int variant)
     {
         if (Take_Style(drawing, variant)) return m_Object->Set_Sorting_Order_Sprite(Order_On_Floor);
-        auto& by_Status = m_Object->m_Pictures_By_Status;
-        bool has_States = std::ranges::any_of(drawing.parts, [](auto& part) { return Status_Of_Part(part.name) >= 0; });
+        auto& by_status = m_Object->m_Pictures_By_Status;
+        bool has_states = std::ranges::any_of(drawing.parts, [](auto& part) { return Status_Of_Part(part.name) >= 0; });
         for (const Drawing_Part& part : drawing.parts) {
             if (part.name == "mask") {
                 Node::New(part.name, &m_Node).Add<Mask>().Set_Picture(&part.picture);
@@ -161,18 +161,18 @@ private:
             }
             int status = Status_Of_Part(part.name);
             if (status >= 0) {
-                if (int(by_Status.size()) <= status) by_Status.resize(status + 1);
-                by_Status[status] = &part.picture;
+                if (int(by_status.size()) <= status) by_status.resize(status + 1);
+                by_status[status] = &part.picture;
                 if (m_Object->m_Sprite) continue; // all states are shown by one sprite
             }
             Sprite& sprite = Make_Sprite(part);
-            bool is_Hidden = part.hidden && &part != &drawing.parts.back(); // a glow behind it
-            if (status >= 0 || (!has_States && !m_Object->m_Sprite && !is_Hidden)) m_Object->m_Sprite = sprite;
+            bool is_hidden = part.hidden && &part != &drawing.parts.back(); // a glow behind it
+            if (status >= 0 || (!has_states && !m_Object->m_Sprite && !is_hidden)) m_Object->m_Sprite = sprite;
             else if (part.name.starts_with("front") && !m_Object->m_Sprite_Top) m_Object->m_Sprite_Top = sprite;
             else if (!part.attributes.contains("layer") && !part.attributes.contains("order"))
                 m_Object->m_All_Sprite_Same_Order_Sprite.push_back(sprite);
         }
-        for (auto& picture : by_Status) // a state that isn't drawn looks like the main one
+        for (auto& picture : by_status) // a state that isn't drawn looks like the main one
             if (!picture) picture = m_Object->m_Sprite->Get_Picture();
         m_Object->Set_Sorting_Order_Sprite(Order_On_Floor);
     }
@@ -213,15 +213,15 @@ private:
     /// A shelf, unless the kind says what else it is.
     Base_Object& Make_Part(Node& parts, const Object_Surface& surface, const Json& settings, Name_Resolver& names)
     {
-        std::string class_Name = "Base_Object_Holder_Normal";
+        std::string class_name = "Base_Object_Holder_Normal";
         for (auto& [name, fields] : settings.items()) // its own comes first
             if (name != "is") {
-                class_Name = name;
+                class_name = name;
                 break;
             }
 
         Node& wrapper = Node::New("can_move_" + To_Text(parts.Child_Count() + 1), &parts);
-        Base_Object& part = Make_Surface_Holder(class_Name.c_str(), wrapper, surface);
+        Base_Object& part = Make_Surface_Holder(class_name.c_str(), wrapper, surface);
         Node& node = part.Get_Node();
         if (settings.contains("is")) part.m_Type_Base_Object = Roles_Of(settings);
         if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
@@ -235,7 +235,7 @@ private:
         std::vector<Component*> made{&part};
         for (auto& [name, fields] : settings.items()) {
             if (name == "is") continue;
-            auto maker = name == class_Name ? nullptr : Find_Component_Maker(name);
+            auto maker = name == class_name ? nullptr : Find_Component_Maker(name);
             if (maker) made.push_back(&maker(node));
             Fill(*(maker ? made.back() : &part), fields, Json::object(), names);
         }
@@ -263,14 +263,14 @@ private:
 
 } // namespace
 
-Base_Object* Spawn_Object(const Model_Key_Object& key, Node* parent, Vec2 local_Position)
+Base_Object* Spawn_Object(const Model_Key_Object& key, Node* parent, Vec2 local_position)
 {
     const std::string* name = Content::Kind_Name(key.m_Type_Object);
     if (!name) {
         Log_Error("no kind has the number ", key.m_Type_Object);
         return nullptr;
     }
-    Node& wrapper = Node::New(*name, parent, local_Position);
+    Node& wrapper = Node::New(*name, parent, local_position);
     try {
         return &Object_Builder(wrapper, Content::Kinds().at(*name)).Build(key);
     } catch (const std::exception& failure) {

@@ -23,7 +23,7 @@ public:
 
 private:
     int m_Day = 0, coinAmount = 0, outfitID = 0;
-    bool is_Coin = true;
+    bool is_coin = true;
     Type_Tab_Make_Up outfitType = Type_Tab_Make_Up::None;
     std::string icon;
     Tween m_Tween_Hop;

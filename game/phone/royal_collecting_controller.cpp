@@ -22,11 +22,11 @@ void RoyalItemDisplayer::AddItem(int quantity)
 void RoyalCollectingController::CollectItemAtPosition(const Coins& coins, Vec2 place, const Mark& target, RoyalItemDisplayer* displayer,
                                                       std::function<void()> then)
 {
-    constexpr float emissionRate = 0.03f; // seconds between two
+    constexpr float emission_rate = 0.03f; // seconds between two
     Ref<RoyalItemDisplayer> counter(displayer);
     for (int i = 0; i < coins.quantity; ++i) {
         auto landed = i == coins.quantity - 1 ? then : std::function<void()>();
-        Call_Later(*this, emissionRate * float(i), [=, this] { Pop(coins, place, target, counter, landed); });
+        Call_Later(*this, emission_rate * float(i), [=, this] { Pop(coins, place, target, counter, landed); });
     }
 }
 

@@ -75,20 +75,20 @@ void UI_Phone::Add_Notify_Image(Node& dot)
 
 // ---- coins ----
 
-void UI_Phone::Update_Coin_Amount(int value, Vec2 place, bool is_Scale_Up)
+void UI_Phone::Update_Coin_Amount(int value, Vec2 place, bool is_scale_up)
 {
     auto& data = *Data_Global_Manager::Instance;
     data.Set_Coin_Amount(data.Get_Coin_Amount() + value);
-    if (Global_Canvas::Instance && Global_Canvas::Instance->m_UI_Phone) Global_Canvas::Instance->m_UI_Phone->Fly(value, place, is_Scale_Up);
+    if (Global_Canvas::Instance && Global_Canvas::Instance->m_UI_Phone) Global_Canvas::Instance->m_UI_Phone->Fly(value, place, is_scale_up);
     if (Type_House house = DataSaved::Get_Curr_Type_House(); house != Type_House::None) Log(Event::Coins_Won, Name_Of(house));
 }
 
 /// Onto the counter while the phone is open, in many small coins; else one to its button.
-void UI_Phone::Fly(int value, Vec2 place, bool is_Scale_Up)
+void UI_Phone::Fly(int value, Vec2 place, bool is_scale_up)
 {
     if (!RoyalCollectingController::Instance) return;
     auto& flight = *RoyalCollectingController::Instance;
-    if (!Is_Open()) return flight.CollectItemAtPosition({1, value, false, is_Scale_Up}, place, m_Pos_Phone_Button, nullptr);
+    if (!Is_Open()) return flight.CollectItemAtPosition({1, value, false, is_scale_up}, place, m_Pos_Phone_Button, nullptr);
     int each = value > 1 ? 2 : 1;
     flight.CollectItemAtPosition({value / each, each, true, true}, place, {*m_Item_Displayer, {}}, m_Counter.Get(), [this] {
         m_Counter->Show(Data_Global_Manager::Instance->Get_Coin_Amount()); // an odd rest is in it, too
@@ -131,10 +131,10 @@ void UI_Phone::OnReadyOpenUI()
 
 void UI_Phone::Perpare_Before_Close_UI() { Show_Page(false); }
 
-void UI_Phone::Show_Page(bool is_Rewards)
+void UI_Phone::Show_Page(bool is_rewards)
 {
-    m_Status_Group->Set_Active(!is_Rewards);
-    m_Daily_Reward_Layout->Set_Active(is_Rewards);
+    m_Status_Group->Set_Active(!is_rewards);
+    m_Daily_Reward_Layout->Set_Active(is_rewards);
 }
 
 void UI_Phone::_Btn_Click_Daily_Reward_Button()

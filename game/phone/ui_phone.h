@@ -30,7 +30,7 @@ public:
     void Perpare_Before_Close_UI() override;
 
     /// The one way in which coins are earned. They are in the balance when it returns; then they fly.
-    static void Update_Coin_Amount(int value, Vec2 place, bool is_Scale_Up);
+    static void Update_Coin_Amount(int value, Vec2 place, bool is_scale_up);
 
     void Check_Notify_Daily_Reward();
     void Add_Notify_Image(Node& dot); ///< on a button elsewhere that opens the phone
@@ -48,8 +48,8 @@ public:
 private:
     void SpawnFromSO();
     void ScrollToItem(float seconds);
-    void Fly(int value, Vec2 place, bool is_Scale_Up);
-    void Show_Page(bool is_Rewards);
+    void Fly(int value, Vec2 place, bool is_scale_up);
+    void Show_Page(bool is_rewards);
     void Update_Clock();
 
     Ref<Scroll_List> m_List_Reward_Item;

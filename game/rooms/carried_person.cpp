@@ -115,8 +115,8 @@ static std::optional<Vec2> Find_Way_In(Type_House here)
     for (auto& [text, record] : Default_Layouts::Get(here).m_All_Data_Default) {
         Base_Object* object = Objects_In_Room::Find(record);
         auto* door = object ? object->Get_Component<Door_Change_Scene_OnClick>() : nullptr;
-        bool is_Lift = !object || !object->Get_Component<Collision_Door_Change_Scene>(); // that is for who stands in it
-        if (door && !is_Lift && door->m_Type_House == from) return object->Get_Pos_Foot();
+        bool is_lift = !object || !object->Get_Component<Collision_Door_Change_Scene>(); // that is for who stands in it
+        if (door && !is_lift && door->m_Type_House == from) return object->Get_Pos_Foot();
     }
     if (auto& mark = House_Controller::Instance->m_Pos_Spawn_Character_In_Door) return mark.Position();
     return {};

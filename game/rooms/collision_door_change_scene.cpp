@@ -10,7 +10,7 @@ REGISTER_COMPONENT(Collision_Door_Change_Scene)
 
 void Collision_Door_Change_Scene::Enable()
 {
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) { Data_Drag_Drop_Change(is_Dragging); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) { Data_Drag_Drop_Change(is_dragging); });
 }
 
 void Collision_Door_Change_Scene::Disable()
@@ -18,11 +18,11 @@ void Collision_Door_Change_Scene::Disable()
     if (RootGlobal::Instance) RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Stop_Listening(*this);
 }
 
-void Collision_Door_Change_Scene::Data_Drag_Drop_Change(bool is_Dragging)
+void Collision_Door_Change_Scene::Data_Drag_Drop_Change(bool is_dragging)
 {
     auto* door = Get_Component<Door_Change_Scene_OnClick>();
     Base_Object* person = Drag_Service::Get().Get_Target_Start_Move();
-    if (is_Dragging || m_Is_Lock_Change_Scene || !person || !person->Get_Is_Character()) return;
+    if (is_dragging || m_Is_Lock_Change_Scene || !person || !person->Get_Is_Character()) return;
     if (!door || !door->Get_Leads_Somewhere() || !Is_Inside(*person)) return;
     m_Is_Lock_Change_Scene = true;
     // A moment later the hand has let go of them.

@@ -9,7 +9,7 @@ public:
     void Disable() override;
 
 private:
-    void Data_Drag_Drop_Change(bool is_Dragging);
+    void Data_Drag_Drop_Change(bool is_dragging);
     bool Is_Inside(const Base_Object& person) const;
     void Prepare_Change_Scene(Base_Object& person);
 

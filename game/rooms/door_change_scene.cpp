@@ -37,7 +37,7 @@ void Door_Change_Scene_OnClick::Open_And_Go(Base_Object* person)
     Go(is_seen_open, person);
 }
 
-void Door_Change_Scene_OnClick::Go(float seconds_Before, Base_Object* person)
+void Door_Change_Scene_OnClick::Go(float seconds_before, Base_Object* person)
 {
     Play_Sound(m_Sound);
     if (!m_Event.empty()) Log(m_Event);
@@ -57,7 +57,7 @@ void Door_Change_Scene_OnClick::Go(float seconds_Before, Base_Object* person)
     };
     Travel(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House),
            {.action = Get_Action_To(My_Utils::Get_House_And_Floor(m_Type_House).house),
-            .until_ad = seconds_Before,
+            .until_ad = seconds_before,
             .on_leave = on_leave,
             .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] {
         if (door) door->Show_Status(Status_Object::Off);

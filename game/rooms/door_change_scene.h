@@ -18,5 +18,5 @@ public:
     void Open_And_Go(Base_Object* person = nullptr); ///< somebody goes through with the player
 
 protected:
-    void Go(float seconds_Before = 0, Base_Object* person = nullptr);
+    void Go(float seconds_before = 0, Base_Object* person = nullptr);
 };

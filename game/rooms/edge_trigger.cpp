@@ -18,8 +18,8 @@ static constexpr float Long_Pause = 0.7f;
 
 void Collision_Bound_Camera::Enable()
 {
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-        m_Is_Dragging = is_Dragging;
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+        m_Is_Dragging = is_dragging;
         m_Time_Start = Game_Time();
         m_Touched = Type_Direction::None;
         m_Is_Picked_Up_There = false;

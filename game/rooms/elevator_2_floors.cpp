@@ -56,12 +56,12 @@ void Elevator_2_Floors::Child_Landed(Base_Object& rider)
     m_Tween_Step = Move_X(wrapper, wrapper.Position().x + way, seconds);
 }
 
-void Elevator_2_Floors::Show_Button(bool is_Lit)
+void Elevator_2_Floors::Show_Button(bool is_lit)
 {
     for (auto& node : m_CongTac_On)
-        if (node) node->Set_Active(is_Lit);
+        if (node) node->Set_Active(is_lit);
     for (auto& node : m_CongTac_Off)
-        if (node) node->Set_Active(!is_Lit);
+        if (node) node->Set_Active(!is_lit);
 }
 
 void Elevator_2_Floors::Play(std::string_view clip)

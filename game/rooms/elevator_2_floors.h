@@ -18,7 +18,7 @@ public:
     void Child_Landed(Base_Object& rider) override; ///< steps in front of the opening, out from behind the posts
 
 private:
-    void Show_Button(bool is_Lit);
+    void Show_Button(bool is_lit);
     void Play(std::string_view clip);
 
     std::string_view m_Way = "down";

@@ -25,5 +25,8 @@ bool House_Controller::Check_Is_Skip_On_Mouse_Down(Vec2 point) const
     return std::ranges::any_of(m_Skip_Drag_Colliders, [point](auto& area) { return area.Contains(point); });
 }
 
-void House_Controller::Move_Up_Room(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(-Panel_Height, std::move(OnMoveEnd)); }
-void House_Controller::Move_Down_Down(std::function<void()> OnMoveEnd) { m_Camera_Movement->Move_Cam(0, std::move(OnMoveEnd)); }
+void House_Controller::Move_Up_Room(std::function<void()> on_move_end)
+{
+    m_Camera_Movement->Move_Cam(-Panel_Height, std::move(on_move_end));
+}
+void House_Controller::Move_Down_Down(std::function<void()> on_move_end) { m_Camera_Movement->Move_Cam(0, std::move(on_move_end)); }

@@ -30,8 +30,8 @@ public:
     bool Check_Is_Skip_On_Mouse_Down(Vec2 point) const;
 
     /// The view makes room for the character panel, and comes back.
-    void Move_Up_Room(std::function<void()> OnMoveEnd = {});
-    void Move_Down_Down(std::function<void()> OnMoveEnd = {});
+    void Move_Up_Room(std::function<void()> on_move_end = {});
+    void Move_Down_Down(std::function<void()> on_move_end = {});
 
     // ==== new things: spawn.cpp ======================================================================================
     // The record is written first; the thing then restores itself from it like any other. Without a template there is
@@ -39,11 +39,11 @@ public:
 
     Base_Object* Add_New_Item(const Model_Key_Object& key, Vec2 pos, New_Item_By by, New_Item_Then then);
     /// In a colour, let go at a point.
-    Base_Object* Add_New_Item(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up = false,
-                              bool is_Check_Y_Below_After_Create_New = false);
-    Base_Object* Add_New_Item_Build(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up,
-                                    bool is_Check_Y_Below_After_Create_New);
-    Base_Object* Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos);
+    Base_Object* Add_New_Item(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up = false,
+                              bool is_check_y_below_after_create_new = false);
+    Base_Object* Add_New_Item_Build(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up,
+                                    bool is_check_y_below_after_create_new);
+    Base_Object* Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_color, Vec2 pos);
     /// Flies to a place in a holder, a little off the point, so that several don't cover each other.
-    Base_Object* Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_Drop);
+    Base_Object* Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_drop);
 };

@@ -64,7 +64,7 @@ public:
     {
         std::unordered_set<std::string> passed;
         std::string below; // what it should have brought
-        auto or_Below = [&](const std::string& gone) { return Is_Carried(*To_Key(gone)) ? gone : below; }; // furniture stays away
+        auto or_below = [&](const std::string& gone) { return Is_Carried(*To_Key(gone)) ? gone : below; }; // furniture stays away
         while (passed.insert(text).second) {
             auto listed = m_Holders.find(text);
             auto* record = m_Things.Find(text);
@@ -73,11 +73,11 @@ public:
             // What people hold, and parts, are in no list, but know whose they are.
             bool knows_holder = remembered && (My_Utils::Check_Is_Character(remembered->m_Type_Object) ||
                                                Is_Part(*To_Key(text), remembered) || Is_Shelf(*To_Key(text), *remembered));
-            if (listed == m_Holders.end() && !knows_holder) return or_Below(text);
+            if (listed == m_Holders.end() && !knows_holder) return or_below(text);
             std::string holder = listed != m_Holders.end() ? listed->second : To_Text(*remembered);
             if (Base_Object* there = Objects_In_Room::Find(*To_Key(holder))) {
                 bool still_brings_it = listed != m_Holders.end() || !there->Get_Is_Real_Data_Load_Done();
-                return still_brings_it ? std::nullopt : std::optional(or_Below(text));
+                return still_brings_it ? std::nullopt : std::optional(or_below(text));
             }
             below = std::exchange(text, holder);
         }

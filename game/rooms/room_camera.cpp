@@ -55,10 +55,10 @@ void Camera_Movement::Go_To(float x)
 
 // ---- with the finger ----
 
-void Camera_Movement::Set_Is_Moving(bool is_Moving)
+void Camera_Movement::Set_Is_Moving(bool is_moving)
 {
-    m_Is_Moving = is_Moving;
-    if (is_Moving) drag_Origin = Get_Component<Camera>()->To_World(Last_Touch_Pixel());
+    m_Is_Moving = is_moving;
+    if (is_moving) drag_Origin = Get_Component<Camera>()->To_World(Last_Touch_Pixel());
 }
 
 void Camera_Movement::Frame()
@@ -87,21 +87,21 @@ void Camera_Movement::Set_Auto_Moving(Type_Direction direction)
 
 void Camera_Movement::Stop_Moving() { m_Tween_Moving.Kill(); }
 
-void Camera_Movement::Move_Cam(float pos_Y, std::function<void()> OnMoveEnd)
+void Camera_Movement::Move_Cam(float pos_y, std::function<void()> on_move_end)
 {
     auto move = [this](float now) {
         m_Pos_Y = now;
         Go_To(Get_Node().Position().x);
     };
-    m_Tween_Move_Y_Cam = Tween_Value(*this, m_Pos_Y, pos_Y, 0.5f, move, {.ease = Ease::Linear, .on_complete = std::move(OnMoveEnd)});
+    m_Tween_Move_Y_Cam = Tween_Value(*this, m_Pos_Y, pos_y, 0.5f, move, {.ease = Ease::Linear, .on_complete = std::move(on_move_end)});
 }
 
-void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()> OnMoveEnd, bool isClampCamera)
+void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()> on_move_end, bool is_clamp_camera)
 {
     isLockPanCamera = true;
-    if (isClampCamera) position.x = Clamp_Camera(position).x;
+    if (is_clamp_camera) position.x = Clamp_Camera(position).x;
     float duration = Distance(Get_Node().Position(), position) / speed;
-    m_Tween_Panning = Move(Get_Node(), position, duration, {.ease = Ease::Linear, .on_complete = std::move(OnMoveEnd)});
+    m_Tween_Panning = Move(Get_Node(), position, duration, {.ease = Ease::Linear, .on_complete = std::move(on_move_end)});
 }
 
 void Camera_Movement::ShakeCamera(float strength, float duration)

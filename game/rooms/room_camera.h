@@ -16,7 +16,7 @@ public:
     const Rect& Get_Bounds() const { return m_Map; }
     Vec2 Clamp_Camera(Vec2 position) const;
 
-    void Set_Is_Moving(bool is_Moving); ///< the finger holds the room
+    void Set_Is_Moving(bool is_moving); ///< the finger holds the room
     void Go_To(float x); ///< along its path
     void Set_Auto_Moving(Type_Direction direction);
     void Stop_Moving();
@@ -25,9 +25,9 @@ public:
     /// The next place in this house has been stored already: leaving doesn't overwrite it.
     void Set_Lock_Save_Postion_Cam() { m_Is_Lock_Save_Position_Cam = true; }
 
-    void Move_Cam(float pos_Y, std::function<void()> OnMoveEnd = {});
+    void Move_Cam(float pos_y, std::function<void()> on_move_end = {});
     /// For props. The finger can't move the view until UnlockPanCamera.
-    void PanCamera(Vec2 position, float speed, std::function<void()> OnMoveEnd = {}, bool isClampCamera = true);
+    void PanCamera(Vec2 position, float speed, std::function<void()> on_move_end = {}, bool is_clamp_camera = true);
     void ShakeCamera(float strength, float duration);
     void UnlockPanCamera() { isLockPanCamera = false; }
 

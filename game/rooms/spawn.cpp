@@ -18,16 +18,16 @@ static Base_Object* Spawn_With_Record(const Model_Key_Object& key, Vec2 pos, New
     return object;
 }
 
-static Base_Object* Spawn_Coloured(const Model_Key_Object& key, int id_Color, Vec2 pos, Type_Create_From_New how, bool is_Skip_Check,
-                                   bool is_Check_Y_Below)
+static Base_Object* Spawn_Coloured(const Model_Key_Object& key, int id_color, Vec2 pos, Type_Create_From_New how, bool is_skip_check,
+                                   bool is_check_y_below)
 {
     Base_Object* object = Spawn_With_Record(key, pos, New_Item_By::Wrapper);
     if (!object) return nullptr;
-    Data_Manager::Instance->Set_Object_Color(key, id_Color, If_Missing::Add);
+    Data_Manager::Instance->Set_Object_Color(key, id_color, If_Missing::Add);
     object->m_Is_Using_Position_Word = true;
     object->m_Is_Create_From_New = how;
-    object->m_Is_Skip_Check_On_Mouse_Up = is_Skip_Check;
-    object->m_Is_Check_Y_Below_After_Create_New = is_Check_Y_Below;
+    object->m_Is_Skip_Check_On_Mouse_Up = is_skip_check;
+    object->m_Is_Check_Y_Below_After_Create_New = is_check_y_below;
     return object;
 }
 
@@ -41,31 +41,31 @@ Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, Vec2 po
     return object;
 }
 
-Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up,
-                                            bool is_Check_Y_Below_After_Create_New)
+Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up,
+                                            bool is_check_y_below_after_create_new)
 {
-    return Spawn_Coloured(key, id_Color, pos, Type_Create_From_New::Normal, is_Skip_Check_On_Mouse_Up, is_Check_Y_Below_After_Create_New);
+    return Spawn_Coloured(key, id_color, pos, Type_Create_From_New::Normal, is_skip_check_on_mouse_up, is_check_y_below_after_create_new);
 }
 
-Base_Object* House_Controller::Add_New_Item_Build(const Model_Key_Object& key, int id_Color, Vec2 pos, bool is_Skip_Check_On_Mouse_Up,
-                                                  bool is_Check_Y_Below_After_Create_New)
+Base_Object* House_Controller::Add_New_Item_Build(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up,
+                                                  bool is_check_y_below_after_create_new)
 {
-    return Spawn_Coloured(key, id_Color, pos, Type_Create_From_New::From_Build, is_Skip_Check_On_Mouse_Up,
-                          is_Check_Y_Below_After_Create_New);
+    return Spawn_Coloured(key, id_color, pos, Type_Create_From_New::From_Build, is_skip_check_on_mouse_up,
+                          is_check_y_below_after_create_new);
 }
 
-Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_Color, Vec2 pos)
+Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_color, Vec2 pos)
 {
     Base_Object* object = Spawn_With_Record(key, pos, New_Item_By::Wrapper);
     if (!object) return nullptr;
-    Data_Manager::Instance->Set_Object_Color(key, id_Color, If_Missing::Add);
+    Data_Manager::Instance->Set_Object_Color(key, id_color, If_Missing::Add);
     Data_Manager::Instance->Set_Sorting_Layer(key, layer_name, If_Missing::Add);
     return object;
 }
 
-Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_Drop)
+Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_drop)
 {
-    Vec2 place = pos_Drop + Vec2{Random_Float(-0.5f, 0.5f), Random_Float(-0.3f, 0.1f)};
+    Vec2 place = pos_drop + Vec2{Random_Float(-0.5f, 0.5f), Random_Float(-0.3f, 0.1f)};
     Base_Object* object = Add_New_Item(key, place, New_Item_By::Wrapper, New_Item_Then::Stays);
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Sorting_Layer_Name()), If_Missing::Add);

@@ -45,9 +45,9 @@ bool Data_Global_Manager::Get_Egg_Is_Open(const Model_Key_Object& key)
     auto* egg = s_Eggs.Find(key);
     return egg && egg->m_Is_Open;
 }
-void Data_Global_Manager::Set_Egg_Is_Open(const Model_Key_Object& key, bool is_Open)
+void Data_Global_Manager::Set_Egg_Is_Open(const Model_Key_Object& key, bool is_open)
 {
-    s_Eggs.Change(key, [&](auto& egg) { egg.m_Is_Open = is_Open; });
+    s_Eggs.Change(key, [&](auto& egg) { egg.m_Is_Open = is_open; });
 }
 void Data_Global_Manager::Remove_Egg(const Model_Key_Object& key) { s_Eggs.Remove(key); }
 
@@ -57,13 +57,13 @@ std::optional<Data_Info_Incubator_Egg_Mall_F2> Data_Global_Manager::Get_Data_Inf
     return incubator ? std::optional(*incubator) : std::nullopt;
 }
 void Data_Global_Manager::Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate,
-                                                              bool is_Reward, bool is_Save_Time_Disable)
+                                                              bool is_Reward, bool is_save_time_disable)
 {
     s_Incubators.Change(key, [&](auto& incubator) {
         incubator.is_Incubating = is_Incubating;
         incubator.time_Incubate = time_Incubate;
         incubator.is_Reward = is_Reward;
-        if (is_Save_Time_Disable) incubator.time_Start_Incubate_When_Disable.seconds = Wall_Seconds();
+        if (is_save_time_disable) incubator.time_Start_Incubate_When_Disable.seconds = Wall_Seconds();
     });
 }
 
@@ -87,7 +87,7 @@ bool Data_Global_Manager::Get_Status_Emotion_Character_Start_Game(const Model_Ke
 {
     return Data_Int.Get(Key_Emotion(character), 0) == 1;
 }
-void Data_Global_Manager::Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_Shown)
+void Data_Global_Manager::Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_shown)
 {
-    Data_Int.Set(Key_Emotion(character), was_Shown);
+    Data_Int.Set(Key_Emotion(character), was_shown);
 }

@@ -24,10 +24,10 @@ int Data_Global_Manager::Get_Data_Int(Type_Sub_Data_Int type, const std::string&
     return Main_Data::Data_Int.Get(Name_Of(type) + sub, normal);
 }
 
-void Data_Global_Manager::Set_Data_Int(Type_Sub_Data_Int type, int value, const std::string& sub, bool is_Save_Data)
+void Data_Global_Manager::Set_Data_Int(Type_Sub_Data_Int type, int value, const std::string& sub, bool is_save_data)
 {
     Main_Data::Data_Int.Set(Name_Of(type) + sub, value);
-    if (is_Save_Data) Saved_World::Save();
+    if (is_save_data) Saved_World::Save();
 }
 
 // ---- coins and days ----
@@ -41,18 +41,18 @@ void Data_Global_Manager::Set_Coin_Amount(int amount)
 }
 
 int64_t Data_Global_Manager::Get_Last_Day_Play() const { return From_Saved_Moment(Get_Data_Int(Type_Sub_Data_Int::Last_Day_Play, "", -1)); }
-void Data_Global_Manager::Set_Last_Day_Play(int64_t time_Stamp)
+void Data_Global_Manager::Set_Last_Day_Play(int64_t time_stamp)
 {
-    Set_Data_Int(Type_Sub_Data_Int::Last_Day_Play, To_Saved_Moment(time_Stamp));
+    Set_Data_Int(Type_Sub_Data_Int::Last_Day_Play, To_Saved_Moment(time_stamp));
 }
 
 int64_t Data_Global_Manager::Get_Last_Time_Spawn_Coin(Type_House house) const
 {
     return From_Saved_Moment(Get_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, Name_Of(house), -1));
 }
-void Data_Global_Manager::Set_Last_Time_Spawn_Coin(int64_t time_Stamp, Type_House house)
+void Data_Global_Manager::Set_Last_Time_Spawn_Coin(int64_t time_stamp, Type_House house)
 {
-    Set_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, To_Saved_Moment(time_Stamp), Name_Of(house));
+    Set_Data_Int(Type_Sub_Data_Int::Last_Time_Spawn_Coin, To_Saved_Moment(time_stamp), Name_Of(house));
 }
 
 static std::string Coin_Key(Type_Sub_Data_Int type, const std::string& sub)

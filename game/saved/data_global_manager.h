@@ -18,14 +18,14 @@ public:
 
     // ==== numbers and coins: data_global_manager.cpp =================================================================
     int Get_Data_Int(Type_Sub_Data_Int type, const std::string& sub = "", int normal = 0) const;
-    void Set_Data_Int(Type_Sub_Data_Int type, int value, const std::string& sub = "", bool is_Save_Data = false);
+    void Set_Data_Int(Type_Sub_Data_Int type, int value, const std::string& sub = "", bool is_save_data = false);
 
     int Get_Coin_Amount() const;
     void Set_Coin_Amount(int amount);
     int64_t Get_Last_Day_Play() const; ///< time stamp, -1 when never
-    void Set_Last_Day_Play(int64_t time_Stamp);
+    void Set_Last_Day_Play(int64_t time_stamp);
     int64_t Get_Last_Time_Spawn_Coin(Type_House house) const; ///< time stamp, -1 when never
-    void Set_Last_Time_Spawn_Coin(int64_t time_Stamp, Type_House house);
+    void Set_Last_Time_Spawn_Coin(int64_t time_stamp, Type_House house);
     std::string Get_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& sub) const;
     void Set_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& data, const std::string& sub);
 
@@ -43,7 +43,7 @@ public:
     void Load_Data_Accessory_App_Update(); ///< people without any put on what their room says
 
     // ==== missions: data_global_missions.cpp =========================================================================
-    void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining);
+    void Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_joining);
     bool Get_Is_Joining_Mission(Type_Main_Mission kind);
     void Set_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< now
     int64_t Get_Time_Start_Joint_Mission(Type_Main_Mission kind); ///< time stamp
@@ -53,7 +53,7 @@ public:
     void Set_Data_Mission_Ready(Type_Main_Mission kind, std::vector<bool> ready);
     std::vector<bool> Get_Data_Mission_Ready(Type_Main_Mission kind);
     bool Get_Status_Mission_Ready(Type_Main_Mission kind, int index);
-    void Set_Complete_Mission(Type_Mission mission, bool is_Complete);
+    void Set_Complete_Mission(Type_Mission mission, bool is_complete);
     bool Get_Complete_Mission(Type_Mission mission);
     void Set_Info_Mission(Type_Mission mission, const Model_Save_Info_Mission& info);
     std::optional<Model_Save_Info_Mission> Get_Info_Mission(Type_Mission mission);
@@ -74,11 +74,11 @@ public:
 
     // ==== eggs and small flags: data_global_flags.cpp ================================================================
     bool Get_Egg_Is_Open(const Model_Key_Object& key);
-    void Set_Egg_Is_Open(const Model_Key_Object& key, bool is_Open);
+    void Set_Egg_Is_Open(const Model_Key_Object& key, bool is_open);
     void Remove_Egg(const Model_Key_Object& key);
     std::optional<Data_Info_Incubator_Egg_Mall_F2> Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key);
     void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate, bool is_Reward,
-                                             bool is_Save_Time_Disable);
+                                             bool is_save_time_disable);
     /// Seconds of its time that passed while it was left: none when the clock went back, at most all of them.
     static int Get_Seconds_Since_Left(const Data_Info_Incubator_Egg_Mall_F2& incubator);
 
@@ -86,7 +86,7 @@ public:
     Vec3 Get_World_Map_Position_Camera(Vec3 normal); ///< the first answer fixes y and z until the game ends
 
     bool Get_Status_Emotion_Character_Start_Game(const Model_Key_Object& character) const;
-    void Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_Shown);
+    void Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_shown);
 
 private:
     int count_Cheat_Hint_Coin_Click = 0;

@@ -15,9 +15,9 @@ static const Model_Info_Main_Mission& Get_Data_Main_Missions(Type_Main_Mission k
     return Main_Data::Data_Main_Missions.Get_Or_Add(Entry_Key(kind), {});
 }
 
-void Data_Global_Manager::Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_Joining)
+void Data_Global_Manager::Set_Is_Joining_Mission(Type_Main_Mission kind, bool is_joining)
 {
-    Change(kind).m_Is_Joining_Mission = is_Joining;
+    Change(kind).m_Is_Joining_Mission = is_joining;
 }
 bool Data_Global_Manager::Get_Is_Joining_Mission(Type_Main_Mission kind) { return Get_Data_Main_Missions(kind).m_Is_Joining_Mission; }
 
@@ -54,9 +54,9 @@ bool Data_Global_Manager::Get_Status_Mission_Ready(Type_Main_Mission kind, int i
     return index >= 0 && index < int(flags.size()) && flags[size_t(index)];
 }
 
-void Data_Global_Manager::Set_Complete_Mission(Type_Mission mission, bool is_Complete)
+void Data_Global_Manager::Set_Complete_Mission(Type_Mission mission, bool is_complete)
 {
-    Main_Data::Complete_Mission.Set(Entry_Key(mission), is_Complete);
+    Main_Data::Complete_Mission.Set(Entry_Key(mission), is_complete);
 }
 bool Data_Global_Manager::Get_Complete_Mission(Type_Mission mission)
 {

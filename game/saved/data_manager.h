@@ -44,7 +44,7 @@ public:
     /// Whether a change to a thing without a record makes one, or is dropped.
     enum class If_Missing { Skip, Add };
     void Set_Object_Position(const Model_Key_Object& key, Vec2 position, If_Missing missing = If_Missing::Skip);
-    void Set_Object_Color(const Model_Key_Object& key, int id_Color, If_Missing missing = If_Missing::Skip);
+    void Set_Object_Color(const Model_Key_Object& key, int id_color, If_Missing missing = If_Missing::Skip);
     void Set_Sorting_Layer(const Model_Key_Object& key, const std::string& layer, If_Missing missing = If_Missing::Skip);
     void Set_Object_Order_In_Layer(const Model_Key_Object& key, int order, If_Missing missing = If_Missing::Skip);
     void Set_Object_Parent(const Model_Key_Object& key, std::optional<Model_Key_Object> parent, If_Missing missing = If_Missing::Skip);
@@ -58,7 +58,7 @@ public:
 
     // ==== who holds what, and writing: data_manager_links.cpp ========================================================
     /// Before a holder takes or gives away a thing: every other holder forgets it.
-    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder = {});
+    void Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_holder = {});
 
     void Save_Data(); ///< now: the room and all else that has changed
 

@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <unordered_set>
 
-void Data_Manager::Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_Holder)
+void Data_Manager::Check_And_Clear_Key_Wrong(const Model_Key_Object& moved, const std::optional<Model_Key_Object>& kept_holder)
 {
-    const std::string child = To_Text(moved), kept = To_Text(kept_Holder);
+    const std::string child = To_Text(moved), kept = To_Text(kept_holder);
     for (auto& [text, record] : Map()) {
         if (text == kept || !record.Has_Child(child)) continue;
         record.Remove_Children(child);

@@ -54,18 +54,18 @@ void Data_Manager::Leave_Bin(const Model_Key_Object& key)
         restored.m_Status_Object = left->m_Status_Object;
         return DataSaved_Object::Put_Back(m_Type_House, restored);
     }
-    std::vector<Model_Key_Object> in_It;
+    std::vector<Model_Key_Object> in_it;
     for (auto& [text, record] : Map())
-        if (record.m_Type_Object_Parent == key) in_It.push_back(record.Get_Key());
+        if (record.m_Type_Object_Parent == key) in_it.push_back(record.Get_Key());
     DataSaved_Object::Remove_Object_Out_All_Holders(m_Type_House, key);
     Remove_Key_Data(key);
     DataSaved_Object::Reset_Data_To_Default(key);
-    for (auto& held : in_It) Leave_Bin(held);
+    for (auto& held : in_it) Leave_Bin(held);
 }
 
 void Data_Manager::Recheck_Skin_Character_in_House()
 {
-    auto register_People = [](const Object_Map& things) {
+    auto register_people = [](const Object_Map& things) {
         for (auto& [text, record] : things)
             for (auto& child : record.Get_Data_Children())
                 if (auto key = To_Key(child); key && My_Utils::Check_Is_Character(key->m_Type_Object))
@@ -73,10 +73,10 @@ void Data_Manager::Recheck_Skin_Character_in_House()
                         DataSaved::Get_Curr_House(), My_Utils::Get_Type_Character(key->m_Type_Object), key->m_Type_Sub_Object);
     };
     Saved_World::Together together;
-    register_People(Map());
+    register_people(Map());
     const Place* here = Find_Place(m_Type_House);
     for (const Place& room : All_Places()) // also those that were never opened: somebody sits there
-        if (here && room.town == here->town && &room != here) register_People(House_Maps::Get(room.house));
+        if (here && room.town == here->town && &room != here) register_people(House_Maps::Get(room.house));
 }
 
 std::optional<Model_Tile_Object> Data_Manager::Get_Data_Model_Tile_Object(const Model_Key_Object& key) const

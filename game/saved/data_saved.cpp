@@ -91,9 +91,9 @@ int64_t DataSaved::Get_Last_Date_Played()
 {
     return From_Saved_Moment(UtilGame::GetInt("KEY_Last_Date_Played", To_Saved_Moment(Get_TimeStamp_Not_Second(Wall_Seconds()))));
 }
-void DataSaved::Set_Last_Date_Played(int64_t time_Stamp)
+void DataSaved::Set_Last_Date_Played(int64_t time_stamp)
 {
-    UtilGame::SetInt("KEY_Last_Date_Played", To_Saved_Moment(Get_TimeStamp_Not_Second(time_Stamp)));
+    UtilGame::SetInt("KEY_Last_Date_Played", To_Saved_Moment(Get_TimeStamp_Not_Second(time_stamp)));
 }
 
 static const char *const Key_Secret_Room = "Key_Is_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE",

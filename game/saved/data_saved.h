@@ -44,7 +44,7 @@ public:
     static void Increase_Count_Show_Rate_App_Daily() { Set_Count_Show_Rate_App_Daily(Get_Count_Show_Rate_App_Daily() + 1); }
 
     static int64_t Get_Last_Date_Played(); ///< time stamp of that day's midnight; today when never
-    static void Set_Last_Date_Played(int64_t time_Stamp);
+    static void Set_Last_Date_Played(int64_t time_stamp);
 
     static bool Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
     static void Set_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE(bool state);
@@ -68,11 +68,11 @@ public:
     static int Get_Param_Change_Scene(Type_Param_Change_Scene parameter);
     static void Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int value);
     static bool Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab); ///< it has a "new" badge
-    static void Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New);
-    static bool Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item);
-    static void Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New);
-    static bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item);
-    static void Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlocked);
+    static void Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_new);
+    static bool Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_item);
+    static void Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_item, bool is_new);
+    static bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item);
+    static void Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item, bool unlocked);
     static bool Get_Is_First_Open_Scene(const std::string& marker);
     static void Set_Is_First_Open_Scene(const std::string& marker);
     static void Delete_Key_First_Open_Scene(const std::string& marker);

@@ -100,24 +100,24 @@ void DataSaved::Set_Param_Change_Scene(Type_Param_Change_Scene parameter, int va
 // ---- the dress-up room ----
 
 bool DataSaved::Get_Notify_Tab_Makeup(Type_Tab_Make_Up tab) { return Notify_Tab_Makeup.Get_Or_Add(Entry_Key(tab), false); }
-void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_New) { Notify_Tab_Makeup.Store(Entry_Key(tab), is_New); }
-bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item) { return Notify_Item_Makeup.Get(Entry_Key(tab, id_Item), false); }
-void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_Item, bool is_New)
+void DataSaved::Set_Notify_Tab_Makeup(Type_Tab_Make_Up tab, bool is_new) { Notify_Tab_Makeup.Store(Entry_Key(tab), is_new); }
+bool DataSaved::Get_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_item) { return Notify_Item_Makeup.Get(Entry_Key(tab, id_item), false); }
+void DataSaved::Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_item, bool is_new)
 {
-    Notify_Item_Makeup.Store(Entry_Key(tab, id_Item), is_New);
+    Notify_Item_Makeup.Store(Entry_Key(tab, id_item), is_new);
 }
 /// Back hair has a tab of its own, and numbers from 1000.
-static Type_Tab_Make_Up Tab_Of_Item(Type_Tab_Make_Up tab, int id_Item)
+static Type_Tab_Make_Up Tab_Of_Item(Type_Tab_Make_Up tab, int id_item)
 {
-    return tab == Type_Tab_Make_Up::Tab_Hair && id_Item >= 1000 ? Type_Tab_Make_Up::Tab_Hair_After : tab;
+    return tab == Type_Tab_Make_Up::Tab_Hair && id_item >= 1000 ? Type_Tab_Make_Up::Tab_Hair_After : tab;
 }
-bool DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item)
+bool DataSaved::Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item)
 {
-    return Makeup_Unlock.Get(Entry_Key(Tab_Of_Item(tab, id_Item), id_Item), false);
+    return Makeup_Unlock.Get(Entry_Key(Tab_Of_Item(tab, id_item), id_item), false);
 }
-void DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_Item, bool unlocked)
+void DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item, bool unlocked)
 {
-    Makeup_Unlock.Store(Entry_Key(Tab_Of_Item(tab, id_Item), id_Item), unlocked);
+    Makeup_Unlock.Store(Entry_Key(Tab_Of_Item(tab, id_item), id_item), unlocked);
 }
 
 // ---- first openings, and what an advertisement unlocks ----

@@ -25,7 +25,7 @@ static bool Check_Contain_Key(Type_House house, const Model_Key_Object& key)
 std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, int variant)
 {
     // What was carried out of this place keeps its number, too.
-    auto is_Free = [](const Model_Key_Object& key) {
+    auto is_free = [](const Model_Key_Object& key) {
         for (int house = 0; house < int(Type_House::Total); house++)
             if (Check_Contain_Key(Type_House(house), key)) return false;
         return !g_Is_Object_In_Room(key);
@@ -33,7 +33,7 @@ std::optional<Model_Key_Object> DataSaved_Object::Get_New_Key(Type_Object kind, 
     const int first = Get_First_Copy(DataSaved::Get_Curr_Type_House());
     for (auto [copy, end] : {std::pair(first + Copies_In_File, first + Copies_A_Place), std::pair(First_Spare_Copy, End_Of_Copies)})
         for (; copy < end; copy++)
-            if (Model_Key_Object key{kind, variant, copy}; is_Free(key)) return key;
+            if (Model_Key_Object key{kind, variant, copy}; is_free(key)) return key;
     return {};
 }
 
@@ -68,9 +68,9 @@ void DataSaved_Object::Put_Back(Type_House house, Model_Tile_Object record)
 /// A house that the player builds gets back only what it is furnished for: what held it must stand there.
 static bool Has_First_Place(Type_House house, const Model_Tile_Object& normal)
 {
-    constexpr int most_Holders = 8; // damaged records can run in a circle
+    constexpr int most_holders = 8; // damaged records can run in a circle
     auto holder = normal.m_Type_Object_Parent;
-    for (int i = 0; My_Utils::Check_Is_House_Build(house) && holder && i < most_Holders; ++i) {
+    for (int i = 0; My_Utils::Check_Is_House_Build(house) && holder && i < most_holders; ++i) {
         auto* record = House_Maps::Get(house).Find(To_Text(*holder));
         if (!record) return false;
         holder = record->m_Type_Object_Parent;
@@ -89,21 +89,21 @@ void DataSaved_Object::Reset_Data_To_Default(const Model_Key_Object& key)
 void DataSaved_Object::Put_Back_Worn(Type_Object kind, int variant)
 {
     const Type_Object hanging = My_Utils::Convert_To_Type_Clother_Hanging(kind);
-    auto is_Same = [&](const Model_Key_Object& key) {
+    auto is_same = [&](const Model_Key_Object& key) {
         return key.m_Type_Sub_Object == variant && (key.m_Type_Object == kind || key.m_Type_Object == hanging);
     };
     std::unordered_set<std::string> there;
     for (int house = 0; house < int(Type_House::Total); house++)
         for (auto& [key, record] : House_Maps::Get(Type_House(house)))
-            if (is_Same(record)) there.insert(key);
+            if (is_same(record)) there.insert(key);
 
-    int at_First = 0;
+    int at_first = 0;
     std::optional<Default_Layouts::Found> missing;
     for (int house = 0; house < int(Type_House::Total); house++)
         for (auto& [key, normal] : Default_Layouts::Get(Type_House(house)).m_All_Data_Default) {
-            if (!is_Same(normal) || !Has_First_Place(Type_House(house), normal)) continue;
-            at_First++;
+            if (!is_same(normal) || !Has_First_Place(Type_House(house), normal)) continue;
+            at_first++;
             if (!missing && !there.contains(key)) missing = {Type_House(house), &normal};
         }
-    if (missing && int(there.size()) < at_First) Put_Back(missing->house, *missing->record);
+    if (missing && int(there.size()) < at_first) Put_Back(missing->house, *missing->record);
 }

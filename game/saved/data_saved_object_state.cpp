@@ -135,8 +135,8 @@ static std::string Key_Of_Object_Float(const Model_Key_Object& key) { return "KE
 static constexpr std::string_view Start_Of_Float = "Full_Data_Float_";
 static std::string Key_Of_Float(Type_House_In_Town house, const Model_Key_Object& key)
 {
-    bool has_One_Each = My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
-    return std::string(Start_Of_Float) + To_Text(has_One_Each ? int(house) : -1) + To_Text(key);
+    bool has_one_each = My_Utils::Check_Is_Character(key.m_Type_Object) || My_Utils::Check_Is_Clothes(key.m_Type_Object);
+    return std::string(Start_Of_Float) + To_Text(has_one_each ? int(house) : -1) + To_Text(key);
 }
 
 float DataSaved_Object::Get_Object_Float(const Model_Key_Object& key)

@@ -47,15 +47,15 @@ void Skins::Set_Part(Type_Character type, Type_Skin_Player skin, int Model_Data_
     using Salon = Model_Makeup_Character;
     if (part == &Look::m_Type_Hair && value >= 1000 && value <= 1061) part = &Look::m_Type_Hair_After; // it is back hair
 
-    static constexpr std::pair<int Look::*, int Salon::*> same_Place[] = {
+    static constexpr std::pair<int Look::*, int Salon::*> same_place[] = {
         {&Look::m_Type_Eye, &Salon::m_Type_Eye},         {&Look::m_Type_Mouth, &Salon::m_Type_Mouth},
         {&Look::m_Type_Eyebrow, &Salon::m_Type_Eyebrow}, {&Look::m_Type_Cheek, &Salon::m_Type_Cheek},
         {&Look::m_Type_Hair, &Salon::m_Type_Hair_Front}, {&Look::m_Type_Hair_After, &Salon::m_Type_Hair_After},
     };
     if (auto* salon = Makeup_Character.Find(Key_Of(type, skin)))
-        for (auto [look_Part, salon_Part] : same_Place)
-            if (look_Part == part) {
-                salon->*salon_Part = -1;
+        for (auto [look_part, salon_part] : same_place)
+            if (look_part == part) {
+                salon->*salon_part = -1;
                 Makeup_Character.Changed();
             }
     Look look = Get_Full_Data_Skin_Character(type, skin);
@@ -100,12 +100,12 @@ int Skins::Get_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin
     return Get_Color(Get_Colors(type, skin), tab);
 }
 
-void Skins::Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id_Color)
+void Skins::Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id_color)
 {
     size_t index = size_t(tab);
     if (index >= std::size(Tab_Colours)) return;
     auto colours = Get_Colors(type, skin);
-    colours.*Tab_Colours[index] = id_Color;
+    colours.*Tab_Colours[index] = id_color;
     Set_Colors(type, skin, colours);
 }
 

@@ -20,7 +20,7 @@ public:
     static Model_Data_Color_Tab_Make_Up Get_Colors(Type_Character type, Type_Skin_Player skin);
     static void Set_Colors(Type_Character type, Type_Skin_Player skin, const Model_Data_Color_Tab_Make_Up& colours);
     static int Get_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab);
-    static void Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id_Color);
+    static void Set_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id_color);
     static int Get_Color(const Model_Data_Color_Tab_Make_Up& colours, Type_Tab_Make_Up tab);
     static void Remove_Color_Makeup_Character(Type_Character type, Type_Skin_Player skin);
 

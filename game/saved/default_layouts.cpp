@@ -32,15 +32,15 @@ public:
     void Read(const Json& room)
     {
         if (room.contains("camera")) m_Layout.m_Camera_X = room["camera"].get<float>();
-        std::optional<Model_Key_Object> first_Floor;
+        std::optional<Model_Key_Object> first_floor;
         for (auto& floor : room.at("floors")) {
             auto key = Need_Key(floor.at("key"));
-            if (!first_Floor) first_Floor = key;
+            if (!first_floor) first_floor = key;
             Holder(key);
         }
         for (auto& thing : room.value("objects", Json::array())) Place(thing, {});
         for (auto& thing : room.value("on_floor", Json::array()))
-            Place(thing, thing.contains("on") ? Need_Key(thing["on"]) : first_Floor.value());
+            Place(thing, thing.contains("on") ? Need_Key(thing["on"]) : first_floor.value());
     }
 
 private:
@@ -100,8 +100,8 @@ private:
             if (surface != key) Holder(surface).m_Type_Object_Parent = key;
             Place(held, surface);
         }
-        static constexpr const char* of_People[] = {"does", "feels", "left_hand", "right_hand", "wears"};
-        if (std::ranges::any_of(of_People, [&](auto field) { return thing.contains(field); })) Describe_Person(thing, key);
+        static constexpr const char* of_people[] = {"does", "feels", "left_hand", "right_hand", "wears"};
+        if (std::ranges::any_of(of_people, [&](auto field) { return thing.contains(field); })) Describe_Person(thing, key);
         return key;
     }
 

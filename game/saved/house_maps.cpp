@@ -26,13 +26,13 @@ static std::vector<std::string> Split_Members(std::string_view text)
     if (text.size() < 2 || text.front() != '{' || text.back() != '}') return {};
     std::vector<std::string> members;
     int depth = 1;
-    bool is_Quoted = false;
+    bool is_quoted = false;
     size_t start = 1;
     for (size_t i = 1; i < text.size(); i++) {
         const char c = text[i];
-        if (is_Quoted && c == '\\') i++;
-        else if (c == '"') is_Quoted = !is_Quoted;
-        if (is_Quoted) continue;
+        if (is_quoted && c == '\\') i++;
+        else if (c == '"') is_quoted = !is_quoted;
+        if (is_quoted) continue;
         if (c == '}' || c == ']') depth--;
         if ((c == ',' && depth == 1) || depth == 0) {
             members.emplace_back(text.substr(start, i - start));
@@ -71,11 +71,11 @@ public:
         Load();
         return m_Objects;
     }
-    void Fill(const Object_Map& objects, bool (*is_Wanted)(const std::string&) = nullptr)
+    void Fill(const Object_Map& objects, bool (*is_wanted)(const std::string&) = nullptr)
     {
         m_Objects.Clear();
         for (auto& [key, record] : objects)
-            if (!is_Wanted || is_Wanted(key)) m_Objects.Set(key, record.Copy());
+            if (!is_wanted || is_wanted(key)) m_Objects.Set(key, record.Copy());
     }
 
 protected:

@@ -24,18 +24,18 @@ public:
 
     std::string Write(const Json& floors)
     {
-        std::vector<std::string> objects, on_Floor;
-        auto is_Floor = [&](const std::string& key) {
+        std::vector<std::string> objects, on_floor;
+        auto is_floor = [&](const std::string& key) {
             return std::ranges::any_of(floors, [&](auto& floor) { return floor.at("key") == key; });
         };
         // What stands by itself belongs to the room and can't come or go.
         for (auto& [key, first] : Default_Layouts::Get(m_House).m_All_Data_Default)
-            if (auto* thing = m_Things.Find(key); thing && !first.m_Type_Object_Parent && !is_Floor(key)) Add(objects, *thing, "", "  ");
+            if (auto* thing = m_Things.Find(key); thing && !first.m_Type_Object_Parent && !is_floor(key)) Add(objects, *thing, "", "  ");
         for (auto& floor : floors) {
             const std::string key = floor.at("key");
-            Add_Children(on_Floor, key, floor == floors.front() ? "" : R"(, "on": ")" + key + '"', "  ");
+            Add_Children(on_floor, key, floor == floors.front() ? "" : R"(, "on": ")" + key + '"', "  ");
         }
-        return "\"objects\": " + List(objects, "  ") + ",\n\"on_floor\": " + List(on_Floor, "  ") + '\n';
+        return "\"objects\": " + List(objects, "  ") + ",\n\"on_floor\": " + List(on_floor, "  ") + '\n';
     }
 
 private:
@@ -79,10 +79,10 @@ private:
 
         Entries held;
         Add_Children(held, To_Text(thing.Get_Key()), "", indent + "    ");
-        bool is_Carried = std::ranges::find(kind->second.roles, "Is_Object_Move") != kind->second.roles.end();
-        constexpr int most_Parts = 16;
-        for (int part = 0; part < most_Parts; part++) {
-            const std::string key = To_Text(Get_Key_Of_Part(thing, part, is_Carried));
+        bool is_carried = std::ranges::find(kind->second.roles, "Is_Object_Move") != kind->second.roles.end();
+        constexpr int most_parts = 16;
+        for (int part = 0; part < most_parts; part++) {
+            const std::string key = To_Text(Get_Key_Of_Part(thing, part, is_carried));
             auto* first = Default_Layouts::Get(m_House).m_All_Data_Default.Find(key);
             if (first && first->m_Type_Object_Parent != thing.Get_Key()) continue; // its neighbour, another of this kind
             Add_Children(held, key, ", \"in\": " + To_Text(part + 1), indent + "    ");
@@ -95,12 +95,12 @@ private:
     int Copy_In_File(Model_Key_Object key)
     {
         const Object_Map& first = Default_Layouts::Get(m_House).m_All_Data_Default;
-        const int first_Copy = Get_First_Copy(m_House);
+        const int first_copy = Get_First_Copy(m_House);
         if (!first.Has(To_Text(key))) {
-            key.m_Type_Sub_Object_2 = first_Copy;
+            key.m_Type_Sub_Object_2 = first_copy;
             while (first.Has(To_Text(key)) || !m_Given.insert(To_Text(key)).second) key.m_Type_Sub_Object_2++;
         }
-        return key.m_Type_Sub_Object_2 - first_Copy;
+        return key.m_Type_Sub_Object_2 - first_copy;
     }
 
     std::string Describe_Person(const Model_Key_Object& key, const std::string& indent)

@@ -93,14 +93,14 @@ void Clear_Oldest_Format()
 void Take_Over_From_Older_Versions()
 {
     const std::string end = UtilGame::Stored_Key("");
-    auto is_Old = [](std::string_view key) {
+    auto is_old = [](std::string_view key) {
         return std::ranges::any_of(Old_Parts, [&](auto& old) { return key.starts_with(old.prefix); }) ||
                std::ranges::any_of(Of_No_Use, [&](auto start) { return key.starts_with(start); }) || key.starts_with(Old_Colour) ||
                key.starts_with(Old_Unlock);
     };
     std::vector<std::string> keys;
     for (auto& [stored, value] : Saved_World::Get_Store().All())
-        if (stored.ends_with(end) && is_Old(stored)) keys.push_back(stored.substr(0, stored.size() - end.size()));
+        if (stored.ends_with(end) && is_old(stored)) keys.push_back(stored.substr(0, stored.size() - end.size()));
 
     // A name ("User_Skin_1") sorts behind a number ("0_0"), and is the one that counts.
     std::ranges::sort(keys);

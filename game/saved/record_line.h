@@ -61,11 +61,11 @@ template <Saved_Record T> std::optional<T> From_Line(std::string_view line)
 {
     auto parts = Split(line, '#');
     T record;
-    bool is_Good = false;
+    bool is_good = false;
     record.Each_Field([&](std::string_view, auto&... fields) {
         auto part = parts.begin();
-        is_Good = parts.size() >= sizeof...(fields) && (Line_Part::Read(*part++, fields) && ...);
+        is_good = parts.size() >= sizeof...(fields) && (Line_Part::Read(*part++, fields) && ...);
     });
     if constexpr (std::is_same_v<T, Model_Data_Skin_Character>) record.m_Type_Jacket = -1; // nobody wears one
-    return is_Good ? std::optional(std::move(record)) : std::nullopt;
+    return is_good ? std::optional(std::move(record)) : std::nullopt;
 }

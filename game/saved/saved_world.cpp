@@ -80,8 +80,8 @@ static void Save_After_A_Rest()
 {
     s_Save_Later = Call_Later(nullptr, Seconds_After_Last_Change, [] {
         RootGlobal* root = RootGlobal::Instance.Get();
-        bool is_Dragging = root && root->m_Live_Data_Start_Drag_Drop.Get();
-        if (is_Dragging && Real_Time() - s_Unsaved_Since < Longest_Unsaved) Save_After_A_Rest();
+        bool is_dragging = root && root->m_Live_Data_Start_Drag_Drop.Get();
+        if (is_dragging && Real_Time() - s_Unsaved_Since < Longest_Unsaved) Save_After_A_Rest();
         else Saved_World::Save();
     }, Follows::Real_Time);
 }
@@ -103,11 +103,11 @@ bool Saved_World::Sync()
 
 // ---- one text ----
 
-std::string Name_For_Damaged(const std::string& key, const std::function<bool(const std::string&)>& is_Taken)
+std::string Name_For_Damaged(const std::string& key, const std::function<bool(const std::string&)>& is_taken)
 {
     int number = 1;
     auto name = [&] { return key + "_Damaged_" + std::to_string(number); };
-    while (is_Taken(name())) number++;
+    while (is_taken(name())) number++;
     Log_Error("What was saved as ", key, " is damaged. It is kept as ", name(), ".");
     return name();
 }

@@ -56,7 +56,7 @@ private:
 
 /// The free name under which a damaged text is kept, so that nothing good is overwritten and somebody can still look at
 /// it. Says so in the log.
-std::string Name_For_Damaged(const std::string& key, const std::function<bool(const std::string&)>& is_Taken);
+std::string Name_For_Damaged(const std::string& key, const std::function<bool(const std::string&)>& is_taken);
 
 /// One text of the store and what it means, read at its first use.
 class Saved_Text

@@ -147,8 +147,8 @@ private:
 
 Node& Build_Screen(std::string_view drawing, Node& parent, int order)
 {
-    bool is_In_Folder = drawing.find('/') != drawing.npos;
-    const Drawing* found = Content::Find_Drawing(is_In_Folder ? std::string(drawing) : "screens/" + std::string(drawing));
+    bool is_in_folder = drawing.find('/') != drawing.npos;
+    const Drawing* found = Content::Find_Drawing(is_in_folder ? std::string(drawing) : "screens/" + std::string(drawing));
     if (!found) throw Content_Error("no screen is drawn as " + std::string(drawing));
     try {
         return Screen_Builder().Build(*found, parent, order);

@@ -50,8 +50,8 @@ void Local_Consent::Load_And_Show_If_Required(Then then)
 
 void Local_Consent::Show_Card()
 {
-    constexpr int in_Front_Of_All = 2200;
-    auto& card = Build_Screen<Pretended_Consent>("ads/consent", Global_Canvas::Instance->Get_Node(), in_Front_Of_All);
+    constexpr int in_front_of_all = 2200;
+    auto& card = Build_Screen<Pretended_Consent>("ads/consent", Global_Canvas::Instance->Get_Node(), in_front_of_all);
     card.m_Then = [this](Consent_Answer answer) { Close(answer); };
     card.Open_UI([card = Ref<Pretended_Consent>(card)] { card->Get_Node().Destroy(); });
 }

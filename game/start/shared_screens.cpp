@@ -17,8 +17,8 @@ void Build_Shared_Screens(Global_Canvas& canvas)
     Node& node = canvas.Get_Node();
     node.Set_Active(false); // no screen opens while it is put together
     canvas.m_UI_Game_Play_In_Room = Build_Screen<Base_UI>("in_room", node, In_Room);
-    constexpr int before_Buttons = 10000;
-    Build_Screen("emotion_bar", canvas.m_UI_Game_Play_In_Room->Get_Node(), before_Buttons);
+    constexpr int before_buttons = 10000;
+    Build_Screen("emotion_bar", canvas.m_UI_Game_Play_In_Room->Get_Node(), before_buttons);
     canvas.m_UI_Phone = Build_Screen<UI_Phone>("phone", node, Phone);
     Build_Screen("reward_confirm", node, Reward);
     canvas.m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);

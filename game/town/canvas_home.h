@@ -30,7 +30,7 @@ public:
     Vec2 Position_Of(Type_House_In_Town house, Type_Floor floor) const;
 
     /// Behind the title nothing moves or is painted.
-    void Show_Map(bool is_Seen) { m_Map->Set_Active(is_Seen); }
+    void Show_Map(bool is_seen) { m_Map->Set_Active(is_seen); }
 
     /// The home first, then from the middle of the map outwards.
     std::vector<Node*> Get_All_Houses() const;

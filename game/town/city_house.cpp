@@ -20,8 +20,8 @@ void CityHouseBase::First_Frame()
 /// A bubble with a wish takes its place.
 void CityHouseBase::Show_Label()
 {
-    bool has_Bubble = Timer_Manager::Instance && Timer_Manager::Instance->Get_Data_Info_Mission_Map(typeHouse);
-    m_Label_New->Set_Active(!has_Bubble && DataSaved::Get_Is_Show_New_House_In_Town(typeHouse) &&
+    bool has_bubble = Timer_Manager::Instance && Timer_Manager::Instance->Get_Data_Info_Mission_Map(typeHouse);
+    m_Label_New->Set_Active(!has_bubble && DataSaved::Get_Is_Show_New_House_In_Town(typeHouse) &&
                             Find_Entrance(typeHouse, Type_Floor::Floor_1));
 }
 

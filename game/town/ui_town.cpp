@@ -140,14 +140,14 @@ void UI_Town::_Btn_Reset_World_OnClick()
 void UI_Town::_Btn_Charater_OnClick() { Go_To_Dress_Room(true); }
 void UI_Town::_Btn_Dress_Room_Signposting_Click() { Go_To_Dress_Room(false); }
 
-void UI_Town::Go_To_Dress_Room(bool is_With_Ad)
+void UI_Town::Go_To_Dress_Room(bool is_with_ad)
 {
     if (Global_Canvas::Instance->m_Journey) return;
     SoundManager::Instance->PlaySound("Button_Click");
     Data_Global_Manager::Instance->Set_World_Map_Position_Camera(Camera::Main()->Get_Node().Position().x);
     Log(Event::Dress_Room);
     DataSaved::Set_Status_Tutorial(Type_Tutorials::Tut_Create_Character, 0);
-    Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::Home_To_Character, .is_with_ad = is_With_Ad});
+    Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::Home_To_Character, .is_with_ad = is_with_ad});
 }
 
 void UI_Town::_Btn_Build_House_OnClick()
@@ -185,17 +185,17 @@ void UI_Town::Close_Mode_Build()
     Map_Build_House_Controller::Instance->Set_Active_Black(false);
 }
 
-void UI_Town::Set_Build_Mode(bool is_Building)
+void UI_Town::Set_Build_Mode(bool is_building)
 {
-    m_Obj_Btn_Build->Set_Active(!is_Building);
-    m_Obj_Btn_Close_Build->Set_Active(is_Building);
+    m_Obj_Btn_Build->Set_Active(!is_building);
+    m_Obj_Btn_Close_Build->Set_Active(is_building);
     constexpr float seconds = 0.35f;
     for (auto& button : std::exchange(m_Hidden_Buttons, {})) button->Play_Anim_Show(seconds);
-    if (is_Building)
+    if (is_building)
         for (auto& button : m_All_Btn_Hide_In_Build_Houses)
             if (button->Get_Node().Is_Active_Self()) {
                 button->Play_Anim_Hide(seconds, Ease::In_Back);
                 m_Hidden_Buttons.push_back(button);
             }
-    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set(is_Building);
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Set(is_building);
 }

@@ -37,8 +37,8 @@ public:
                        _Btn_Build_House_OnClick, _Btn_Close_Build_House_OnClick)
 
 private:
-    void Go_To_Dress_Room(bool is_With_Ad);
-    void Set_Build_Mode(bool is_Building);
+    void Go_To_Dress_Room(bool is_with_ad);
+    void Set_Build_Mode(bool is_building);
     void Come_Down();
     void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, float seconds);
     static void Enter(const Entrance& entrance);

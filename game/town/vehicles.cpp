@@ -77,7 +77,7 @@ int CarController::Choose_Way(int from, int point) const
 /// It has come to a corner. It drives on the right-hand side of the street, with the wheels off the kerb.
 void CarController::Move_Next()
 {
-    constexpr float lane = 0.19f, upper_Lane = 0.11f, side_Street = 0.21f;
+    constexpr float lane = 0.19f, upper_lane = 0.11f, side_street = 0.21f;
     m_From = std::exchange(m_Next, m_Then);
     m_Then = Choose_Way(m_From, m_Next);
     Vec2 here = roadPath->Get(m_From).place, there = roadPath->Get(m_Next).place;
@@ -92,19 +92,19 @@ void CarController::Move_Next()
     m_Down->Set_Active(direction == Bottom);
     m_Side->Set_Local_Turn(direction == Left ? 180 : 0);
     Vec2 side = direction == Right  ? Vec2{0, -lane}
-                : direction == Left ? Vec2{0, upper_Lane}
-                : direction == Top  ? Vec2{side_Street, 0}
-                                    : Vec2{-side_Street, 0};
+                : direction == Left ? Vec2{0, upper_lane}
+                : direction == Top  ? Vec2{side_street, 0}
+                                    : Vec2{-side_street, 0};
     m_Lane_Before = std::exchange(m_Lane, side);
 }
 
 /// As far as the car ahead or the line of a corner that isn't free. One that is free becomes its own.
 float CarController::Find_Free_Way()
 {
-    constexpr float looks_Ahead = 0.4f;
-    float to_Line = m_Length - Line - m_Passed, free = m_Length;
-    if (m_Crossing < 0 && to_Line < looks_Ahead && Is_Free(*m_All_Cars, m_Next, m_Then)) m_Crossing = m_Next;
-    if (m_Crossing < 0) free = to_Line;
+    constexpr float looks_ahead = 0.4f;
+    float to_line = m_Length - Line - m_Passed, free = m_Length;
+    if (m_Crossing < 0 && to_line < looks_ahead && Is_Free(*m_All_Cars, m_Next, m_Then)) m_Crossing = m_Next;
+    if (m_Crossing < 0) free = to_line;
     for (auto& car : *m_All_Cars)
         if (car && car->m_From == m_From && car->m_Next == m_Next && car->m_Passed > m_Passed)
             free = std::min(free, car->m_Passed - Distance_Of_Cars - m_Passed);
@@ -123,9 +123,9 @@ void CarController::Loop_Update()
 
 void CarController::Show()
 {
-    constexpr float turned_After = 0.45f;
+    constexpr float turned_after = 0.45f;
     Get_Node().Set_Position(Lerp(roadPath->Get(m_From).place, roadPath->Get(m_Next).place, m_Passed / m_Length));
-    m_Side->Parent()->Set_Local_Position(Lerp(m_Lane_Before, m_Lane, std::min(m_Passed / turned_After, 1.f)));
+    m_Side->Parent()->Set_Local_Position(Lerp(m_Lane_Before, m_Lane, std::min(m_Passed / turned_after, 1.f)));
     Get_Component<Sorting_Group>()->Set_Order(Canvas_Home::Order_At(m_Side->Position()));
 }
 

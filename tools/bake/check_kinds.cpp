@@ -156,14 +156,14 @@ private:
     /// Classes take any text for a sound or an effect; with a wrong one there would be silence, or nothing to see.
     void Check_Played(const Kind_Entry& kind, const std::string& field, const Json& value, const std::string& where) const
     {
-        const bool is_Sound = field.find("Sound") != field.npos;
-        const bool is_Effect = value.is_string() && (field.starts_with("m_Effect") || field == "m_Type_Effect");
-        if ((!is_Sound || m_Sounds.empty()) && !is_Effect) return;
-        const auto& known = is_Sound ? m_Sounds : m_Effects;
+        const bool is_sound = field.find("Sound") != field.npos;
+        const bool is_effect = value.is_string() && (field.starts_with("m_Effect") || field == "m_Type_Effect");
+        if ((!is_sound || m_Sounds.empty()) && !is_effect) return;
+        const auto& known = is_sound ? m_Sounds : m_Effects;
         for (auto& name : value.is_array() ? value : Json::array({value}))
             if (std::string text = name.is_string() ? name.get<std::string>() : "";
                 !text.empty() && std::ranges::find(known, text) == known.end())
-                kind.file->Report(where, Join("there is no ", is_Sound ? "sound" : "effect", " \"", text, "\"", Did_You_Mean(text, known)));
+                kind.file->Report(where, Join("there is no ", is_sound ? "sound" : "effect", " \"", text, "\"", Did_You_Mean(text, known)));
     }
 
     const Kind_Table& m_Kinds;

@@ -155,13 +155,13 @@ private:
     {
         const int variant = object.value("variant", 0);
         auto copy = Copy_Of(object);
-        auto is_Free = [&](const std::string& key) {
+        auto is_free = [&](const std::string& key) {
             auto owner = m_Owners.find(key);
             return owner == m_Owners.end() || owner->second == where;
         };
-        if (copy && std::ranges::all_of(Keys_Of(kind, variant, *copy), is_Free)) return;
+        if (copy && std::ranges::all_of(Keys_Of(kind, variant, *copy), is_free)) return;
         int next = 0;
-        while (!std::ranges::all_of(Keys_Of(kind, variant, next), is_Free)) ++next;
+        while (!std::ranges::all_of(Keys_Of(kind, variant, next), is_free)) ++next;
         std::string name = object["kind"].get<std::string>();
         if (variant) name.append(1, ' ').append(To_Text(variant));
         std::string fault = copy                      ? "another " + name + " has the number " + To_Text(*copy) + " already"
@@ -184,7 +184,7 @@ private:
         Each(object, "wears", where, [&](const Json& worn, const std::string& at) { Check_Object(worn, at, nullptr); });
         if (My_Utils::Check_Is_Character(kind->value.value("id", 0))) {
             std::string person = name + " " + std::to_string(object.value("variant", 0));
-            if (auto [home, is_New] = m_People.try_emplace(person, m_Name); !is_New)
+            if (auto [home, is_new] = m_People.try_emplace(person, m_Name); !is_new)
                 m_File.Report(where, person + " lives in " + home->second + " already");
         } else Check_Copy(object, where, *kind);
         const Drawing* drawing = Content::Find_Drawing(kind->value.value("art", ""));

@@ -117,9 +117,9 @@ void Check_Object_Marks(const Svg_File& file, const Drawing& drawing)
         if (name.starts_with("inside_") && !drawing.outlines.contains("can_move_" + name.substr(7)))
             report(name, "needs a surface \"can_move_" + name.substr(7) + "\" where things stand in it");
     }
-    constexpr float Seat_Width = 1;
+    constexpr float seat_width = 1;
     for (auto& [name, seat] : drawing.points)
         for (auto& [other, other_seat] : drawing.points)
-            if (name.starts_with("seat_") && other.starts_with("seat_") && name < other && Distance(seat, other_seat) < Seat_Width - 0.005f)
+            if (name.starts_with("seat_") && other.starts_with("seat_") && name < other && Distance(seat, other_seat) < seat_width - 0.005f)
                 report(other, "is nearer than 100 to \"" + name + "\": nobody can sit there beside somebody");
 }

@@ -107,11 +107,11 @@ static Raster Rasterise(const Painting& painting)
     raster.pixels.resize(size_t(raster.width) * raster.height);
 
     // In bands, so that large pictures need little memory.
-    constexpr int Band = 256;
+    constexpr int band = 256;
     std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, raster.width * Samples, std::min(Band, raster.height) * Samples),
+        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, raster.width * Samples, std::min(band, raster.height) * Samples),
         cairo_surface_destroy);
-    for (int y = 0; y < raster.height; y += Band) {
+    for (int y = 0; y < raster.height; y += band) {
         std::unique_ptr<cairo_t, void (*)(cairo_t*)> cairo(cairo_create(surface.get()), cairo_destroy);
         cairo_set_operator(cairo.get(), CAIRO_OPERATOR_CLEAR);
         cairo_paint(cairo.get());
@@ -123,7 +123,7 @@ static Raster Rasterise(const Painting& painting)
         cairo_surface_flush(surface.get());
         auto samples = reinterpret_cast<const uint32_t*>(cairo_image_surface_get_data(surface.get()));
         size_t stride = size_t(cairo_image_surface_get_stride(surface.get())) / 4;
-        for (int row = 0; row < std::min(Band, raster.height - y); ++row)
+        for (int row = 0; row < std::min(band, raster.height - y); ++row)
             Average(samples + row * Samples * stride, stride, &raster.pixels[size_t(y + row) * raster.width], raster.width);
     }
     return Trimmed(raster);

@@ -35,7 +35,7 @@ static void Simplify(const std::vector<Vec2>& line, size_t first, size_t last, f
 Polygon Silhouette_Of(const std::vector<const Raster*>& rasters)
 {
     if (rasters.empty()) return {};
-    constexpr int Visible = 60;
+    constexpr int visible = 60;
     Rect all = Drawn_Bounds(rasters);
     std::vector<Vec2> left, right; // down the left side, down the right side
     for (int y = int(std::floor(all.min.y)); float(y) < all.max.y; ++y) {
@@ -45,9 +45,9 @@ Polygon Silhouette_Of(const std::vector<const Raster*>& rasters)
             if (row < 0 || row >= r->height) continue;
             auto drawn = [&](int x) { return float(r->left + x) / r->scale; };
             for (int x = 0; x < r->width && drawn(x) < from; ++x)
-                if (r->Alpha(x, row) > Visible) from = drawn(x);
+                if (r->Alpha(x, row) > visible) from = drawn(x);
             for (int x = r->width; x > 0 && drawn(x) > to; --x)
-                if (r->Alpha(x - 1, row) > Visible) to = drawn(x);
+                if (r->Alpha(x - 1, row) > visible) to = drawn(x);
         }
         if (from >= to) continue;
         // Both edges of the row, so that flat tops and bottoms keep their whole height.

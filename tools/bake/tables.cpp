@@ -44,9 +44,9 @@ void Kind_Table::Read(const Json_File& file, const std::string& folder, const Ar
         Kind_Entry entry{&file, where, value};
         if (auto id = value.find("id"); id != value.end() && id->is_number_integer()) m_Numbers.emplace(id->get<long long>(), name);
         else entry.value.erase("id");
-        bool is_Person = value.contains("Base_Object_Character"); // drawn by the rig
+        bool is_person = value.contains("Base_Object_Character"); // drawn by the rig
         if (auto drawing = value.find("art"); drawing == value.end() || !drawing->is_string()) {
-            if (!is_Person) file.Report(where, "\"" + name + "\" needs a drawing: \"art\": \"cup\"");
+            if (!is_person) file.Report(where, "\"" + name + "\" needs a drawing: \"art\": \"cup\"");
         } else entry.value["art"] = art.Find(*drawing, folder, file, where + "/art");
         Put_In_Movements(entry);
         if (auto [known, is_new] = m_Kinds.emplace(name, std::move(entry)); !is_new)

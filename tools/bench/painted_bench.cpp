@@ -39,11 +39,11 @@ static void Print_Painted(const char* name, New_Game& game, const std::function<
 
 void Print_Painted_Figures()
 {
-    constexpr int a_Second = 60;
+    constexpr int a_second = 60;
     New_Game game;
     Start_Drawing();
     auto wait = [&](int seconds) {
-        for (int i = 0; i < seconds * a_Second; ++i) game.Run_Frame();
+        for (int i = 0; i < seconds * a_second; ++i) game.Run_Frame();
     };
     Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
     wait(20); // until all cars are there

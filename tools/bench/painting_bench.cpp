@@ -27,11 +27,11 @@ void Print_Painting_Figures()
     game.Enter(Type_Scene::Room_School_Class_F2);
     Camera::Main()->Get_Node().Set_Position({-12.8f, 0});
     glEnable(GL_RASTERIZER_DISCARD);
-    auto frames = [&](int count, auto&& before_Each) {
+    auto frames = [&](int count, auto&& before_each) {
         std::vector<double> times;
         for (int i = 0; i < count; ++i) {
             double start = Now();
-            before_Each(i);
+            before_each(i);
             game.Run_Frame();
             Draw_Order::Update();
             times.push_back(Now() - start);

@@ -9,14 +9,14 @@
 /// A room where forty people stand about, breathe and blink: all the work of a frame but the painting.
 static void Crowded_Room(benchmark::State& state)
 {
-    constexpr int people = 40, a_Second = 60;
+    constexpr int people = 40, a_second = 60;
     New_Game game;
     game.Enter(Type_Scene::Room_Normal_Floor_1);
     Start_Drawing();
     for (int i = 0; i < people; ++i)
         House_Controller::Instance->Add_New_Item({Kinds::Character_Default, 10 + i, 0}, 0, {float(i % 20) - 10, -3 - 0.05f * float(i)},
                                                  false);
-    for (int i = 0; i < 2 * a_Second; ++i) game.Run_Frame();
+    for (int i = 0; i < 2 * a_second; ++i) game.Run_Frame();
     Draw_Frame();
     for (auto _ : state) {
         game.Run_Frame();

@@ -20,8 +20,8 @@ static double Cost_Of(auto&& work)
 /// its new pictures but without the painting.
 static void Whole_Wardrobe(benchmark::State& state)
 {
-    constexpr float a_Throw = 0.5f; // units a frame
-    constexpr int until_Tab_Is_There = 40;
+    constexpr float a_throw = 0.5f; // units a frame
+    constexpr int until_tab_is_there = 40;
     New_Game game;
     Start_Drawing();
     Draw_Frame(); // the layers are there by then
@@ -41,8 +41,8 @@ static void Whole_Wardrobe(benchmark::State& state)
             room.On_Item_Group_Make_Up_OnClick(group);
             for (Type_Tab_Make_Up tab : room.Get_Tabs(room.m_Groups[size_t(group)])) {
                 room.On_Item_Tab_On_Click(tab);
-                for (int i = 0; i < until_Tab_Is_There; ++i) change = std::max(change, Cost_Of(frame));
-                for (float place = 0; place < room.Get_List().Length(); place += a_Throw, ++frames) {
+                for (int i = 0; i < until_tab_is_there; ++i) change = std::max(change, Cost_Of(frame));
+                for (float place = 0; place < room.Get_List().Length(); place += a_throw, ++frames) {
                     room.Get_List().Scroll_To(place);
                     double cost = Cost_Of(frame);
                     longest = std::max(longest, cost);

@@ -648,11 +648,11 @@ int main(int count, char** arguments)
 
         // What comes after a kill is another game, in the world that the dead one left.
         size_t from = 0;
-        auto next_Kill = [&] {
+        auto next_kill = [&] {
             return size_t(std::find_if(all.begin() + long(from), all.end(), [&](auto& line) { return is(line, "kill"); }) - all.begin()) +
                    1;
         };
-        for (size_t end = next_Kill(); end < all.size(); from = end, end = next_Kill()) {
+        for (size_t end = next_kill(); end < all.size(); from = end, end = next_kill()) {
             std::cout.flush();
             pid_t game = fork();
             if (game == 0) {

@@ -96,11 +96,11 @@ void Player::Find_Way_To_Town()
             Target target = Target::Find(name);
             return target.Get_Node()->Is_Active() && target.Touchable_Point();
         };
-        const bool is_Town = Canvas_Home::Instance && Canvas_Home::Instance->m_UI_Town->Is_Open();
+        const bool is_town = Canvas_Home::Instance && Canvas_Home::Instance->m_UI_Town->Is_Open();
         auto way = std::ranges::find_if(
-            ways, [&](const char* name) { return !(is_Town && name == std::string_view("btn_back")) && leads(name); });
+            ways, [&](const char* name) { return !(is_town && name == std::string_view("btn_back")) && leads(name); });
         if (way != ways.end()) Tap(*way);
-        else if (is_Town) return Wait(1); // something may still slide away
+        else if (is_town) return Wait(1); // something may still slide away
     }
     throw Script_Failure("no button leads back to the town");
 }

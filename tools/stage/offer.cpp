@@ -27,7 +27,7 @@ std::vector<std::string> Player::Offer(Type_Object kind)
     Ref<Base_Object> first(New_Thing(kind, Floors_Of_Room::Instance->Get_Floor_Of_Room()->Get_Pos_Foot(), New_Item_Then::Stays));
     if (!first) return {"there is no room for it"};
     Wait(0.2f);
-    const Vec2 to_Middle = first->Get_Pos_Cent() - first->Get_Pos_Foot();
+    const Vec2 to_middle = first->Get_Pos_Cent() - first->Get_Pos_Foot();
     first->On_Destroy_Object();
     for (auto& who : std::vector(People_In_Room::Instance->Get_All_Character())) {
         if (!who || who->Get_Base_Object().Check_Is_Inside_Pool()) continue;
@@ -35,8 +35,8 @@ std::vector<std::string> Player::Offer(Type_Object kind)
             Base_Object& body = who->Get_Base_Object();
             const Vec2 fingers = who->Get_Rig().Point(point);
             if (who->Get_Object_In_Hand(hand) || who->Check_Is_Hand_Hidden(hand, body)) continue;
-            if (Get_Stands_There(fingers - to_Middle)) continue;
-            Ref<Base_Object> thing(New_Thing(kind, fingers - to_Middle, New_Item_Then::Is_Let_Go));
+            if (Get_Stands_There(fingers - to_middle)) continue;
+            Ref<Base_Object> thing(New_Thing(kind, fingers - to_middle, New_Item_Then::Is_Let_Go));
             Wait(0.8f);
             Base_Object* holder = thing ? thing->Get_Obj_Parent() : nullptr;
             if (!holder || !holder->Get_Is_Character()) // a neighbour may be nearer

@@ -50,7 +50,7 @@ private:
     void Hold_At_Edge(Vec2 to);
     bool Pan_Towards(float x);
     void Touch_World(Vec2 point, int phase);
-    void Slide_Randomly(Vec2 to_Pixel, int frames);
+    void Slide_Randomly(Vec2 to_pixel, int frames);
 
     App& m_App;
     Vec2 m_Finger; ///< in the world

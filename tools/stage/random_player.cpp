@@ -6,7 +6,7 @@
 #include "game/building/shelf/item_build.h"
 #include "game/objects/base_object.h"
 #include "game/objects/taps/base_click.h"
-#include "game/props/household/doors/door_exit.h"
+#include "game/props/shared/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"
 #include "game/saved/data_manager.h"
 #include "game/screens/base_ui.h"
@@ -79,11 +79,11 @@ void Player::Play_Randomly(int count, uint32_t seed)
     Come_Back_To(place);
 }
 
-void Player::Slide_Randomly(Vec2 to_Pixel, int frames)
+void Player::Slide_Randomly(Vec2 to_pixel, int frames)
 {
     Vec2 from = Last_Touch_Pixel();
     for (int step = 1; step <= frames; ++step) {
-        Report_Touch(0, Touch_Phase::Moved, Lerp(from, to_Pixel, float(step) / float(frames)));
+        Report_Touch(0, Touch_Phase::Moved, Lerp(from, to_pixel, float(step) / float(frames)));
         Frame();
     }
 }
@@ -142,9 +142,9 @@ void Player::Tap_Quickly(int most, uint32_t seed)
 /// The exit door is a thing to tap, too.
 void Player::Come_Back_To(Type_House place)
 {
-    auto is_Changing = [] { return Global_Canvas::Instance->Get_Is_Loading_Scene(); };
-    if (!is_Changing() && Data_Manager::Instance) return;
-    Wait_Until([&] { return !is_Changing(); }, 30, "the change of scene");
+    auto is_changing = [] { return Global_Canvas::Instance->Get_Is_Loading_Scene(); };
+    if (!is_changing() && Data_Manager::Instance) return;
+    Wait_Until([&] { return !is_changing(); }, 30, "the change of scene");
     Wait(1);
     if (!Data_Manager::Instance) Enter(std::string(Name_Of(place)));
 }

@@ -8,8 +8,8 @@
 #include "game/objects/taps/base_click.h"
 #include "game/props/haunted/cart_and_coffin.h"
 #include "game/props/haunted/potion_pot.h"
-#include "game/props/household/machines/dashboard_slide_object.h"
-#include "game/props/household/small/clock_controller.h"
+#include "game/props/shared/machines/dashboard_slide_object.h"
+#include "game/props/shared/small/clock_controller.h"
 #include "tools/stage/room_check.h"
 
 #include <nlohmann/json.hpp>
@@ -41,9 +41,9 @@ Room_Look Get_Room_Look()
         look[name] = {what, {thing->Get_Pos_Foot(), thing->Get_Pos_Foot()}};
         if (thing->Check_Is_Hand_Character()) look[name].place = {}; // hands are never still
         // A pot forgets its ghost, a cart how far its wheels had turned, a machine what was chosen.
-        bool is_New_Each_Time = thing->Get_Component<Clock_Controller>() || thing->Get_Component<MeltPotController>() ||
+        bool is_new_each_time = thing->Get_Component<Clock_Controller>() || thing->Get_Component<MeltPotController>() ||
                                 thing->Get_Component<Pumpkin_Cart_Controller>() || thing->Get_Component<Dashboard_Slide_Object>();
-        if (thing->Get_Is_Character() || thing->Check_Is_Hand_Character() || is_New_Each_Time) continue;
+        if (thing->Get_Is_Character() || thing->Check_Is_Hand_Character() || is_new_each_time) continue;
         auto* click = thing->Get_Component<Base_Click>();
         if (click && click->m_Is_Skip_Save_Data) continue; // a tap that runs is off the next time
         for (Node* part : thing->Get_Node().Children())
@@ -84,13 +84,13 @@ std::vector<std::string> Get_Differences(const std::vector<Room_Look>& before, c
         if (moves(name) || seen.what == In_Bin || (now != after.back().end() && Is_Same(now->second, seen))) continue;
         found.push_back(name + " was " + To_Text(seen) + (now == after.back().end() ? ", isn't seen" : ", is " + To_Text(now->second)));
     }
-    auto may_Come_Back = [&](const std::string& name) { // what was eaten or thrown away
+    auto may_come_back = [&](const std::string& name) { // what was eaten or thrown away
         auto thing = before.back().find(name.substr(0, name.find('/')));
-        bool was_In_Bin = thing != before.back().end() && thing->second.what == In_Bin;
-        return was_In_Bin || Comes_Back(name.substr(0, name.find(' ')));
+        bool was_in_bin = thing != before.back().end() && thing->second.what == In_Bin;
+        return was_in_bin || Comes_Back(name.substr(0, name.find(' ')));
     };
     for (auto& [name, seen] : after.back())
-        if (!moves(name) && !before.back().contains(name) && !may_Come_Back(name))
+        if (!moves(name) && !before.back().contains(name) && !may_come_back(name))
             found.push_back(name + " wasn't seen, is " + To_Text(seen));
     return found;
 }

@@ -5,7 +5,7 @@
 #include "engine/sound/sound_device.h"
 #include "game/objects/base_object.h"
 #include "game/objects/collider_drag_object.h"
-#include "game/props/household/doors/door_exit.h"
+#include "game/props/shared/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"
 #include "game/screens/global_canvas.h"
 #include "tools/stage/player.h"
@@ -14,16 +14,16 @@
 
 static bool Is_To_Be_Tapped(const Base_Object& thing)
 {
-    bool leads_Out = thing.Get_Node().Get_Component<DoorExit>() || thing.Get_Node().Get_Component<Door_Change_Scene_OnClick>();
-    return thing.Get_Is_Real_Data_Load_Done() && thing.m_Collider_Drag_Object && !thing.Get_Is_Floor() && !leads_Out;
+    bool leads_out = thing.Get_Node().Get_Component<DoorExit>() || thing.Get_Node().Get_Component<Door_Change_Scene_OnClick>();
+    return thing.Get_Is_Real_Data_Load_Done() && thing.m_Collider_Drag_Object && !thing.Get_Is_Floor() && !leads_out;
 }
 
 void Player::Close_Popup()
 {
     Wait_For_Ad();
     Camera& camera = *Camera::Main();
-    const bool is_On_The_Way = Global_Canvas::Instance->m_Journey || Global_Canvas::Instance->Get_Is_Loading_Scene();
-    if (is_On_The_Way || !Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
+    const bool is_on_the_way = Global_Canvas::Instance->m_Journey || Global_Canvas::Instance->Get_Is_Loading_Scene();
+    if (is_on_the_way || !Is_Over_Screen(camera.To_Pixel(camera.View().Centre()))) return;
     // Coins that are shown, or a button above somebody's head: nothing to close, and back would leave the room.
     if (Find_Press_Area([](auto& area) { return area.Get_Node().m_Name == "btn_back"; })) return;
     Report_Back();
@@ -46,28 +46,28 @@ std::vector<std::string> Player::Tap_Everything()
     std::vector<Ref<Base_Object>> left;
     for (Base_Object* thing : things) left.emplace_back(thing);
     // What the first taps opened lets a finger through at the second try.
-    for (bool is_Last : {false, true}) {
+    for (bool is_last : {false, true}) {
         std::vector<Ref<Base_Object>> unreached;
         for (auto& thing : left) {
             if (!thing || !thing->Get_Node().Is_Active()) continue; // eaten, or behind a door that has just been shut
             const std::string key = To_Text(thing->Get_Key()), name = key + " (" + thing->Get_Wrapper()->m_Name + ")";
-            const bool is_Furniture = !thing->m_Is_Allow_Drag_And_Drop;
+            const bool is_furniture = !thing->m_Is_Allow_Drag_And_Drop;
             const int sounds = Sound_Device::Instance->Get_Count_Started();
             try {
                 Tap(key);
             } catch (const Script_Failure& failure) {
                 unreached.push_back(thing);
-                if (is_Last) remarks.push_back(name + " can't be reached: " + failure.what());
+                if (is_last) remarks.push_back(name + " can't be reached: " + failure.what());
                 continue;
             }
-            constexpr float until_It_Answers = 0.7f;
-            Wait(until_It_Answers);
+            constexpr float until_it_answers = 0.7f;
+            Wait(until_it_answers);
             Close_Popup();
-            if (is_Furniture && Sound_Device::Instance->Get_Count_Started() == sounds) remarks.push_back(name + " is silent");
+            if (is_furniture && Sound_Device::Instance->Get_Count_Started() == sounds) remarks.push_back(name + " is silent");
         }
         left = std::move(unreached);
     }
-    constexpr float until_All_Lies = 4;
-    Wait(until_All_Lies);
+    constexpr float until_all_lies = 4;
+    Wait(until_all_lies);
     return remarks;
 }

@@ -129,9 +129,9 @@ std::optional<Vec2> Target::Touchable_Point() const
             nearest = distance;
         }
     auto* object = m_Node ? m_Node->Get_Component<Base_Object>() : nullptr;
-    bool is_Seen = object && Base_Drag_And_Drop::Instance && view.Contains(bounds.Centre()) &&
+    bool is_seen = object && Base_Drag_And_Drop::Instance && view.Contains(bounds.Centre()) &&
                    !Is_Over_Screen(Camera::Main()->To_Pixel(bounds.Centre()));
-    return !best && is_Seen && Is_Taken(*object, bounds.Centre()) ? bounds.Centre() : best;
+    return !best && is_seen && Is_Taken(*object, bounds.Centre()) ? bounds.Centre() : best;
 }
 
 float Target::Reachable_Part() const

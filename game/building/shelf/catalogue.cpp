@@ -13,7 +13,7 @@ struct Table
 {
     std::map<Type_Tab_Build_Main, std::vector<Type_Tab_Build_Sub>> tabs;
     std::map<Type_Tab_Build_Sub, std::vector<Model_Item_Build>> items;
-    std::unordered_map<Type_Object, Type_Tab_Build_Sub> tab_Of_Kind;
+    std::unordered_map<Type_Object, Type_Tab_Build_Sub> tab_of_kind;
     std::vector<Color> paints;
     Color allowed, refused;
 };
@@ -35,8 +35,8 @@ template <class Enum> Enum Read_Name(const std::string& name)
 /// "LS001" is the first of the sofas.
 Type_Tab_Build_Sub Tab_Of_Name(std::string_view name)
 {
-    bool is_Numbered = name.size() > 2 && std::ranges::all_of(name.substr(2), [](char letter) { return letter >= '0' && letter <= '9'; });
-    if (is_Numbered)
+    bool is_numbered = name.size() > 2 && std::ranges::all_of(name.substr(2), [](char letter) { return letter >= '0' && letter <= '9'; });
+    if (is_numbered)
         for (auto& entry : Names_Of(Type_Tab_Build_Sub()))
             if (entry.name.substr(0, 2) == name.substr(0, 2) && entry.name[2] == '_') return Type_Tab_Build_Sub(entry.value);
     return Type_Tab_Build_Sub::Other;
@@ -55,9 +55,9 @@ Table Read(const Json& file)
         if (!name.starts_with(Of_Built_Houses)) continue;
         Type_Object number = kind.at("id");
         Type_Tab_Build_Sub tab = Tab_Of_Name(std::string_view(name).substr(Of_Built_Houses.size()));
-        bool needs_Film = std::find(films.begin(), films.end(), name) != films.end();
-        table.tab_Of_Kind[number] = tab;
-        table.items[tab].push_back({number, needs_Film ? Type_Unlock::Ads : Type_Unlock::Free});
+        bool needs_film = std::find(films.begin(), films.end(), name) != films.end();
+        table.tab_of_kind[number] = tab;
+        table.items[tab].push_back({number, needs_film ? Type_Unlock::Ads : Type_Unlock::Free});
     }
     for (auto& [tab, items] : table.items) std::ranges::sort(items, {}, &Model_Item_Build::m_Type_Object);
 
@@ -106,7 +106,7 @@ const std::vector<Model_Item_Build>& Catalogue::Get_All_Items(Type_Tab_Build_Sub
 
 Type_Tab_Build_Sub Catalogue::Get_Type_Tab_Build_Sub(Type_Object kind)
 {
-    auto& tabs = Get_Table().tab_Of_Kind;
+    auto& tabs = Get_Table().tab_of_kind;
     auto found = tabs.find(kind);
     return found == tabs.end() ? Type_Tab_Build_Sub::None : found->second;
 }
@@ -119,13 +119,13 @@ bool Catalogue::Check_Is_Obj_Painting(Type_Object kind)
 }
 
 /// Worlds may remember a colour that is gone.
-Color Catalogue::Get_Color_Paint_Wall(int id_Color)
+Color Catalogue::Get_Color_Paint_Wall(int id_color)
 {
     auto& paints = Get_Table().paints;
-    return paints.empty() || id_Color < 0 ? Color{1, 1, 1, 1} : paints[size_t(id_Color) % paints.size()];
+    return paints.empty() || id_color < 0 ? Color{1, 1, 1, 1} : paints[size_t(id_color) % paints.size()];
 }
 
-Color Catalogue::Get_Color_Valid_Outline(bool is_Valid_Move) { return is_Valid_Move ? Get_Table().allowed : Get_Table().refused; }
+Color Catalogue::Get_Color_Valid_Outline(bool is_valid_move) { return is_valid_move ? Get_Table().allowed : Get_Table().refused; }
 
 void Catalogue::Check(const Json& catalogue)
 {

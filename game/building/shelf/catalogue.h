@@ -40,8 +40,8 @@ bool Check_Is_Obj_Painting(Type_Object kind); ///< wallpaper, floor or paint: it
 int Get_Type_Tile_Wall(Type_Object kind);
 int Get_Type_Tile_Floor(Type_Object kind);
 
-Color Get_Color_Paint_Wall(int id_Color);         ///< for walls and floors alike
-Color Get_Color_Valid_Outline(bool is_Valid_Move); ///< around a thing that may stand where it is, or not
+Color Get_Color_Paint_Wall(int id_color);         ///< for walls and floors alike
+Color Get_Color_Valid_Outline(bool is_valid_move); ///< around a thing that may stand where it is, or not
 
 /// Throws Content_Error when the file names something that isn't there.
 void Check(const Json& catalogue);

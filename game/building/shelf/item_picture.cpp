@@ -13,12 +13,12 @@ static bool Is_Off_At_First(const Json& kind)
 }
 
 /// Of several states only the one that the thing begins with; doors are shut.
-static std::vector<const Picture*> Pictures_At_First(const Drawing& drawing, bool is_Off)
+static std::vector<const Picture*> Pictures_At_First(const Drawing& drawing, bool is_off)
 {
     std::vector<const Picture*> pictures;
     for (auto& part : drawing.parts) {
-        bool is_Other_State = part.name == "open" || part.name == (is_Off ? "on" : "off") || part.name.starts_with("status_");
-        if (!part.hidden && !is_Other_State && !part.picture.Is_Empty()) pictures.push_back(&part.picture);
+        bool is_other_state = part.name == "open" || part.name == (is_off ? "on" : "off") || part.name.starts_with("status_");
+        if (!part.hidden && !is_other_state && !part.picture.Is_Empty()) pictures.push_back(&part.picture);
     }
     return pictures;
 }
@@ -38,10 +38,10 @@ void Show_Item_Picture(Node& place, Type_Object kind, Vec2 room)
         area.Add(picture->area.max);
     }
     constexpr float largest = 1.8f;           // small things stay small, and sharp
-    constexpr float carpet_Seen_From_Above = 2.4f;
-    bool is_Carpet = Catalogue::Get_Type_Tab_Build_Sub(kind) == Type_Tab_Build_Sub::CR_Carpet;
+    constexpr float carpet_seen_from_above = 2.4f;
+    bool is_carpet = Catalogue::Get_Type_Tab_Build_Sub(kind) == Type_Tab_Build_Sub::CR_Carpet;
     float width = std::min({room.x / area.Size().x, room.y / area.Size().y, largest});
-    Vec2 scale{width, is_Carpet ? width * carpet_Seen_From_Above : width};
+    Vec2 scale{width, is_carpet ? width * carpet_seen_from_above : width};
     int order = 0;
     for (auto* picture : pictures) {
         Node& node = Node::New("picture", &place, Vec2{} - area.Centre() * scale);

@@ -17,8 +17,8 @@ public:
 
     /// What it stands for is drawn in build_icons.
     void Set_Icon(std::string_view name);
-    void Set_Status(bool is_Selected) { Show(is_Selected, 0); }
-    void Play_Anim(bool is_Selected) { Show(is_Selected, m_Time_Anim); }
+    void Set_Status(bool is_selected) { Show(is_selected, 0); }
+    void Play_Anim(bool is_selected) { Show(is_selected, m_Time_Anim); }
     void _Btn_Item_OnClick();
 
     void Disable() override { m_Tween.Kill(); }
@@ -28,6 +28,6 @@ public:
     CONTENT_OPERATIONS(Item_Tab_Build, Component, _Btn_Item_OnClick)
 
 private:
-    void Show(bool is_Selected, float seconds);
+    void Show(bool is_selected, float seconds);
     Tween m_Tween;
 };

@@ -39,15 +39,15 @@ static void Keep_Behind_Next(Node& node, const Sprite& picture)
 
 void UI_Build_Room::Create()
 {
-    auto make_Tabs = [this](const char* drawing, auto& places, auto& tabs, auto&& click) {
+    auto make_tabs = [this](const char* drawing, auto& places, auto& tabs, auto&& click) {
         for (size_t i = 0; i < places.size(); ++i) {
             auto& tab = Build_Screen<Item_Tab_Build>(drawing, *places[i], int(i));
             tab.m_On_Click = [=] { click(int(i)); };
             tabs.push_back(tab);
         }
     };
-    make_Tabs("build_tab_main", m_All_Item_Tabs, m_Tabs, [this](int i) { On_Item_Tab_Main_OnClick(Main(i)); });
-    make_Tabs("build_tab_sub", m_All_Item_Tab_Subs, m_Tab_Subs, [this](int i) { On_Item_Tab_sub_OnClick(i); });
+    make_tabs("build_tab_main", m_All_Item_Tabs, m_Tabs, [this](int i) { On_Item_Tab_Main_OnClick(Main(i)); });
+    make_tabs("build_tab_sub", m_All_Item_Tab_Subs, m_Tab_Subs, [this](int i) { On_Item_Tab_sub_OnClick(i); });
     for (size_t i = 0; i < m_Tabs.size(); ++i) {
         m_Tabs[i]->Set_Icon(Name_Of(Main(i)));
         m_Tabs[i]->Get_Node().m_Name = "tab_" + Name_Of(Main(i));
@@ -183,10 +183,10 @@ void UI_Build_Room::On_Item_Tab_sub_OnClick(int index)
 
 // ---- things ----
 
-Node& UI_Build_Room::Make_Row(bool is_Color, Node& list)
+Node& UI_Build_Room::Make_Row(bool is_color, Node& list)
 {
     constexpr float width = 3.72f;
-    int count = is_Color ? m_Number_Item_Per_Row_Color : m_Number_Item_Per_Row;
+    int count = is_color ? m_Number_Item_Per_Row_Color : m_Number_Item_Per_Row;
     Node& row = Node::New("row", &list);
     for (int i = 0; i < count; ++i) {
         Node& place = Node::New("place", &row, {width * ((float(i) + 0.5f) / float(count) - 0.5f), 0});
@@ -236,13 +236,13 @@ void UI_Build_Room::Replace_Items()
 
 void UI_Build_Room::On_Pointer_Down(Item_Build& cell, Vec2 pixel)
 {
-    constexpr float until_It_Is_Held = 0.2f;
+    constexpr float until_it_is_held = 0.2f;
     m_Tween_Check_Click.Kill();
     m_Item_Build = nullptr;
     if (m_List->Is_Moving()) return Hand_Finger_To(*m_List->Get_Component<Press_Area>()); // that press only stops it
     m_Item_Build = cell;
     m_Tmp_Pos_Mouse = pixel;
-    m_Tween_Check_Click = Call_Later(*this, until_It_Is_Held, [this] { Check_Click_Or_Long_Click(); }, Follows::Real_Time);
+    m_Tween_Check_Click = Call_Later(*this, until_it_is_held, [this] { Check_Click_Or_Long_Click(); }, Follows::Real_Time);
 }
 
 void UI_Build_Room::On_Pointer_Move(Vec2 pixel)
@@ -306,30 +306,30 @@ void UI_Build_Room::Auto_Hide_Layout()
     if (!m_Is_Playing_Anim_Content) Slide(false);
 }
 
-void UI_Build_Room::Slide(bool is_Open, std::function<void()> then)
+void UI_Build_Room::Slide(bool is_open, std::function<void()> then)
 {
     m_Is_Playing_Anim_Content = true;
-    m_Is_Expanded = is_Open;
+    m_Is_Expanded = is_open;
     m_Obj_Btn_Expand->Set_Active(false);
     m_Content_Open->Set_Active(true);
-    if (is_Open) {
+    if (is_open) {
         Play_Anim_Obj_Inside_Btn_Delete(false);
         m_Layout_Tab_Build_Sub->Set_Local_Position({Sub_Tabs_Hidden, m_Layout_Tab_Build_Sub->Local_Position().y});
         Show_Items();
     } else Slide_Sub_Tabs(false);
-    float to = m_Content_Open->Parent()->To_Local((is_Open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position()).x;
+    float to = m_Content_Open->Parent()->To_Local((is_open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position()).x;
     m_Tween_Content = Move_Local_X(*m_Content_Open, to, Slide_Seconds, Evenly([=, this] {
         m_Is_Playing_Anim_Content = false;
-        m_Content_Open->Set_Active(is_Open);
-        m_Obj_Btn_Expand->Set_Active(!is_Open && !then);
-        if (is_Open) Slide_Sub_Tabs(true);
+        m_Content_Open->Set_Active(is_open);
+        m_Obj_Btn_Expand->Set_Active(!is_open && !then);
+        if (is_open) Slide_Sub_Tabs(true);
         if (then) then();
     }));
 }
 
-void UI_Build_Room::Slide_Sub_Tabs(bool is_Open, std::function<void()> then)
+void UI_Build_Room::Slide_Sub_Tabs(bool is_open, std::function<void()> then)
 {
-    m_Tween_Sub_Tabs = Move_Local_X(*m_Layout_Tab_Build_Sub, is_Open ? 0 : Sub_Tabs_Hidden, Sub_Tabs_Seconds, Evenly(std::move(then)));
+    m_Tween_Sub_Tabs = Move_Local_X(*m_Layout_Tab_Build_Sub, is_open ? 0 : Sub_Tabs_Hidden, Sub_Tabs_Seconds, Evenly(std::move(then)));
 }
 
 bool UI_Build_Room::Check_Is_In_Side_UI(float world_x) const

@@ -56,7 +56,7 @@ private:
     bool Is_Tab_Color() const { return Get_Type_Tab_Build_Sub() == Type_Tab_Build_Sub::PP_Color_Of_Paint; }
     int Get_Number_Item_Per_Row() const { return Is_Tab_Color() ? m_Number_Item_Per_Row_Color : m_Number_Item_Per_Row; }
     std::vector<Item_Build*> Get_Cells() const;
-    Node& Make_Row(bool is_Color, Node& list);
+    Node& Make_Row(bool is_color, Node& list);
     void Show_Row(Node& row, int index);
     void Show_Items();    ///< they grow out of nothing
     void Replace_Items(); ///< after those of the tab before have gone
@@ -67,8 +67,8 @@ private:
     bool Take_Out(); ///< into the player's hand
 
     // the shelf itself
-    void Slide(bool is_Open, std::function<void()> then = {});
-    void Slide_Sub_Tabs(bool is_Open, std::function<void()> then = {});
+    void Slide(bool is_open, std::function<void()> then = {});
+    void Slide_Sub_Tabs(bool is_open, std::function<void()> then = {});
     void Finish();
 
     std::vector<Ref<Item_Tab_Build>> m_Tabs, m_Tab_Subs;

@@ -7,10 +7,10 @@
 
 using Actions = std::vector<Type_Anim_World>;
 
-const Actions& Data_Name_Anim_World::Get_All_Type_Anim_World(bool is_Sub, bool is_Sitting) const
+const Actions& Data_Name_Anim_World::Get_All_Type_Anim_World(bool is_sub, bool is_sitting) const
 {
-    if (is_Sitting && !m_Type_Anim_World_In_Group_Sit.empty()) return m_Type_Anim_World_In_Group_Sit;
-    return is_Sub && !m_Type_Anim_World_In_Group_Sub.empty() ? m_Type_Anim_World_In_Group_Sub : m_Type_Anim_World_In_Group;
+    if (is_sitting && !m_Type_Anim_World_In_Group_Sit.empty()) return m_Type_Anim_World_In_Group_Sit;
+    return is_sub && !m_Type_Anim_World_In_Group_Sub.empty() ? m_Type_Anim_World_In_Group_Sub : m_Type_Anim_World_In_Group;
 }
 
 Type_Anim_World Data_Name_Anim_World::Get_Curr_Anim(std::string_view clip) const
@@ -57,12 +57,12 @@ void Data_Name_Anim_World_Manager::Check() const
     }
     for (size_t i = 0; i < m_Data_Name_Anim_World.size(); ++i) {
         auto& group = m_Data_Name_Anim_World[i];
-        bool always_Sits = Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_0 ||
+        bool always_sits = Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_0 ||
                            Type_Group_Anim_World(i) == Type_Group_Anim_World::Character_Default_Sit_1;
         std::set<std::string> clips;
         for (auto& row : group.m_Data_Name_Anims) {
             --rows;
-            bool sits = always_Sits || std::ranges::count(group.m_Type_Anim_World_In_Group_Sit, row.m_Type_Anim_World);
+            bool sits = always_sits || std::ranges::count(group.m_Type_Anim_World_In_Group_Sit, row.m_Type_Anim_World);
             if (!clips.insert(row.m_Name_Anim).second) throw Content_Error("two actions of a group show " + row.m_Name_Anim);
             if (sits != (row.m_Name_Anim.find("sit") != std::string::npos) || row.m_Name_Anim.find("lie") != std::string::npos)
                 throw Content_Error("\"sit\" stands in the names of sitting clips alone, and \"lie\" in none: " + row.m_Name_Anim);

@@ -32,8 +32,8 @@ struct Data_Name_Anim_World
     std::vector<Type_Anim_World> m_Type_Anim_World_In_Group, m_Type_Anim_World_In_Group_Sub, m_Type_Anim_World_In_Group_Sit;
     std::vector<Model_Name_Anim_World> m_Data_Name_Anims;
 
-    /// `is_Sub`: on the pitch or court.
-    const std::vector<Type_Anim_World>& Get_All_Type_Anim_World(bool is_Sub, bool is_Sitting) const;
+    /// `is_sub`: on the pitch or court.
+    const std::vector<Type_Anim_World>& Get_All_Type_Anim_World(bool is_sub, bool is_sitting) const;
     /// The action that shows that clip.
     Type_Anim_World Get_Curr_Anim(std::string_view clip) const;
 };

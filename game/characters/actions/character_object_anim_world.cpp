@@ -26,8 +26,8 @@ void Character_Object_Anim_World::Create()
         if (Get_Is_Menu_Open())
             m_Is_Pressed_On_Screen = std::ranges::any_of(Touches(), [](auto& touch) { return Is_Over_Screen(touch.pixel); });
     });
-    RootGlobal::Instance->m_Live_Data_Click_Object.Listen(*this, [this](bool is_Click) {
-        if (is_Click || Get_Is_Menu_Open()) On_Live_Data_Click_Object(is_Click);
+    RootGlobal::Instance->m_Live_Data_Click_Object.Listen(*this, [this](bool is_click) {
+        if (is_click || Get_Is_Menu_Open()) On_Live_Data_Click_Object(is_click);
     });
 }
 
@@ -36,27 +36,27 @@ void Character_Object_Anim_World::Destroy()
     if (m_UI_Emotion_World) m_UI_Emotion_World->Get_Node().Destroy();
 }
 
-void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_Click)
+void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_click)
 {
     auto* drag = Base_Drag_And_Drop::Instance.Get();
     if (!drag) return;
-    const bool is_Open = Get_Is_Menu_Open();
-    if (is_Open && m_Is_Pressed_On_Screen) {
+    const bool is_open = Get_Is_Menu_Open();
+    if (is_open && m_Is_Pressed_On_Screen) {
         if (drag->Get_Is_Force_Close_UI_Anim_World()) Close_UI();
         return;
     }
     const Base_Object& owner = Get_Base_Object();
-    bool is_Meant = is_Click && drag->Get_Target_Start_Move() == &owner && !owner.m_Is_Lock_Drag && !owner.Get_Is_In_UI();
-    if (is_Meant && !is_Open && !Get_Tile().Check_Is_Lie() && !Get_Tile().Get_Is_Eating_Food()) Open_UI();
-    else Close_UI(is_Click); // somebody else may open theirs
+    bool is_meant = is_click && drag->Get_Target_Start_Move() == &owner && !owner.m_Is_Lock_Drag && !owner.Get_Is_In_UI();
+    if (is_meant && !is_open && !Get_Tile().Check_Is_Lie() && !Get_Tile().Get_Is_Eating_Food()) Open_UI();
+    else Close_UI(is_click); // somebody else may open theirs
 }
 
 /// Above the head, or at the feet when the ring wouldn't fit below the top of the screen.
 Vec2 Character_Object_Anim_World::Get_Pos_Menu() const
 {
     Vec2 place = Get_Tile().Get_Pos_Above_Head();
-    bool is_Too_High = UI_Emotion_World::Get_Clear_View().max.y <= place.y + m_UI_Emotion_World->Get_Pos_Top_Check();
-    return is_Too_High ? Vec2{place.x, Get_Base_Object().Get_Pos_Foot().y} : place;
+    bool is_too_high = UI_Emotion_World::Get_Clear_View().max.y <= place.y + m_UI_Emotion_World->Get_Pos_Top_Check();
+    return is_too_high ? Vec2{place.x, Get_Base_Object().Get_Pos_Foot().y} : place;
 }
 
 void Character_Object_Anim_World::Open_UI()
@@ -65,8 +65,8 @@ void Character_Object_Anim_World::Open_UI()
     s_Open = *this;
     Get_Tile().Get_Node().Set_Local_Angle(0); // who has fainted gets up
     if (!m_UI_Emotion_World) {
-        constexpr int behind_Other_Screens = -10;
-        m_UI_Emotion_World = Build_Screen<UI_Emotion_World>("action_ring", Node::Scene_Root(), behind_Other_Screens);
+        constexpr int behind_other_screens = -10;
+        m_UI_Emotion_World = Build_Screen<UI_Emotion_World>("action_ring", Node::Scene_Root(), behind_other_screens);
         m_UI_Emotion_World->Get_Node().Set_Active(false);
         m_UI_Emotion_World->Set_Owner(*this);
     }
@@ -74,9 +74,9 @@ void Character_Object_Anim_World::Open_UI()
     m_Data_Group_Anim_Word.clear();
     if (about)
         for (int group : about->m_Data_Group_Anim_World_With_Character) m_Data_Group_Anim_Word.push_back(Type_Group_Anim_World(group));
-    bool is_Sitting = Get_Tile().Get_Is_Sitting();
+    bool is_sitting = Get_Tile().Get_Is_Sitting();
     if (m_Data_Group_Anim_Word.empty()) {
-        if (is_Sitting) m_Data_Group_Anim_Word = {Character_Default_Sit_0, Character_Default_Sit_1};
+        if (is_sitting) m_Data_Group_Anim_Word = {Character_Default_Sit_0, Character_Default_Sit_1};
         else m_Data_Group_Anim_Word = {Character_Default, Character_Default_2};
     }
     m_Index_Group = 0;
@@ -86,17 +86,17 @@ void Character_Object_Anim_World::Open_UI()
     m_UI_Emotion_World->Open_UI();
 }
 
-void Character_Object_Anim_World::Close_UI(bool is_Sure)
+void Character_Object_Anim_World::Close_UI(bool is_sure)
 {
     if (!Get_Is_Menu_Open()) return;
-    if (std::exchange(m_Is_From_Start, true) || is_Sure) m_UI_Emotion_World->Play_Anim_Close_UI();
+    if (std::exchange(m_Is_From_Start, true) || is_sure) m_UI_Emotion_World->Play_Anim_Close_UI();
 }
 
 /// Whoever gets a football is asked what to do with it.
 void Character_Object_Anim_World::Child_Landed(Base_Object& held)
 {
-    bool is_Standing = !Get_Tile().Get_Is_Sitting() && !Get_Tile().Check_Is_Lie();
-    if (is_Standing && !Get_Is_Menu_Open() && held.Get_Is_Type_Base_Object(Type_Base_Object::Is_Football)) Open_UI();
+    bool is_standing = !Get_Tile().Get_Is_Sitting() && !Get_Tile().Check_Is_Lie();
+    if (is_standing && !Get_Is_Menu_Open() && held.Get_Is_Type_Base_Object(Type_Base_Object::Is_Football)) Open_UI();
 }
 
 void Character_Object_Anim_World::Change_Group(int step)
@@ -116,9 +116,9 @@ std::vector<Type_Anim_World> Character_Object_Anim_World::Get_Data_Anim_UI_World
     // Only on the pitch or court they also shoot at the goal.
     const Base_Object* held = Choose_Obj_Interact();
     auto* ball = held ? held->Get_Component<School_Ball_Controller>() : nullptr;
-    bool is_In_Game = ball && ball->Get_Is_In_Game(Get_Base_Object().Get_Pos_Foot());
+    bool is_in_game = ball && ball->Get_Is_In_Game(Get_Base_Object().Get_Pos_Foot());
     auto& group = Data_Name_Anim_World_Manager::Get().Get_Data_Name_Anim_World(Get_Curr_Type_Group_Anim_World());
-    return group.Get_All_Type_Anim_World(is_In_Game, Get_Tile().Get_Is_Sitting());
+    return group.Get_All_Type_Anim_World(is_in_game, Get_Tile().Get_Is_Sitting());
 }
 
 Type_Anim_World Character_Object_Anim_World::Get_Curr_Anim() const
@@ -147,17 +147,17 @@ bool Character_Object_Anim_World::Check_Two_Hand_Instrument() const
 Base_Object* Character_Object_Anim_World::Get_Ball_Near_Character() const
 {
     if (Get_Tile().Get_Is_Sitting() || Get_Tile().Check_Is_Lie()) return nullptr;
-    auto is_For_Playing = [](const Base_Object* object) {
+    auto is_for_playing = [](const Base_Object* object) {
         return object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) && !object->m_Data_Group_Anim_World_With_Character.empty();
     };
     auto held = Get_Tile().Get_All_In_Hand();
-    if (auto ball = std::ranges::find_if(held, is_For_Playing); ball != held.end()) return *ball;
+    if (auto ball = std::ranges::find_if(held, is_for_playing); ball != held.end()) return *ball;
 
     Vec2 feet = Get_Base_Object().Get_Pos_Foot();
     float nearest = 3;
     Base_Object* found = nullptr;
     for (Base_Object* object : Base_Object::Get_All()) {
-        if (!is_For_Playing(object) || !object->Get_Node().Is_Active() || object->m_Is_Lock_Drag) continue;
+        if (!is_for_playing(object) || !object->Get_Node().Is_Active() || object->m_Is_Lock_Drag) continue;
         if (object->Get_Pos_Foot().y >= feet.y || !object->Get_Obj_Parent() || object->Check_Is_Hand_Character()) continue;
         float distance = Distance(object->Get_Pos_Foot(), feet);
         if (distance >= nearest) continue;
@@ -177,9 +177,9 @@ const Base_Object* Character_Object_Anim_World::Choose_Obj_Interact() const
     const Base_Object* chosen = nullptr;
     for (Base_Object* held : {left, right})
         if (!chosen && held && !Is_Half(*held) && !held->m_Data_Group_Anim_World_With_Character.empty()) chosen = held;
-    bool is_Ball = chosen && (chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) ||
+    bool is_ball = chosen && (chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Ball) ||
                               chosen->Get_Is_Type_Base_Object(Type_Base_Object::Is_Basketball));
-    return is_Ball && Get_Tile().Get_Is_Sitting() ? nullptr : chosen;
+    return is_ball && Get_Tile().Get_Is_Sitting() ? nullptr : chosen;
 }
 
 // ---- what they do ----
@@ -196,31 +196,31 @@ static Type_Direction Get_Direction_Of_Shot(Type_Anim_World action)
     }
 }
 
-void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is_Save_Data)
+void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is_save_data)
 {
     if (action == Type_Anim_World::None || Get_Base_Object().Get_Is_In_UI()) return;
     auto& row = Data_Name_Anim_World_Manager::Get().Get_Model_Name_Anim_World(action);
     Kill_Play_Anim_Word();
-    bool is_Back = row.m_Name_Anim == "idle" || row.m_Name_Anim == "sit";
-    if (is_Back) {
+    bool is_back = row.m_Name_Anim == "idle" || row.m_Name_Anim == "sit";
+    if (is_back) {
         Get_Tile().Stop_Anim_Action();
     } else {
         auto& table = Data_Name_Anim_World_Manager::Get();
-        bool is_Music = table.Check_Playing_Music(row.m_Name_Anim);
+        bool is_music = table.Check_Playing_Music(row.m_Name_Anim);
         if (Base_Object* ball = table.Check_Playing_Ball(row.m_Name_Anim) ? Get_Ball_Near_Character() : nullptr) Get_Tile().Pick_Up(*ball);
-        if (is_Music || table.Check_Playing_Ball(row.m_Name_Anim)) Take_Played_Things(Get_Place_Anim_World(int(action)).group);
-        bool is_Shot = Get_Direction_Of_Shot(action) != Type_Direction::None;
-        if (is_Shot) {
+        if (is_music || table.Check_Playing_Ball(row.m_Name_Anim)) Take_Played_Things(Get_Place_Anim_World(int(action)).group);
+        bool is_shot = Get_Direction_Of_Shot(action) != Type_Direction::None;
+        if (is_shot) {
             Get_Tile().Get_Node().Set_Local_Turn(0); // left is left, wherever they looked
             Close_UI(true);
         }
         m_Tmp_Model_Name_Anim_World = row;
-        Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_Shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
-        bool is_In_Orchestra = is_Music && Start_Music();
-        if (!is_In_Orchestra && !row.m_Sound_Name.empty() && SoundManager::Instance)
+        Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
+        bool is_in_orchestra = is_music && Start_Music();
+        if (!is_in_orchestra && !row.m_Sound_Name.empty() && SoundManager::Instance)
             SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
     }
-    if (is_Save_Data && Data_Manager::Instance)
+    if (is_save_data && Data_Manager::Instance)
         Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), Status_Object(int(action)), Data_Manager::Remember::Yes);
 }
 
@@ -242,8 +242,8 @@ void Character_Object_Anim_World::Take_Played_Things(Type_Group_Anim_World group
         Base_Object* held = Get_Tile().Get_Object_In_Hand(hand);
         if (!held) continue;
         auto* instrument = held->Get_Component<Musical_Controller>();
-        bool is_Played = std::ranges::count(held->m_Data_Group_Anim_World_With_Character, int(group)) > 0;
-        if (is_Played) Get_Tile().Set_Played_In_Hand(hand, instrument ? Name_Of(instrument->m_Type_Musical_Instrument_In_Hand) : "Ball");
+        bool is_played = std::ranges::count(held->m_Data_Group_Anim_World_With_Character, int(group)) > 0;
+        if (is_played) Get_Tile().Set_Played_In_Hand(hand, instrument ? Name_Of(instrument->m_Type_Musical_Instrument_In_Hand) : "Ball");
         else Get_Tile().Remove_Object_Out_Hand(hand);
     }
 }

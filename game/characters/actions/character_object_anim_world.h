@@ -14,15 +14,15 @@ public:
 
     // ---- the menu over their head ----
     bool Get_Is_Menu_Open() const { return m_UI_Emotion_World && m_UI_Emotion_World->Is_Open(); }
-    /// False for the first wish after the group was changed, unless it is `is_Sure`.
-    void Close_UI(bool is_Sure = false);
+    /// False for the first wish after the group was changed, unless it is `is_sure`.
+    void Close_UI(bool is_sure = false);
     void Change_Group(int step);
     Type_Group_Anim_World Get_Curr_Type_Group_Anim_World() const;
     std::vector<Type_Anim_World> Get_Data_Anim_UI_World(); ///< the actions of that group
     Type_Anim_World Get_Curr_Anim() const;                 ///< of the shown group, if it is being done
 
     // ---- what they do ----
-    void Play_Anim_Word(Type_Anim_World action, bool is_Save_Data);
+    void Play_Anim_Word(Type_Anim_World action, bool is_save_data);
     /// The body does something else: music ends, instruments go back into the hands.
     void Kill_Play_Anim_Word();
     /// The moment of a kick or throw in which the ball leaves them.
@@ -30,7 +30,7 @@ public:
     bool Get_Is_Playing() const { return m_Tmp_Model_Name_Anim_World.m_Type_Anim_World != Type_Anim_World::None; }
 
 private:
-    void On_Live_Data_Click_Object(bool is_Click);
+    void On_Live_Data_Click_Object(bool is_click);
     void Open_UI();
     Vec2 Get_Pos_Menu() const;
     Base_Object* Get_Ball_Near_Character() const;

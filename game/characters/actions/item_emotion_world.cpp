@@ -17,23 +17,23 @@ void Item_Emotion_World::Set_Data(UI_Emotion_World& menu, Type_Button_Emotion_Wo
     m_Type_Button = type;
     m_Type_Anim_World = action;
     Get_Node().m_Name = "action_" + std::to_string(int(action));
-    bool is_Arrow = type != Type_Button_Emotion_Word::Normal;
+    bool is_arrow = type != Type_Button_Emotion_Word::Normal;
     m_Layout_Item->Set_Local_Angle(-angle);
-    m_Obj_Bg_Normal->Set_Active(!is_Arrow);
-    m_Obj_Bg_Next->Set_Active(is_Arrow);
-    m_Icon->Set_Active(!is_Arrow);
-    m_Icon_Next_Prev->Set_Active(is_Arrow);
+    m_Obj_Bg_Normal->Set_Active(!is_arrow);
+    m_Obj_Bg_Next->Set_Active(is_arrow);
+    m_Icon->Set_Active(!is_arrow);
+    m_Icon_Next_Prev->Set_Active(is_arrow);
     m_Icon_Next_Prev->Set_Local_Scale({type == Type_Button_Emotion_Word::Next ? -1.f : 1.f, 1});
-    if (!is_Arrow) Set_Icon_Emotion(*m_Icon, Name_Of(action));
+    if (!is_arrow) Set_Icon_Emotion(*m_Icon, Name_Of(action));
 }
 
-void Item_Emotion_World::Set_Status(Type_Anim_World curr, bool is_Has_Anim)
+void Item_Emotion_World::Set_Status(Type_Anim_World curr, bool is_has_anim)
 {
-    bool is_Selected = m_Type_Button == Type_Button_Emotion_Word::Normal && m_Type_Anim_World == curr;
-    m_Obj_Highlight->Set_Active(is_Selected);
-    float size = is_Selected ? 1.1f : 0.9f;
+    bool is_selected = m_Type_Button == Type_Button_Emotion_Word::Normal && m_Type_Anim_World == curr;
+    m_Obj_Highlight->Set_Active(is_selected);
+    float size = is_selected ? 1.1f : 0.9f;
     m_Tween_Scale.Kill();
-    if (is_Has_Anim) m_Tween_Scale = Scale_To(*m_Layout_Item, {size, size}, 0.25f, {.ease = Ease::Linear});
+    if (is_has_anim) m_Tween_Scale = Scale_To(*m_Layout_Item, {size, size}, 0.25f, {.ease = Ease::Linear});
     else m_Layout_Item->Set_Local_Scale(size);
 }
 

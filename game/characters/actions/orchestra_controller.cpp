@@ -8,14 +8,14 @@ void Orchestra_Controller::Create()
     m_Players.assign(m_Audio_Sources.size(), 0);
 }
 
-bool Orchestra_Controller::Is_Heard(int musical_ID) const
+bool Orchestra_Controller::Is_Heard(int musical_id) const
 {
-    return size_t(musical_ID) < m_Tracks.size() && !m_Tracks[size_t(musical_ID)].Is_Muted();
+    return size_t(musical_id) < m_Tracks.size() && !m_Tracks[size_t(musical_id)].Is_Muted();
 }
 
-void Orchestra_Controller::Play_Sound(int musical_ID, bool is_Play)
+void Orchestra_Controller::Play_Sound(int musical_id, bool is_play)
 {
-    m_Players[size_t(musical_ID)] += is_Play ? 1 : -1;
+    m_Players[size_t(musical_id)] += is_play ? 1 : -1;
     if (std::ranges::count(m_Players, 0) == std::ssize(m_Players)) return End();
     bool begins = m_Tracks.empty();
     m_Tracks.resize(m_Players.size());
@@ -32,14 +32,14 @@ void Orchestra_Controller::End()
     m_Other_Music.Set(false);
 }
 
-bool Orchestra_Part::Play(int musical_ID)
+bool Orchestra_Part::Play(int musical_id)
 {
     Stop();
     auto* orchestra = Orchestra_Controller::Instance.Get();
-    if (!orchestra || size_t(musical_ID) >= orchestra->m_Players.size()) return false;
+    if (!orchestra || size_t(musical_id) >= orchestra->m_Players.size()) return false;
     m_Orchestra = *orchestra;
-    m_Musical_ID = musical_ID;
-    orchestra->Play_Sound(musical_ID, true);
+    m_Musical_ID = musical_id;
+    orchestra->Play_Sound(musical_id, true);
     return true;
 }
 

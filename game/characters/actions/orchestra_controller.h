@@ -16,11 +16,11 @@ public:
     void Create() override;
     void Disable() override { End(); }
     float Get_Position() const { return m_Tracks.empty() ? 0 : m_Tracks[0].Get_Position(); } ///< seconds into the music
-    bool Is_Heard(int musical_ID) const;
+    bool Is_Heard(int musical_id) const;
 
 private:
     friend class Orchestra_Part;
-    void Play_Sound(int musical_ID, bool is_Play);
+    void Play_Sound(int musical_id, bool is_play);
     void End();
 
     std::vector<int> m_Players; ///< of each part
@@ -33,7 +33,7 @@ class Orchestra_Part
 {
 public:
     ~Orchestra_Part() { Stop(); }
-    bool Play(int musical_ID); ///< false where there is no orchestra with such a part
+    bool Play(int musical_id); ///< false where there is no orchestra with such a part
     void Stop();
 
 private:

@@ -96,9 +96,9 @@ static float Get_Way_Aside(const std::vector<Vec2>& places)
     constexpr float half = 0.6f, apart = 1.35f;
     const Rect clear = UI_Emotion_World::Get_Clear_View();
     auto [least, most] = std::ranges::minmax(places, {}, &Vec2::x);
-    const float from_Left = clear.min.x + half - least.x, from_Right = clear.max.x - half - most.x;
-    if (from_Left > from_Right) return 0;
-    float way = std::clamp(0.f, from_Left, from_Right);
+    const float from_left = clear.min.x + half - least.x, from_right = clear.max.x - half - most.x;
+    if (from_left > from_right) return 0;
+    float way = std::clamp(0.f, from_left, from_right);
     if (!Global_Canvas::Instance) return way;
     for (Node* button : Global_Canvas::Instance->m_UI_Game_Play_In_Room->Get_Node().Children()) {
         if (!button->Is_Active() || !button->Get_Component<AnimatedButton>()) continue;
@@ -106,8 +106,8 @@ static float Get_Way_Aside(const std::vector<Vec2>& places)
         const float inwards = other.x < clear.Centre().x ? 1 : -1;
         for (Vec2 place : places) {
             const float beside = std::sqrt(std::max(apart * apart - (place.y - other.y) * (place.y - other.y), 0.f));
-            const float is_Away = (place.x + way - other.x) * inwards;
-            if (is_Away < beside) way += (beside - is_Away) * inwards;
+            const float is_away = (place.x + way - other.x) * inwards;
+            if (is_away < beside) way += (beside - is_away) * inwards;
         }
     }
     return way;

@@ -33,10 +33,10 @@ bool Model_Item_Makeup::Is_Locked() const
     return (m_Unlock_By_Ads || m_Is_Unlock_By_Daily) && !DataSaved::Get_Makeup_Unlock(m_Type_Tab_Make_Up, m_Id);
 }
 
-const Model_Item_Makeup* Data_Makeup::Get_Data_Item_Makeup(int id_Item) const
+const Model_Item_Makeup* Data_Makeup::Get_Data_Item_Makeup(int id_item) const
 {
     int first = m_Type_Tab_Make_Up == Tab_Hair_After ? 1000 : 0;
-    int index = id_Item < first ? -1 : My_Utils::Get_Style(id_Item - first).index;
+    int index = id_item < first ? -1 : My_Utils::Get_Style(id_item - first).index;
     return index >= 0 && size_t(index) < m_All_Items.size() ? &m_All_Items[size_t(index)] : nullptr;
 }
 
@@ -44,10 +44,10 @@ static Data_Makeup Read_Tab(Type_Tab_Make_Up tab)
 {
     Data_Makeup data{tab, Character_Looks::Get_Type_Collection_Color(tab), {}};
     auto has = [](const std::vector<int>& list, int id) { return std::ranges::find(list, id) != list.end(); };
-    auto by_Ads = Data_Makeup_Manager::Read_List("locked", tab), by_Daily = Data_Makeup_Manager::Read_List("presents", tab);
+    auto by_ads = Data_Makeup_Manager::Read_List("locked", tab), by_daily = Data_Makeup_Manager::Read_List("presents", tab);
     auto all = tab == Tab_Body ? std::vector{0, 1, 2} : tab == Tab_Jacket ? std::vector<int>() : Character_Looks::Get_All_Numbers(tab);
     for (int id : all)
-        data.m_All_Items.push_back({tab, id, Character_Looks::Check_Has_Painting(tab, id), has(by_Ads, id), has(by_Daily, id)});
+        data.m_All_Items.push_back({tab, id, Character_Looks::Check_Has_Painting(tab, id), has(by_ads, id), has(by_daily, id)});
     return data;
 }
 
@@ -82,10 +82,10 @@ void Notify_New::Update()
     for (int version = 0; version < now; ++version) UtilGame::DeleteKey(Version_Marker(version));
 }
 
-bool Notify_New::Check_Has_Notify(Type_Tab_Make_Up tab, int id_Item)
+bool Notify_New::Check_Has_Notify(Type_Tab_Make_Up tab, int id_item)
 {
-    if (!DataSaved::Get_Makeup_Notify_New(tab, id_Item)) return false;
-    bool is_Earned = DataSaved::Get_Makeup_Unlock(tab, id_Item);
-    if (!is_Earned) DataSaved::Set_Makeup_Notify_New(tab, id_Item, false);
-    return is_Earned;
+    if (!DataSaved::Get_Makeup_Notify_New(tab, id_item)) return false;
+    bool is_earned = DataSaved::Get_Makeup_Unlock(tab, id_item);
+    if (!is_earned) DataSaved::Set_Makeup_Notify_New(tab, id_item, false);
+    return is_earned;
 }

@@ -19,7 +19,7 @@ struct Data_Makeup
     Type_Collection_Color m_Type_Collection_Color = Type_Collection_Color::Default;
     std::vector<Model_Item_Makeup> m_All_Items;
 
-    const Model_Item_Makeup* Get_Data_Item_Makeup(int id_Item) const; ///< null when there is none
+    const Model_Item_Makeup* Get_Data_Item_Makeup(int id_item) const; ///< null when there is none
 };
 
 namespace Data_Makeup_Manager {
@@ -39,6 +39,6 @@ namespace Notify_New {
 /// Once for each version of the app: marks what is new in it.
 void Update();
 /// Something that isn't earned yet has no mark, and loses one that it was given.
-bool Check_Has_Notify(Type_Tab_Make_Up tab, int id_Item);
+bool Check_Has_Notify(Type_Tab_Make_Up tab, int id_item);
 
 } // namespace Notify_New

@@ -89,11 +89,11 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     look.m_Type_Hair = Get_Random_Item_Make_Up(Tab_Hair);
     look.m_Type_Hair_After = Get_Hair_Behind(look.m_Type_Hair);
 
-    bool has_Dress = Random_Int(0, 3) == 0;
+    bool has_dress = Random_Int(0, 3) == 0;
     look.m_Type_Shirt = look.m_Type_Pant = -1;
-    auto [number, outfit] = has_Dress ? Draw(Tab_Dress, "dresses") : Draw(Tab_Shirt, "shirts");
-    (has_Dress ? look.m_Type_Dress : look.m_Type_Shirt) = number;
-    if (!has_Dress) look.m_Type_Pant = ready(Tab_Pant, outfit->at("trousers"));
+    auto [number, outfit] = has_dress ? Draw(Tab_Dress, "dresses") : Draw(Tab_Shirt, "shirts");
+    (has_dress ? look.m_Type_Dress : look.m_Type_Shirt) = number;
+    if (!has_dress) look.m_Type_Pant = ready(Tab_Pant, outfit->at("trousers"));
     look.m_Type_Shoe = ready(Tab_Shoe, outfit->at("shoes"));
     look.m_Type_Hat = ready(Tab_Hat, outfit->contains("hats") ? outfit->at("hats") : Outfits().at("hats")); // a cook wears a cook's hat
     return look;
@@ -107,9 +107,9 @@ Model_Data_Color_Tab_Make_Up Random_Look::Get_Random_Color()
     Model_Data_Color_Tab_Make_Up colors;
     colors.m_Color_Eye = any(Tab_Eye);
     colors.m_Color_Hair = colors.m_Color_Hair_After = any(Tab_Hair);
-    const bool is_Fading =
-        Data_Collection_Color::Get(Type_Collection_Color::Collection_Gradient).Get_Arr_Color(colors.m_Color_Hair).is_Gradient_Color;
-    colors.m_Color_Eyebrow = is_Fading ? DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(Tab_Eyebrow)
+    const bool is_fading =
+        Data_Collection_Color::Get(Type_Collection_Color::Collection_Gradient).Get_Arr_Color(colors.m_Color_Hair).is_gradient_color;
+    colors.m_Color_Eyebrow = is_fading ? DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(Tab_Eyebrow)
                                        : colors.m_Color_Hair;
     for (int* color : {&colors.m_Color_Hat, &colors.m_Color_Shirt, &colors.m_Color_Pant, &colors.m_Color_Dress, &colors.m_Color_Shoe})
         *color = any(Tab_Shirt);

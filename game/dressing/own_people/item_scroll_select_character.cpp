@@ -22,13 +22,13 @@ void Item_Scroll_Select_Character::Create()
         RootGlobal::Instance->m_Live_Data_Index_Mission_Change.Listen(*this, [this](bool) { Check_Init_Data_Mission(); });
 }
 
-void Item_Scroll_Select_Character::Set_Data(int id, bool is_Item_Ads)
+void Item_Scroll_Select_Character::Set_Data(int id, bool is_item_ads)
 {
-    m_Is_Item_Ads = is_Item_Ads;
-    m_Type_Skin_Player = is_Item_Ads ? -1 : DataSaved_Skin_Character::Get_Skin_Player_In_Slot(id);
+    m_Is_Item_Ads = is_item_ads;
+    m_Type_Skin_Player = is_item_ads ? -1 : DataSaved_Skin_Character::Get_Skin_Player_In_Slot(id);
     empty->Set_Active(Get_Is_Empty());
-    plus->Set_Active(!is_Item_Ads);
-    ad->Set_Active(is_Item_Ads);
+    plus->Set_Active(!is_item_ads);
+    ad->Set_Active(is_item_ads);
     if (!Get_Is_Empty()) Show_Person();
     m_Layout_Character->Set_Local_Position({0, In_The_Row});
     Light(false);
@@ -36,16 +36,16 @@ void Item_Scroll_Select_Character::Set_Data(int id, bool is_Item_Ads)
 
 void Item_Scroll_Select_Character::Show_Person()
 {
-    constexpr float on_Catwalk = 1.25f; // as large as in a room
-    constexpr int order = 500, tag_Order = 1000;
+    constexpr float on_catwalk = 1.25f; // as large as in a room
+    constexpr int order = 500, tag_order = 1000;
     m_Rig = Node::New("person", figure.Get()).Add<Rig>();
     m_Rig->Set_Order(order);
     m_Type_Body = Dress_Rig(*m_Rig, User, m_Type_Skin_Player);
-    m_Rig->Get_Node().Set_Local_Scale(Get_Scale_Of_Body(m_Type_Body) * on_Catwalk);
+    m_Rig->Get_Node().Set_Local_Scale(Get_Scale_Of_Body(m_Type_Body) * on_catwalk);
     m_Rig->Play("idle", true);
 
-    Ref<Node> by_Body[] = {m_Pos_Name_Tag_Small, m_Pos_Name_Tag, m_Pos_Name_Tag_High};
-    m_Name_Tag_Controller = Name_Tag_Controller::New(*by_Body[int(m_Type_Body)], User, m_Type_Skin_Player, tag_Order);
+    Ref<Node> by_body[] = {m_Pos_Name_Tag_Small, m_Pos_Name_Tag, m_Pos_Name_Tag_High};
+    m_Name_Tag_Controller = Name_Tag_Controller::New(*by_body[int(m_Type_Body)], User, m_Type_Skin_Player, tag_order);
     Check_Init_Data_Mission();
 }
 
@@ -55,10 +55,10 @@ void Item_Scroll_Select_Character::Check_Init_Data_Mission()
     if (Get_Is_Empty() || !Timer_Manager::Instance) return;
     auto* mission = Timer_Manager::Instance->Get_Data_Info_Mission_Character(My_Utils::Get_Key_Character(User, m_Type_Skin_Player));
     if (!mission) return;
-    Ref<Node> by_Body[] = {m_Mission_Pos_Mission_Small, m_Layout_Anim_Character, m_Mission_Pos_Mission_High};
+    Ref<Node> by_body[] = {m_Mission_Pos_Mission_Small, m_Layout_Anim_Character, m_Mission_Pos_Mission_High};
     constexpr float size = 0.8f;
     constexpr int order = 900;
-    m_Mission = Build_Mission_Bubble(*mission, by_Body[int(m_Type_Body)].Get());
+    m_Mission = Build_Mission_Bubble(*mission, by_body[int(m_Type_Body)].Get());
     m_Mission->Set_Local_Scale(size);
     auto& group = *m_Mission->Get_Component<Sorting_Group>();
     group.Set_Layer(0);
@@ -66,17 +66,17 @@ void Item_Scroll_Select_Character::Check_Init_Data_Mission()
     Light(m_Is_Centred);
 }
 
-void Item_Scroll_Select_Character::Light(bool is_Centred)
+void Item_Scroll_Select_Character::Light(bool is_centred)
 {
-    m_Is_Centred = is_Centred;
-    Color color = is_Centred ? Color() : m_Color_Gray;
+    m_Is_Centred = is_centred;
+    Color color = is_centred ? Color() : m_Color_Gray;
     std::vector<Sprite*> pictures;
     m_Icon_Character_Empty->Collect(pictures);
     if (m_Mission) m_Mission->Collect(pictures);
     for (Sprite* picture : pictures) picture->Set_Color(color);
     if (m_Rig) m_Rig->Set_Color(color);
-    if (m_Name_Tag_Controller) m_Name_Tag_Controller->Set_Active_Btn_Edit(is_Centred, color);
-    shadow->Set_Active(!is_Centred);
+    if (m_Name_Tag_Controller) m_Name_Tag_Controller->Set_Active_Btn_Edit(is_centred, color);
+    shadow->Set_Active(!is_centred);
 }
 
 void Item_Scroll_Select_Character::Lift(float to, float seconds)

@@ -16,7 +16,7 @@ public:
     Ref<Node> m_Pos_Name_Tag, m_Pos_Name_Tag_High, m_Pos_Name_Tag_Small, m_Mission_Pos_Mission_High, m_Mission_Pos_Mission_Small;
 
     void Create() override;
-    void Set_Data(int id, bool is_Item_Ads);
+    void Set_Data(int id, bool is_item_ads);
     bool Get_Is_Item_Ads() const { return m_Is_Item_Ads; }
     bool Get_Is_Empty() const { return m_Type_Skin_Player == -1; }
 
@@ -30,7 +30,7 @@ public:
 private:
     void Show_Person();
     void Check_Init_Data_Mission();
-    void Light(bool is_Centred);
+    void Light(bool is_centred);
     void Lift(float to, float seconds);
 
     Type_Skin_Player m_Type_Skin_Player = -1;

@@ -183,14 +183,14 @@ void UI_Select_Character::Unlock_Slot()
 
 void UI_Select_Character::Update_Status_Button()
 {
-    bool can_Delete = !Centred().Get_Is_Empty();
+    bool can_delete = !Centred().Get_Is_Empty();
     Node& button = *m_Obj_Btn_Delete;
-    if (can_Delete == button.Is_Active_Self() && !m_Tween_Button.Is_Running()) return;
+    if (can_delete == button.Is_Active_Self() && !m_Tween_Button.Is_Running()) return;
     button.Set_Active(true);
-    float size = can_Delete ? 1 : 0;
-    if (can_Delete) button.Set_Local_Scale(0);
+    float size = can_delete ? 1 : 0;
+    if (can_delete) button.Set_Local_Scale(0);
     m_Tween_Button = Scale_To(button, {size, size}, m_Time_Anim,
-                              {.ease = Ease::In_Out_Circ, .on_complete = [this, can_Delete] { m_Obj_Btn_Delete->Set_Active(can_Delete); }});
+                              {.ease = Ease::In_Out_Circ, .on_complete = [this, can_delete] { m_Obj_Btn_Delete->Set_Active(can_delete); }});
 }
 
 void UI_Select_Character::_Btn_Delete_On_Click()
@@ -245,8 +245,8 @@ void UI_Select_Character::_Btn_Back_OnClick()
     if (std::exchange(m_Is_Lock_Click, true)) return;
     Play_Click_Sound();
     Log(Event::Back_From_Dress_Room);
-    bool is_From_House = DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::House_To_Character;
-    Type_Scene scene = is_From_House ? My_Utils::Convert_Type_House_To_Type_Scene(DataSaved::Get_Curr_Type_House()) : Type_Scene::Home;
+    bool is_from_house = DataSaved::Get_Type_Action_Change_Scene() == Type_Action_Change_Scene::House_To_Character;
+    Type_Scene scene = is_from_house ? My_Utils::Convert_Type_House_To_Type_Scene(DataSaved::Get_Curr_Type_House()) : Type_Scene::Home;
     Travel(scene, {.action = scene == Type_Scene::Home ? Type_Action_Change_Scene::Character_To_Home : Get_Action_To(scene),
                    .on_refused = [this] { m_Is_Lock_Click = false; }});
 }

@@ -50,10 +50,10 @@ void UI_Upload_Character::_Btn_Save_OnClick()
         Shake(*m_Layout_Name, {0.15f, 0.15f}, 1);
         return;
     }
-    auto show = [this](const std::string& text, bool is_Done) {
+    auto show = [this](const std::string& text, bool is_done) {
         m_Txt_Status_Send->Get_Node().Set_Active(true);
         m_Txt_Status_Send->Set_Text(text);
-        m_Obj_Btn_Close->Set_Active(is_Done);
+        m_Obj_Btn_Close->Set_Active(is_done);
     };
     show("Uploading...", false);
     m_Obj_Btn_Upload->Set_Active(false);

@@ -61,11 +61,11 @@ void Item_Makeup::Update_Status_Select()
     if (!item) return;
     const Type_Tab_Make_Up tab = item->m_Type_Tab_Make_Up;
     m_Is_Selected = m_UI_Room_Makeup->Check_Is_Worn(*item);
-    bool can_Be_Taken_Off = m_Is_Selected && UI_Room_Makeup::Check_Can_Clear(tab);
+    bool can_be_taken_off = m_Is_Selected && UI_Room_Makeup::Check_Can_Clear(tab);
     m_Obj_BG_Normal->Set_Active(!m_Is_Selected);
     m_Obj_BG_Select->Set_Active(m_Is_Selected);
     m_Obj_Pick_Color->Set_Active(m_Is_Selected);
-    m_Obj_Btn_CLear->Set_Active(can_Be_Taken_Off);
+    m_Obj_Btn_CLear->Set_Active(can_be_taken_off);
     m_Icon_Color->Set_Active(item->m_Has_Painting);
     m_Icon_Ads->Set_Active(item->m_Unlock_By_Ads && item->Is_Locked());
     m_Icon_Notify->Set_Active(Notify_New::Check_Has_Notify(tab, item->m_Id));
@@ -92,8 +92,8 @@ void Item_Makeup::_Btn_Item_On_Click()
     Play_Click_Sound();
     if (m_Is_Selected) return;
     if (!item->Is_Locked()) return m_UI_Room_Makeup->On_Item_Makeup_OnClick(DataIndex);
-    Ads_Controller::Show_Video_Reward([room = m_UI_Room_Makeup, chosen = *item](bool is_Success) {
-        if (!is_Success) return;
+    Ads_Controller::Show_Video_Reward([room = m_UI_Room_Makeup, chosen = *item](bool is_success) {
+        if (!is_success) return;
         if (room) room->Unlock(chosen);
         else DataSaved::Set_Makeup_Unlock(chosen.m_Type_Tab_Make_Up, chosen.m_Id, true);
     });

@@ -18,11 +18,11 @@ void Item_Tab_Group::Set_Data(UI_Room_Makeup& room, int id, Type_Group_Tab_Makeu
     Get_Node().m_Name = "group_" + Name_Of(group);
 }
 
-void Item_Tab_Group::Set_Anim_Status(bool is_Selected, float seconds)
+void Item_Tab_Group::Set_Anim_Status(bool is_selected, float seconds)
 {
-    m_Bg_Select->Set_Active(is_Selected);
-    m_Bg_Un_Select->Set_Active(!is_Selected);
-    float scale = is_Selected ? 1.1f : 0.9f;
+    m_Bg_Select->Set_Active(is_selected);
+    m_Bg_Un_Select->Set_Active(!is_selected);
+    float scale = is_selected ? 1.1f : 0.9f;
     for (Tween& tween : m_Tweens) tween.Kill();
     m_Tweens.clear();
     for (Node* node : {m_Bg_Select.Get(), m_Bg_Un_Select.Get(), m_Icon.Get()})
@@ -45,9 +45,9 @@ void Item_Tab_Makeup::Set_Data(UI_Room_Makeup& room, Type_Tab_Make_Up tab)
 
 void Item_Tab_Makeup::Update_Status_Tab()
 {
-    bool is_Selected = m_UI_Room_Makeup->Get_Curr_Tab_Makeup() == m_Type_Tab_Make_Up;
-    m_BG_Selected->Set_Active(is_Selected);
-    m_BG_Normal->Set_Active(!is_Selected);
+    bool is_selected = m_UI_Room_Makeup->Get_Curr_Tab_Makeup() == m_Type_Tab_Make_Up;
+    m_BG_Selected->Set_Active(is_selected);
+    m_BG_Normal->Set_Active(!is_selected);
     m_Notify_Icon->Set_Active(UI_Room_Makeup::Check_Has_News(m_Type_Tab_Make_Up));
 }
 
@@ -59,18 +59,18 @@ void Item_Tab_Makeup::_Btn_Item_OnClick()
 
 // ---- colours ----
 
-void Item_Color_Picker::Set_Data(UI_Room_Makeup& room, int id_Color)
+void Item_Color_Picker::Set_Data(UI_Room_Makeup& room, int id_color)
 {
     m_UI_Room_Makeup = room;
-    m_Id_Color = id_Color;
-    auto& paint = room.Get_Colors().Get_Arr_Color(id_Color);
-    m_Layout_Color_Normal->Set_Active(!paint.is_Gradient_Color);
-    m_Layout_Color_Gradient->Set_Active(paint.is_Gradient_Color);
+    m_Id_Color = id_color;
+    auto& paint = room.Get_Colors().Get_Arr_Color(id_color);
+    m_Layout_Color_Normal->Set_Active(!paint.is_gradient_color);
+    m_Layout_Color_Gradient->Set_Active(paint.is_gradient_color);
     m_BG_Color->Set_Color(paint.m_Color_1);
     m_BG_Color_Top->Set_Color(paint.m_Color_1);
     m_BG_Color_Bottom->Set_Color(paint.m_Color_2);
-    m_Icon_Select->Set_Active(room.Get_Id_Color_Selected() == id_Color);
-    Get_Node().m_Name = "color_" + std::to_string(id_Color);
+    m_Icon_Select->Set_Active(room.Get_Id_Color_Selected() == id_color);
+    Get_Node().m_Name = "color_" + std::to_string(id_color);
 }
 
 void Item_Color_Picker::_Btn_Item_On_Click()

@@ -15,8 +15,8 @@ public:
     Ref<Node> m_Bg_Select, m_Bg_Un_Select, m_Icon, m_Notify_Icon;
 
     void Set_Data(UI_Room_Makeup& room, int id, Type_Group_Tab_Makeup group);
-    void Set_Anim_Status(bool is_Selected, float seconds);
-    void ShowNotify(bool is_New) { m_Notify_Icon->Set_Active(is_New); }
+    void Set_Anim_Status(bool is_selected, float seconds);
+    void ShowNotify(bool is_new) { m_Notify_Icon->Set_Active(is_new); }
     void _On_Item_On_Click();
 
     CONTENT_FIELDS(Component, m_Bg_Select, m_Bg_Un_Select, m_Icon, m_Notify_Icon)
@@ -53,7 +53,7 @@ public:
     Ref<Node> m_Layout_Color_Normal, m_Layout_Color_Gradient, m_Icon_Select;
     Ref<Sprite> m_BG_Color, m_BG_Color_Top, m_BG_Color_Bottom;
 
-    void Set_Data(UI_Room_Makeup& room, int id_Color);
+    void Set_Data(UI_Room_Makeup& room, int id_color);
     void _Btn_Item_On_Click();
 
     CONTENT_FIELDS(Component, m_Layout_Color_Normal, m_Layout_Color_Gradient, m_Icon_Select, m_BG_Color, m_BG_Color_Top, m_BG_Color_Bottom)

@@ -80,17 +80,17 @@ void UI_Room_Makeup::OnReadyOpenUI()
 
 void UI_Room_Makeup::Resize_Layout()
 {
-    constexpr float widest_Tablet = 1.6f, on_Phones = 8.64f, on_Tablets = 5.95f;
+    constexpr float widest_tablet = 1.6f, on_phones = 8.64f, on_tablets = 5.95f;
     Vec2 view = Camera::Main()->View_Size();
-    const bool is_Tablet = view.x / view.y <= widest_Tablet;
-    m_Width = is_Tablet ? on_Tablets : on_Phones;
-    m_Number_Item_Makeup_Per_Row = is_Tablet ? 2 : 3;
+    const bool is_tablet = view.x / view.y <= widest_tablet;
+    m_Width = is_tablet ? on_tablets : on_phones;
+    m_Number_Item_Makeup_Per_Row = is_tablet ? 2 : 3;
 
-    float moved = on_Phones - m_Width;
+    float moved = on_phones - m_Width;
     m_Rect_Layout_Select->Set_Local_Position(m_Rect_Layout_Select->Local_Position() + Vec2{moved - m_Moved, 0});
     m_Moved = moved;
 
-    Vec2 feet = Get_Node().To_Local((is_Tablet ? m_Pos_Anim_2 : m_Pos_Anim_3).Position());
+    Vec2 feet = Get_Node().To_Local((is_tablet ? m_Pos_Anim_2 : m_Pos_Anim_3).Position());
     m_Backdrop->Set_Local_Position({feet.x, 0});
     m_Anim_Character->Get_Node().Set_Local_Position({0, feet.y});
     for (auto& picture : m_On_Floor) picture->Set_Local_Position({0, feet.y});
@@ -122,7 +122,7 @@ void UI_Room_Makeup::On_Ready_Close_UI()
 
 // ---- the person before the mirror ----
 
-void UI_Room_Makeup::Update_Anim(bool is_Has_Anim)
+void UI_Room_Makeup::Update_Anim(bool is_has_anim)
 {
     constexpr float seconds = 0.5f;
     static constexpr float shadows[] = {1, 1.2f, 1.4f};
@@ -131,7 +131,7 @@ void UI_Room_Makeup::Update_Anim(bool is_Has_Anim)
     const float scale = Get_Scale_Of_Body(body) * Before_Mirror, shadow = shadows[int(body)];
     auto grow = [&](Tween& tween, Node& node, float to) {
         tween.Kill();
-        if (!is_Has_Anim) return node.Set_Local_Scale(to);
+        if (!is_has_anim) return node.Set_Local_Scale(to);
         if (m_Body == body) node.Set_Local_Scale(Vec2{1.03f, 0.97f} * to); // a little hop in new clothes
         tween = Scale_To(node, {to, to}, seconds, {.ease = m_Body == body ? Ease::Out_Back : Ease::In_Out_Back});
     };
@@ -208,7 +208,7 @@ void UI_Room_Makeup::Give_Back_Look()
 void UI_Room_Makeup::_Btn_Random_Skin_OnClick()
 {
     constexpr float seconds = 0.7f, turns = 10, largest = 1.3f;
-    constexpr Vec2 before_Chest{0, 3};
+    constexpr Vec2 before_chest{0, 3};
     Play_Click_Sound();
     if (!m_Tween_Spin.Is_Running()) {
         icon_Btn_Random->Set_Local_Angle(0);
@@ -230,6 +230,6 @@ void UI_Room_Makeup::_Btn_Random_Skin_OnClick()
     Show_Color_Picker(true);
     if (int worn = Get_Index_Worn(); worn >= 0) m_List->Jump_To(worn / Get_Number_Item_Per_Row(), 0.15f);
     Node& person = m_Anim_Character->Get_Node();
-    Show_Effect_On_Person("Bling_Bling", person.To_World(before_Chest));
+    Show_Effect_On_Person("Bling_Bling", person.To_World(before_chest));
     Log(Event::Random_Look);
 }

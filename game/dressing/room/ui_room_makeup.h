@@ -53,7 +53,7 @@ public:
 
     const Data_Collection_Color& Get_Colors() const;
     int Get_Id_Color_Selected() const; ///< -1 while the hair has a colour of the salon
-    void On_Item_Color_Picker_On_Click(int id_Color);
+    void On_Item_Color_Picker_On_Click(int id_color);
     bool Get_Are_Colors_Out() const; ///< no finger means those that are still behind the wardrobe
 
     static bool Check_Has_News(Type_Tab_Make_Up tab);
@@ -68,7 +68,7 @@ private:
     // ui_room_makeup.cpp: the room, and the person in it
     void Build_Boutique();
     void Resize_Layout();
-    void Update_Anim(bool is_Has_Anim);
+    void Update_Anim(bool is_has_anim);
     void Show_Effect_On_Person(std::string_view name, Vec2 place);
     void Check_Init_Mission();
     Vec2 Get_Pos_Mission() const;
@@ -79,8 +79,8 @@ private:
 
     // ui_room_makeup_tabs.cpp
     void Build_Tabs();
-    void Show_Group(int id, bool is_From_Start);
-    void Show_Tab(Type_Tab_Make_Up tab, bool is_From_Start);
+    void Show_Group(int id, bool is_from_start);
+    void Show_Tab(Type_Tab_Make_Up tab, bool is_from_start);
     void Leave_Tab(std::function<void()> then);
     void Update_Notify();
 
@@ -91,11 +91,11 @@ private:
     void Show_Row(Node& row, int index);
     std::vector<Item_Makeup*> Get_Cells() const;
     int Get_Number_Item_Per_Row() const;
-    void Update_Layout_Item_Makeup(bool is_From_Start);
+    void Update_Layout_Item_Makeup(bool is_from_start);
     void Show_Items();
     int Get_Index_Worn() const;
     void Show_Choice();
-    void Show_Color_Picker(bool is_From_Start);
+    void Show_Color_Picker(bool is_from_start);
 
     int m_Curr_Slot_Character = 0;
     Type_Skin_Player m_Curr_Type_Skin_Player = 0;

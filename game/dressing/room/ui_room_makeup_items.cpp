@@ -42,8 +42,8 @@ void UI_Room_Makeup::Build_Lists()
 
 int UI_Room_Makeup::Get_Number_Item_Per_Row() const
 {
-    bool are_Small = m_Curr_Tab_Makeup == Tab_Color_Skin || m_Curr_Tab_Makeup == Tab_Mouth;
-    return m_Number_Item_Makeup_Per_Row + are_Small;
+    bool are_small = m_Curr_Tab_Makeup == Tab_Color_Skin || m_Curr_Tab_Makeup == Tab_Mouth;
+    return m_Number_Item_Makeup_Per_Row + are_small;
 }
 
 /// Empty ones, as many as a tab can show: no tab has to wait for them later.
@@ -85,10 +85,10 @@ std::vector<Item_Makeup*> UI_Room_Makeup::Get_Cells() const
 }
 
 /// The old things shrink away, the new ones grow.
-void UI_Room_Makeup::Update_Layout_Item_Makeup(bool is_From_Start)
+void UI_Room_Makeup::Update_Layout_Item_Makeup(bool is_from_start)
 {
     m_Tween_Items.Kill();
-    if (is_From_Start) return Show_Items();
+    if (is_from_start) return Show_Items();
     for (auto* cell : Get_Cells()) cell->Play_Anim_Hide(Time_Anim);
     m_Tween_Items = Call_Later(*this, Time_Anim, [this] { Show_Items(); });
     Show_Color_Picker(false);
@@ -222,8 +222,8 @@ int UI_Room_Makeup::Get_Id_Color_Selected() const
     auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player);
     int color = dyed && salon ? *salon.*dyed : -1;
     const int same = Get_Colors().Find_Gradient(Colors_Of_Salon().Get_Arr_Color(color));
-    bool is_Of_Salon = color >= 0 && std::ranges::find(Get_Colors().Get_Shown(), same) == Get_Colors().Get_Shown().end();
-    return is_Of_Salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Tab_Of_Colors);
+    bool is_of_salon = color >= 0 && std::ranges::find(Get_Colors().Get_Shown(), same) == Get_Colors().Get_Shown().end();
+    return is_of_salon ? -1 : Skins::Get_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Tab_Of_Colors);
 }
 
 bool UI_Room_Makeup::Get_Are_Colors_Out() const
@@ -231,14 +231,14 @@ bool UI_Room_Makeup::Get_Are_Colors_Out() const
     return Distance(m_Layout_Color_Picker->Position(), m_Pos_Show_Colors.Position()) < Pot / 4;
 }
 
-void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
+void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_color)
 {
     if (m_Layout_Color_Picker->Is_Active_Self() && m_Tab_Of_Colors != m_Curr_Tab_Makeup) return; // the old ones still slide away
     Saved_World::Together together;
-    Skins::Set_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, id_Color);
+    Skins::Set_Color_Makeup_Character(User, m_Curr_Type_Skin_Player, m_Curr_Tab_Makeup, id_color);
     auto dyed = Get_Color_Of_Salon(m_Curr_Tab_Makeup);
     if (auto salon = DataSaved_Object::Get_Makeup_Character(User, m_Curr_Type_Skin_Player); salon && dyed) {
-        *salon.*dyed = Colors_Of_Salon().Find_Gradient(Get_Colors().Get_Arr_Color(id_Color));
+        *salon.*dyed = Colors_Of_Salon().Find_Gradient(Get_Colors().Get_Arr_Color(id_color));
         DataSaved_Object::Set_Makeup_Character(User, m_Curr_Type_Skin_Player, *salon);
     }
     m_Color_List->Show_Again();
@@ -246,25 +246,25 @@ void UI_Room_Makeup::On_Item_Color_Picker_On_Click(int id_Color)
 }
 
 /// The colours slide out of the wardrobe, and the parts of the body make room for them, while something takes a colour.
-void UI_Room_Makeup::Show_Color_Picker(bool is_From_Start)
+void UI_Room_Makeup::Show_Color_Picker(bool is_from_start)
 {
     const Model_Item_Makeup* worn = Get_Model_Item_Makeup(Get_Index_Worn());
-    bool is_Shown = worn && worn->m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && worn->m_Has_Painting;
+    bool is_shown = worn && worn->m_Type_Tab_Make_Up == m_Curr_Tab_Makeup && worn->m_Has_Painting;
     for (Tween& tween : m_Tweens_Slide) tween.Kill();
     m_Tweens_Slide.clear();
     auto slide = [&](Node& node, const Mark& to, std::function<void()> then = {}) {
         Vec2 place = node.Parent()->To_Local(to.Position());
         m_Tweens_Slide.push_back(Move_Local(node, place, Time_Anim, {.ease = Ease::Linear, .on_complete = std::move(then)}));
     };
-    slide(*m_Layout_Group_Tab_Make_Up, is_Shown ? m_Pos_Show_Groups : m_Pos_Hide_Groups);
-    if (!is_Shown) return slide(*m_Layout_Color_Picker, m_Pos_Hide_Colors, [this] { m_Layout_Color_Picker->Set_Active(false); });
+    slide(*m_Layout_Group_Tab_Make_Up, is_shown ? m_Pos_Show_Groups : m_Pos_Hide_Groups);
+    if (!is_shown) return slide(*m_Layout_Color_Picker, m_Pos_Hide_Colors, [this] { m_Layout_Color_Picker->Set_Active(false); });
     m_Layout_Color_Picker->Set_Active(true);
     slide(*m_Layout_Color_Picker, m_Pos_Show_Colors);
 
     m_Tab_Of_Colors = m_Curr_Tab_Makeup;
     auto& shown = Get_Colors().Get_Shown();
     m_Color_List->Set_Rows(std::vector<Scroll_List::Row>(shown.size(), {.length = Pot}));
-    if (!is_From_Start) return;
+    if (!is_from_start) return;
     auto chosen = std::ranges::find(shown, Get_Id_Color_Selected());
     m_Color_List->Jump_To(chosen == shown.end() ? 0 : int(chosen - shown.begin()));
 }

@@ -66,15 +66,15 @@ void UI_Room_Makeup::On_Item_Tab_On_Click(Type_Tab_Make_Up tab)
     Leave_Tab([this, tab] { Show_Tab(tab, false); });
 }
 
-void UI_Room_Makeup::Show_Group(int id, bool is_From_Start)
+void UI_Room_Makeup::Show_Group(int id, bool is_from_start)
 {
     constexpr float seconds = 0.2f, speed = 10;
     m_Curr_ID_Tab_Group_Selected = id;
-    for (int i = 0; i < int(m_Group_Buttons.size()); ++i) m_Group_Buttons[size_t(i)]->Set_Anim_Status(i == id, is_From_Start ? 0 : seconds);
+    for (int i = 0; i < int(m_Group_Buttons.size()); ++i) m_Group_Buttons[size_t(i)]->Set_Anim_Status(i == id, is_from_start ? 0 : seconds);
     float y = m_Group_Buttons[size_t(id)]->Get_Node().Local_Position().y;
     for (Node* mark : {m_Layout_Tab_Makeup.Get(), m_Layout_Pointer.Get()}) {
         float way = std::abs(y - mark->Local_Position().y);
-        Move_Local_Y(*mark, y, is_From_Start ? 0 : way / speed, {.ease = Ease::Linear});
+        Move_Local_Y(*mark, y, is_from_start ? 0 : way / speed, {.ease = Ease::Linear});
     }
 
     auto& tabs = Get_Tabs(m_Groups[size_t(id)]);
@@ -84,16 +84,16 @@ void UI_Room_Makeup::Show_Group(int id, bool is_From_Start)
         m_Tab_Buttons[i]->Get_Node().Set_Active(i < tabs.size());
         if (i < tabs.size()) m_Tab_Buttons[i]->Set_Data(*this, tabs[i]);
     }
-    Show_Tab(tabs.front(), is_From_Start);
+    Show_Tab(tabs.front(), is_from_start);
 }
 
-void UI_Room_Makeup::Show_Tab(Type_Tab_Make_Up tab, bool is_From_Start)
+void UI_Room_Makeup::Show_Tab(Type_Tab_Make_Up tab, bool is_from_start)
 {
     m_Curr_Tab_Makeup = tab;
     m_Look_Before = Worn_Look::Of(m_Curr_Type_Skin_Player);
     if (DataSaved::Get_Notify_Tab_Makeup(tab)) DataSaved::Set_Notify_Tab_Makeup(tab, false);
     Update_Notify();
-    Update_Layout_Item_Makeup(is_From_Start);
+    Update_Layout_Item_Makeup(is_from_start);
 }
 
 // ---- what was tried on ----
@@ -105,10 +105,10 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
     const Type_Tab_Make_Up tab = m_Curr_Tab_Makeup;
     const Character_Look look = Character_Looks::Get(Type_Character::User, m_Curr_Type_Skin_Player);
     const int worn = My_Utils::Get_ID_Element(look.parts, tab);
-    const auto salon_Before = m_Look_Before.salon.value_or(Model_Makeup_Character{});
-    const bool is_Same_Hair = look.salon.m_Type_Hair_Front == salon_Before.m_Type_Hair_Front &&
-                              look.salon.m_Type_Hair_After == salon_Before.m_Type_Hair_After;
-    if (tab <= Tab_Cheek || (is_Same_Hair && worn == My_Utils::Get_ID_Element(m_Look_Before.parts, tab))) {
+    const auto salon_before = m_Look_Before.salon.value_or(Model_Makeup_Character{});
+    const bool is_same_hair = look.salon.m_Type_Hair_Front == salon_before.m_Type_Hair_Front &&
+                              look.salon.m_Type_Hair_After == salon_before.m_Type_Hair_After;
+    if (tab <= Tab_Cheek || (is_same_hair && worn == My_Utils::Get_ID_Element(m_Look_Before.parts, tab))) {
         Keep_Look();
         return then();
     }
@@ -121,9 +121,9 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
         };
     m_Is_Asking = true;
     Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes")
-        .Open_UI([this, then = std::move(then)](bool is_Liked) {
+        .Open_UI([this, then = std::move(then)](bool is_liked) {
         m_Is_Asking = false;
-        is_Liked ? Keep_Look() : Give_Back_Look();
+        is_liked ? Keep_Look() : Give_Back_Look();
         then();
     }, about);
 }

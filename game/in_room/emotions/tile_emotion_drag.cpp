@@ -31,11 +31,11 @@ static Sprite& Show_Face(const Picture& face, Node& node, int order)
 void Tile_Emotion_Drag::Start(Type_Anim_Character emotion, const Picture& face)
 {
     if (!Data_Manager::Instance) return;
-    constexpr int before_Buttons = 75;
+    constexpr int before_buttons = 75;
     Node& node = Node::New("Tile_Emotion_Drag", &Global_Canvas::Instance->Get_Node());
     auto& group = node.Add<Sorting_Group>();
     group.Set_Layer(Get_ID_Sorting_Layer("UI"));
-    group.Set_Order(before_Buttons);
+    group.Set_Order(before_buttons);
     const Drawing* drawing = Content::Find_Drawing("screens/emotion_sticker");
     if (const Drawing_Part* paper = drawing ? drawing->Find_Part("paper") : nullptr) Build_Pictures(*paper, node);
     Show_Face(face, Node::New("face", &node), 10);
@@ -68,13 +68,13 @@ void Tile_Emotion_Drag::Frame()
 void Tile_Emotion_Drag::Touch_Character(Tile_Character& character) const
 {
     if (character.Check_Is_Lie()) return;
-    bool is_Swimming = character.Get_Curr_Anim() == Type_Anim_Character::Swim_Idle;
-    bool is_Drowning = is_Swimming && m_Type_Anim_Character == Type_Anim_Character::Dead;
-    if (!character.Get_Is_Eating_Food() && !is_Drowning) character.Play_Anim_Character(m_Type_Anim_Character);
+    bool is_swimming = character.Get_Curr_Anim() == Type_Anim_Character::Swim_Idle;
+    bool is_drowning = is_swimming && m_Type_Anim_Character == Type_Anim_Character::Dead;
+    if (!character.Get_Is_Eating_Food() && !is_drowning) character.Play_Anim_Character(m_Type_Anim_Character);
 
-    constexpr float over_Head = 0.5f, rises = 0.8f, seconds = 1.2f, size = 0.5f;
+    constexpr float over_head = 0.5f, rises = 0.8f, seconds = 1.2f, size = 0.5f;
     const Base_Object& body = character.Get_Base_Object();
-    Node& face = Node::New("feeling", nullptr, body.Get_Pos_Foot() + Vec2{0, body.Get_Height() + over_Head});
+    Node& face = Node::New("feeling", nullptr, body.Get_Pos_Foot() + Vec2{0, body.Get_Height() + over_head});
     auto& sprite = Show_Face(*m_Sprite_Icon, face, 0);
     sprite.Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     face.Set_Local_Scale(0);

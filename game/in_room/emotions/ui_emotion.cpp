@@ -78,15 +78,15 @@ void UI_Emotion::Set_Width(float width)
 /// Their faces pop up one after the other while the row gets as long as they need.
 void UI_Emotion::Fill_Data_To_Group_Item()
 {
-    constexpr float one_After_The_Other = 0.04f, pops_Up = 0.15f, margin = 0.46f;
+    constexpr float one_after_the_other = 0.04f, pops_up = 0.15f, margin = 0.46f;
     for (size_t i = 0; i < m_All_Item_UI.size(); ++i) {
-        bool is_Used = int(i) < Total_Item();
-        m_All_Item_UI[i]->Set_Active(is_Used);
-        if (!is_Used) continue;
+        bool is_used = int(i) < Total_Item();
+        m_All_Item_UI[i]->Set_Active(is_used);
+        if (!is_used) continue;
         auto emotion = Type_Anim_Character(m_Curr_Tab * int(m_All_Item_UI.size()) + int(i));
         m_Icon[i]->Set_Picture(Tile_Emotion_Drag::Get_Sprite(*faces, emotion));
         m_Icon[i]->Get_Node().Set_Local_Scale(0);
-        Scale_To(m_Icon[i]->Get_Node(), {Icon_Size, Icon_Size}, pops_Up, {.ease = Ease::Out_Back, .delay = one_After_The_Other * float(i)});
+        Scale_To(m_Icon[i]->Get_Node(), {Icon_Size, Icon_Size}, pops_up, {.ease = Ease::Out_Back, .delay = one_after_the_other * float(i)});
     }
     for (size_t i = 0; i < m_All_Item_Dot_Tabs.size(); ++i) m_All_Item_Dot_Tabs[i]->Find("m_BG_Active")->Set_Active(int(i) == m_Curr_Tab);
     m_Tween_Scale_X_BG = Tween_Value(*this, m_Width, Cell_Width * float(Total_Item()) + margin, 0.25f,

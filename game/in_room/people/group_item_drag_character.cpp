@@ -71,13 +71,13 @@ Group_Item_Drag_Character::Slot Group_Item_Drag_Character::Take_Slot()
         slot.node->Set_Active(true);
         return slot;
     }
-    constexpr int before_Shelf = 1000;
+    constexpr int before_shelf = 1000;
     const Drawing_Part* drawn = nullptr;
     for (auto& part : Content::Find_Drawing("screens/character_panel")->parts)
         if (!drawn) drawn = part.Find_Part("slot");
     Slot slot;
     slot.node = Node::New("slot", &Get_Node());
-    slot.node->Add<Sorting_Group>().Set_Order(before_Shelf);
+    slot.node->Add<Sorting_Group>().Set_Order(before_shelf);
     Build_Pictures(*drawn, *slot.node);
     slot.rig = Node::New("figure", slot.node.Get()).Add<Rig>();
     slot.rig->Set_Order(10);
@@ -118,15 +118,15 @@ void Group_Item_Drag_Character::Show_Mission(Slot& slot)
                                            : nullptr;
     if (!mission) return;
     constexpr float size = 0.36f;
-    constexpr Vec2 beside_The_Head{0.45f, 0.2f};
-    constexpr int in_Front = 100;
+    constexpr Vec2 beside_the_head{0.45f, 0.2f};
+    constexpr int in_front = 100;
     Node& bubble = Build_Mission_Bubble(*mission, slot.node.Get());
     slot.bubble = bubble;
     bubble.Set_Local_Scale(size);
-    bubble.Set_Local_Position(slot.node->To_Local(slot.rig->Point(Rig_Point::Head)) + beside_The_Head);
+    bubble.Set_Local_Position(slot.node->To_Local(slot.rig->Point(Rig_Point::Head)) + beside_the_head);
     auto& group = *bubble.Get_Component<Sorting_Group>();
     group.Set_Layer(0);
-    group.Set_Order(in_Front);
+    group.Set_Order(in_front);
 }
 
 int Group_Item_Drag_Character::Get_Index_At(float world_x) const

@@ -55,9 +55,9 @@ void UI_Drag_Drop_Character::OnReadyOpenUI()
     m_Is_Closing = false;
     m_Offered = Get_Offered_People();
     auto tabs = Get_All_Tabs();
-    constexpr std::array by_Preference{Tab::Default_Body_Medium, Tab::Player_Creater, Tab::Default_Body_Huge, Tab::Default_Body_Small,
+    constexpr std::array by_preference{Tab::Default_Body_Medium, Tab::Player_Creater, Tab::Default_Body_Huge, Tab::Default_Body_Small,
                                        Tab::All};
-    Change_Tab_Group(*std::ranges::find_if(by_Preference, [&](Tab tab) { return tab == Tab::All || std::ranges::count(tabs, tab); }));
+    Change_Tab_Group(*std::ranges::find_if(by_preference, [&](Tab tab) { return tab == Tab::All || std::ranges::count(tabs, tab); }));
     for (auto* page : Get_Seen_Pages()) page->Move_All_Character_In();
     m_Tabs->Open(std::move(tabs), m_Curr_Tab);
     if (auto* drag = Base_Drag_And_Drop::Instance.Get())
@@ -160,8 +160,8 @@ bool UI_Drag_Drop_Character::Remove_Out_UI(int page, Vec2 down, Vec2 now)
 {
     auto* drag = Base_Drag_And_Drop::Instance.Get();
     auto* people = Get_Page(page);
-    bool is_Upwards = now.y < down.y;
-    if (!is_Upwards || m_Is_Closing || !people || !drag || !House_Controller::Instance) return false;
+    bool is_upwards = now.y < down.y;
+    if (!is_upwards || m_Is_Closing || !people || !drag || !House_Controller::Instance) return false;
     Vec2 touched = Camera::Main()->To_World(down);
     int index = people->Get_Index_At(touched.x);
     if (index < 0 || !drag->Follow_Finger_Of_Screens()) return false;
@@ -189,8 +189,8 @@ bool UI_Drag_Drop_Character::Take_Back(Base_Object& object, Vec2 finger)
 
     Saved_World::Together together;
     if (!person->Get_All_In_Hand().empty()) {
-        constexpr float above_Edge = 0.5f;
-        object.Get_Wrapper()->Set_Position({finger.x, Floors_Of_Room::Instance->Get_Bounds().min.y + above_Edge});
+        constexpr float above_edge = 0.5f;
+        object.Get_Wrapper()->Set_Position({finger.x, Floors_Of_Room::Instance->Get_Bounds().min.y + above_edge});
         person->Check_Remove_Object_Out_Hand();
     }
     object.On_Destroy_Object();

@@ -6,12 +6,12 @@
 
 REGISTER_COMPONENT(Base_Object_Door)
 
-void Set_Shelf_Open(Base_Object& shelf, bool is_Open, bool is_Only_Lock)
+void Set_Shelf_Open(Base_Object& shelf, bool is_open, bool is_only_lock)
 {
-    shelf.m_Is_Has_Children = is_Open;
-    if (is_Only_Lock) return shelf.Set_Is_Touchable(is_Open);
-    if (shelf.m_Holder_Children) shelf.m_Holder_Children->Set_Active(is_Open);
-    if (shelf.m_Collider_Drag_Object) shelf.m_Collider_Drag_Object->m_Collider->Set_Enabled(is_Open);
+    shelf.m_Is_Has_Children = is_open;
+    if (is_only_lock) return shelf.Set_Is_Touchable(is_open);
+    if (shelf.m_Holder_Children) shelf.m_Holder_Children->Set_Active(is_open);
+    if (shelf.m_Collider_Drag_Object) shelf.m_Collider_Drag_Object->m_Collider->Set_Enabled(is_open);
 }
 
 // ---- what stands behind it ----
@@ -39,11 +39,11 @@ void Base_Object_Door::Show_Status(Status_Object status)
     Update_Status_Door(m_Is_Close);
 }
 
-void Base_Object_Door::Update_Status_Door(bool is_Close)
+void Base_Object_Door::Update_Status_Door(bool is_close)
 {
     if (!m_Are_Shelves_Filled) return;
     for (auto& shelf : m_All_Shelf_In_Door)
-        if (shelf) Set_Shelf_Open(*shelf, !is_Close, m_Is_Lock_Drag_Child_When_Close);
+        if (shelf) Set_Shelf_Open(*shelf, !is_close, m_Is_Lock_Drag_Child_When_Close);
 }
 
 bool Base_Object_Door::Check_Has_Object_In_Child(uint32_t id) const
@@ -66,10 +66,10 @@ Mark Base_Object_Door::Get_Point_Holder_Drop_Right() const
 // ---- its rail ----
 
 /// A finger leaves it anywhere on its way.
-void Base_Object_Door::On_Mouse_Up(bool from_Tap)
+void Base_Object_Door::On_Mouse_Up(bool from_tap)
 {
-    Base_Object::On_Mouse_Up(from_Tap);
-    if (!from_Tap && Get_Is_Sliding()) Save_Data();
+    Base_Object::On_Mouse_Up(from_tap);
+    if (!from_tap && Get_Is_Sliding()) Save_Data();
 }
 
 bool Base_Object_Door::Get_Is_Sliding() const

@@ -3,7 +3,7 @@
 
 /// What a door does to a shelf behind it: shut, it hides what stands there, or only keeps it from being taken. Nothing can
 /// be put there meanwhile.
-void Set_Shelf_Open(Base_Object& shelf, bool is_Open, bool is_Only_Lock = false);
+void Set_Shelf_Open(Base_Object& shelf, bool is_open, bool is_only_lock = false);
 
 /// A door, or the front of a piece of furniture. It holds nothing itself: what is let go above it comes down onto its drop
 /// line, in the holder behind it.
@@ -26,8 +26,8 @@ public:
     void Create_Data_Sub_Base() override;
     void Init_Create_Data() override;
     void Show_Status(Status_Object status) override;
-    void On_Mouse_Up(bool from_Tap) override;
-    void Update_Status_Door(bool is_Close);
+    void On_Mouse_Up(bool from_tap) override;
+    void Update_Status_Door(bool is_close);
 
     bool Check_Is_Real_Above_Door(float y) const { return Get_Point_Holder_Drop_Left().Position().y < y; }
     bool Check_Has_Object_In_Child(uint32_t id) const;   ///< it is on one of the shelves behind it

@@ -18,17 +18,17 @@ public:
                    m_Obj_Status_Off)
 
     void Create() override;
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
 
 protected:
     // What some doors do besides, but not when the room is restored.
     virtual void Anim_Open_Start() {}
     virtual void Anim_Close_Done() {}
-    virtual void Active_Light(bool is_Open); ///< shortly before it is open, and when it begins to shut
+    virtual void Active_Light(bool is_open); ///< shortly before it is open, and when it begins to shut
 
 private:
-    float Play_Leaf(const std::string& clip, bool is_Loop); ///< how long it takes; 0: it has no such clip
-    void Play_Anim(bool is_From_Click);
-    void Anim_Done(bool is_From_Click);
+    float Play_Leaf(const std::string& clip, bool is_loop); ///< how long it takes; 0: it has no such clip
+    void Play_Anim(bool is_from_click);
+    void Anim_Done(bool is_from_click);
     Tween m_Tween_Delay_Anim, m_Tween_Delay_Anim_Light;
 };

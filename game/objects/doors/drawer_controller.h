@@ -13,7 +13,7 @@ public:
     CONTENT_FIELDS(Base_Click, m_Layout_Moving, openPosition, m_Sound_Open, m_Sound_Close)
 
     void Create() override;
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
 
 private:
     void Arrive();

@@ -4,13 +4,13 @@ REGISTER_COMPONENT(Auto_Move_Object_In_Stack)
 
 bool Auto_Move_Object_In_Stack::Get_Is_Allow_Stack(Type_Object kind) const
 {
-    auto is_Full = [](Object_Companion* companion) { return companion->Get_Is_Can_Eat(); };
-    return m_Is_Allow_Stack && kind == Type_Object(m_Type_Object) && std::ranges::none_of(Get_Base_Object().Get_Companions(), is_Full);
+    auto is_full = [](Object_Companion* companion) { return companion->Get_Is_Can_Eat(); };
+    return m_Is_Allow_Stack && kind == Type_Object(m_Type_Object) && std::ranges::none_of(Get_Base_Object().Get_Companions(), is_full);
 }
 
 std::optional<Vec2> Auto_Move_Object_In_Stack::Get_Pos_Auto_Move_Stack(const Base_Object& object) const
 {
-    bool is_Free = Get_Base_Object().Get_Child_Count(object.Get_Id()) == 0;
-    if (!is_Free || !m_Pos_Auto_Move_Stack || !Get_Is_Allow_Stack(object.Get_Curr_Type_Object())) return {};
+    bool is_free = Get_Base_Object().Get_Child_Count(object.Get_Id()) == 0;
+    if (!is_free || !m_Pos_Auto_Move_Stack || !Get_Is_Allow_Stack(object.Get_Curr_Type_Object())) return {};
     return m_Pos_Auto_Move_Stack.Position();
 }

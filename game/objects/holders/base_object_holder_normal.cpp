@@ -27,12 +27,12 @@ std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Auto_Move_Character(Vec2 
     })->Position();
 }
 
-bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const
+bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_point) const
 {
     if (!Get_Is_Auto_Move_Character() || Get_Part_Of_Anim_Character()) return false;
-    Vec2 seat = *Get_Pos_Auto_Move_Character(sit_Point, &object);
+    Vec2 seat = *Get_Pos_Auto_Move_Character(sit_point, &object);
     if (Get_Is_Taken(seat, &object)) return false;
-    return !object.Get_Is_Character() || Distance(sit_Point, seat) < Seat_Reach;
+    return !object.Get_Is_Character() || Distance(sit_point, seat) < Seat_Reach;
 }
 
 // ---- cupboards ----

@@ -23,7 +23,7 @@ public:
     /// is one.
     std::optional<Vec2> Get_Pos_Auto_Move_Character(Vec2 point, const Base_Object* newcomer) const;
     /// There is a free seat for somebody let go there.
-    bool Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_Point) const;
+    bool Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_point) const;
 
 private:
     bool Get_Is_Taken(Vec2 seat, const Base_Object* newcomer) const;

@@ -13,7 +13,7 @@ void Extend_Collider_Move::First_Frame()
     touched.m_Base_Object = Get_Base_Object();
     m_Collider_Can_Move->m_Layers = Outline_Of::Touch;
     m_Collider_Can_Move->Set_Enabled(false);
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-        if (m_Collider_Can_Move) m_Collider_Can_Move->Set_Enabled(is_Dragging);
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+        if (m_Collider_Can_Move) m_Collider_Can_Move->Set_Enabled(is_dragging);
     });
 }

@@ -70,9 +70,9 @@ bool Base_Object_Holder_Special_Object::Get_Fits_Below_Tops(const Base_Object& o
 
 void Base_Object_Holder_Special_Object::Check_Auto_Move_Done(Base_Object& child)
 {
-    constexpr float time_To_Settle = 0.667f;
+    constexpr float time_to_settle = 0.667f;
     Call_All(m_On_Auto_Move_Done);
-    if (child.Get_Is_Character()) child.Set_Is_Lock_Drag(true, true, time_To_Settle);
+    if (child.Get_Is_Character()) child.Set_Is_Lock_Drag(true, true, time_to_settle);
     child.Re_Update_Layer_V2(false);
     Check_Has_Close_Lid(true);
 }
@@ -81,13 +81,13 @@ void Base_Object_Holder_Special_Object::Check_After_Child_Created(Base_Object&) 
 void Base_Object_Holder_Special_Object::Check_On_Mouse_Drag(Base_Object&) { Check_Has_Close_Lid(false); }
 
 /// Shut, it can neither be seen nor reached what is in it.
-void Base_Object_Holder_Special_Object::Check_Has_Close_Lid(bool is_Close)
+void Base_Object_Holder_Special_Object::Check_Has_Close_Lid(bool is_close)
 {
     Base_Object* box = Get_Obj_Parent();
     if (!m_Is_Lid || !box) return;
-    box->m_Is_Has_Children = !is_Close;
-    if (box->m_Holder_Children) box->m_Holder_Children->Set_Active(!is_Close);
-    if (!is_Close) box->Set_Is_Lock_Drag_Real(false, true);
+    box->m_Is_Has_Children = !is_close;
+    if (box->m_Holder_Children) box->m_Holder_Children->Set_Active(!is_close);
+    if (!is_close) box->Set_Is_Lock_Drag_Real(false, true);
 }
 
 Type_Anim_Character Base_Object_Holder_Special_Object::Get_Anim_Of_Child(Type_Anim_Character anim) const

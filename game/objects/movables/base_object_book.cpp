@@ -44,9 +44,9 @@ void Base_Object_Book::Start_Moving()
     if (!Get_Is_Has_Stack()) Set_Standing(true, m_Time);
 }
 
-void Base_Object_Book::On_Mouse_Up(bool is_From_Click)
+void Base_Object_Book::On_Mouse_Up(bool is_from_click)
 {
-    Base_Object_Two_Shapes::On_Mouse_Up(is_From_Click);
+    Base_Object_Two_Shapes::On_Mouse_Up(is_from_click);
     if (Get_Motion().Get_Type_Auto_Moving() == Type_Auto_Moving::None) Check_Rotate();
 }
 

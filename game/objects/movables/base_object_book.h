@@ -11,7 +11,7 @@ public:
 
     void Create() override;
     void Start_Moving() override;
-    void On_Mouse_Up(bool is_From_Click) override;
+    void On_Mouse_Up(bool is_from_click) override;
     void End_Auto_Move(Type_Anim_Character anim) override;
     void End_Drop() override;
     void End_Move_Out_Recycle_Bin() override;

@@ -10,9 +10,9 @@ void Base_Object_Click_Change_State::Change_Status_Object(Status_Object status)
     Get_Wrapper()->Set_Local_Position(-Get_Local_Pos_In_Hand_Character(false));
 }
 
-Mark Base_Object_Click_Change_State::Get_Pos_In_Hand_Character(bool is_From_Click) const
+Mark Base_Object_Click_Change_State::Get_Pos_In_Hand_Character(bool is_from_click) const
 {
-    bool is_open = (m_Status_Object == Status_Object::On) != is_From_Click;
+    bool is_open = (m_Status_Object == Status_Object::On) != is_from_click;
     return is_open && m_Pos_In_Hand_Character_Open ? m_Pos_In_Hand_Character_Open : m_Pos_In_Hand_Character;
 }
 

@@ -20,7 +20,7 @@ Vec2 Base_Object_Move::Get_Delta_Position_With_Hand() const
     return point ? Get_Offset_From_Foot(*this, point) : Vec2{};
 }
 
-Vec2 Base_Object_Move::Get_Local_Pos_In_Hand_Character(bool is_From_Click) const { return Get_Pos_In_Hand_Character(is_From_Click).local; }
+Vec2 Base_Object_Move::Get_Local_Pos_In_Hand_Character(bool is_from_click) const { return Get_Pos_In_Hand_Character(is_from_click).local; }
 
 Vec2 Base_Object_Move::Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const
 {

@@ -5,11 +5,11 @@
 
 void Drag_Drop_Check_Object::First_Frame()
 {
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) {
-        bool was_Held = m_Is_Holding_Item;
-        m_Is_Holding_Item = is_Dragging && Drag_Service::Get().Get_Target_Start_Move() == &Get_Base_Object();
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) {
+        bool was_held = m_Is_Holding_Item;
+        m_Is_Holding_Item = is_dragging && Drag_Service::Get().Get_Target_Start_Move() == &Get_Base_Object();
         if (m_Is_Holding_Item) Play_Holding_Event();
-        else if (was_Held) Play_Drop_Event();
+        else if (was_held) Play_Drop_Event();
     });
     RootGlobal::Instance->m_Live_Data_Moving_Object.Listen(*this, [this](bool) {
         if (m_Is_Holding_Item) Play_Moving_Event();

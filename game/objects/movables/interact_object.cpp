@@ -28,8 +28,8 @@ void Interact_Object::Meet(const Interact_Object& other)
 {
     if (other.Get_Base_Object().Get_Curr_Type_Object() != Type_Object(*m_Key_Object_Interact)) return;
     Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
-    bool is_Brought_To_It = held && held->Get_Curr_Type_Object() != Get_Base_Object().Get_Curr_Type_Object();
-    if (!is_Brought_To_It) return;
+    bool is_brought_to_it = held && held->Get_Curr_Type_Object() != Get_Base_Object().Get_Curr_Type_Object();
+    if (!is_brought_to_it) return;
     Jump();
     Play_Sound();
 }

@@ -26,7 +26,7 @@ void Base_Click::First_Frame()
     if (m_Is_Set_Data) On_Ready_Update_UI(false);
 }
 
-void Base_Click::On_Ready_Update_UI(bool /*is_From_Click*/) { Get_Base_Object().Show_Status(m_Status_Object); }
+void Base_Click::On_Ready_Update_UI(bool /*is_from_click*/) { Get_Base_Object().Show_Status(m_Status_Object); }
 
 void Base_Click::On_Item_Click()
 {
@@ -71,11 +71,11 @@ void Base_Click::Save_Data_Status()
         Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), m_Status_Object, Data_Manager::Remember::Yes);
 }
 
-void Base_Click::Set_Status_Object(Status_Object status, bool is_Stored)
+void Base_Click::Set_Status_Object(Status_Object status, bool is_stored)
 {
     m_Status_Object = status;
     if (Has_Started()) On_Ready_Update_UI(true);
-    if (is_Stored) Save_Data_Status();
+    if (is_stored) Save_Data_Status();
 }
 
 void Base_Click::Notify_Status_Object_Connect()
@@ -84,12 +84,12 @@ void Base_Click::Notify_Status_Object_Connect()
         if (auto* click = other ? other->Get_Component<Base_Click>() : nullptr) click->Set_Status_Object(m_Status_Object);
 }
 
-Particles* Base_Click::Start_Effect(bool is_From_Click)
+Particles* Base_Click::Start_Effect(bool is_from_click)
 {
     Stop_Effect();
     if (m_Effect.empty()) return nullptr;
     m_Shown_Effect = Show_Effect(m_Effect, m_Pos_Effect ? m_Pos_Effect.Position() : Get_Base_Object().Get_Pos_Cent(), 1, &Get_Node());
-    if (!is_From_Click && !m_Shown_Effect->Is_Looping()) m_Shown_Effect->Get_Node().Destroy();
+    if (!is_from_click && !m_Shown_Effect->Is_Looping()) m_Shown_Effect->Get_Node().Destroy();
     return m_Shown_Effect.Get();
 }
 

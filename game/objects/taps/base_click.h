@@ -25,14 +25,14 @@ public:
     void On_Item_Click() override;
     void Set_Data(const Model_Key_Object& key) override;
     void First_Frame() override;
-    /// Shows the state. `is_From_Click`: it has just changed, so it may be heard and moves; else it is restored.
-    virtual void On_Ready_Update_UI(bool is_From_Click);
+    /// Shows the state. `is_from_click`: it has just changed, so it may be heard and moves; else it is restored.
+    virtual void On_Ready_Update_UI(bool is_from_click);
 
     /// A tap without its conditions.
     void Force_Item_Click();
     void Set_Skip_Click(float seconds); ///< taps don't count for so long
     /// From outside; stored like a tap's.
-    void Set_Status_Object(Status_Object status, bool is_Stored = true);
+    void Set_Status_Object(Status_Object status, bool is_stored = true);
     virtual void Play_Anim_By_Mission() {} ///< somebody who wished for it has got it: it shows what it can do
     Status_Object Get_Status() const { return m_Status_Object; }
     std::optional<bool> Get_Is_Open() const override { return m_Status_Object == Status_Object::On; }
@@ -43,7 +43,7 @@ protected:
     void Press(const std::string& sound = "Button_Click");
     void Update_Status_Lock_Click() { Set_Skip_Click(m_Time_Lock_Click); } ///< taps right after this one don't count
     void Save_Data_Status();
-    Particles* Start_Effect(bool is_From_Click = true); ///< what is only restored has no bursts; null: none
+    Particles* Start_Effect(bool is_from_click = true); ///< what is only restored has no bursts; null: none
     void Stop_Effect();
 
     bool m_Is_Lock_Clicks = false;

@@ -20,17 +20,17 @@ Status_Object Base_Multi_State_On_Click::Get_Status_After(int steps) const
 
 void Base_Multi_State_On_Click::Step(int by) { Set_Status_Object(Get_Status_After(by)); }
 
-void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_From_Click)
+void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_from_click)
 {
     bool is_off = Get_Status() == Status_Object::Off;
-    Base_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Click::On_Ready_Update_UI(is_from_click);
     Set_All_Active(m_Obj_State_On, !is_off);
     Set_All_Active(m_Obj_State_Off, is_off);
     if (m_Is_Update_State_Door) Get_Base_Object().m_Is_Has_Children = is_off;
 
     if (is_off) Stop_Effect();
-    else Start_Effect(is_From_Click);
+    else Start_Effect(is_from_click);
 
     const std::string& sound = is_off ? m_Sound_Off : m_Sound_On;
-    if (is_From_Click) Play_Sound(sound);
+    if (is_from_click) Play_Sound(sound);
 }

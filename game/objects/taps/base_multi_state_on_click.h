@@ -12,7 +12,7 @@ public:
 
     CONTENT_FIELDS(Base_Click, m_Sound_On, m_Sound_Off, m_Obj_State_On, m_Obj_State_Off, m_Is_Update_State_Door)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
     void Step(int by); ///< that many states on, or back, also past the last
     int Get_State_Count() const;
     void Play_Anim_By_Mission() override ///< unless it shows it already

@@ -12,23 +12,23 @@ void Base_Rig_On_Click::Create()
         };
 }
 
-void Base_Rig_On_Click::On_Ready_Update_UI(bool is_From_Click)
+void Base_Rig_On_Click::On_Ready_Update_UI(bool is_from_click)
 {
-    Base_Click::On_Ready_Update_UI(is_From_Click);
-    bool is_Active = Get_Status() != At_Rest();
+    Base_Click::On_Ready_Update_UI(is_from_click);
+    bool is_active = Get_Status() != At_Rest();
     if (m_Rig && m_Is_Lock_Change_State_Click) {
         Play_Clip_Of_State();
-        if (!is_From_Click && m_Is_Skip_Anim_Time_When_Start) m_Rig->Jump_To_End();
+        if (!is_from_click && m_Is_Skip_Anim_Time_When_Start) m_Rig->Jump_To_End();
     }
     m_Tween_Delay_Change_State.Kill();
-    if (is_Active && m_Anim_Play_Time > 0)
+    if (is_active && m_Anim_Play_Time > 0)
         m_Tween_Delay_Change_State = Call_Later(*this, m_Anim_Play_Time, [this] { Set_Status_Object(At_Rest()); }, Follows::Real_Time);
-    if (is_From_Click) Grow_For_A_Moment();
-    if (is_Active && m_Is_Lock_Change_State_Click) Start_Effect(is_From_Click);
+    if (is_from_click) Grow_For_A_Moment();
+    if (is_active && m_Is_Lock_Change_State_Click) Start_Effect(is_from_click);
     else Stop_Effect();
-    bool plays_On = is_Active && m_Is_Lock_Change_State_Click && m_Is_Loop_Sound; // a radio that was left on
-    if ((!is_From_Click && !plays_On) || !m_Rig_Event_Name.empty()) return;
-    if (is_Active) Play_Sound();
+    bool plays_on = is_active && m_Is_Lock_Change_State_Click && m_Is_Loop_Sound; // a radio that was left on
+    if ((!is_from_click && !plays_on) || !m_Rig_Event_Name.empty()) return;
+    if (is_active) Play_Sound();
     else Stop_Sound();
 }
 

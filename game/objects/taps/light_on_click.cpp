@@ -4,17 +4,17 @@ REGISTER_COMPONENT(Light_OnClick)
 REGISTER_COMPONENT(Flash_Light_OnClick)
 REGISTER_COMPONENT(Light_Auto_On)
 
-void Light_OnClick::On_Ready_Update_UI(bool is_From_Click)
+void Light_OnClick::On_Ready_Update_UI(bool is_from_click)
 {
-    Base_Multi_State_On_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Multi_State_On_Click::On_Ready_Update_UI(is_from_click);
     Set_Active_Light(Get_Status() != Status_Object::Off);
-    if (auto* rig = Get_Component<Clip_Player>()) Update_State_Anim(*rig, is_From_Click);
+    if (auto* rig = Get_Component<Clip_Player>()) Update_State_Anim(*rig, is_from_click);
 }
 
-void Light_OnClick::Update_State_Anim(Clip_Player& rig, bool is_From_Click)
+void Light_OnClick::Update_State_Anim(Clip_Player& rig, bool is_from_click)
 {
     if (m_Is_Lock_Change_State_Click) rig.Play(Get_Is_On() ? "touch" : "idle", true);
-    else if (is_From_Click) rig.Play("touch", false).on_complete = [&rig] { rig.Play("idle", true); };
+    else if (is_from_click) rig.Play("touch", false).on_complete = [&rig] { rig.Play("idle", true); };
 }
 
 void Light_OnClick::Set_Active_Light(bool is_on)
@@ -27,9 +27,9 @@ void Light_OnClick::Set_Active_Light(bool is_on)
 
 // ---- lights that take turns ----
 
-void Flash_Light_OnClick::On_Ready_Update_UI(bool is_From_Click)
+void Flash_Light_OnClick::On_Ready_Update_UI(bool is_from_click)
 {
-    Light_OnClick::On_Ready_Update_UI(is_From_Click);
+    Light_OnClick::On_Ready_Update_UI(is_from_click);
     m_Tween_Loop_Flash.Kill();
     if (Get_Status() == Status_Object::Off) return Update_UI_State(-1);
     Update_UI_State(m_Curr_State = 0);

@@ -16,12 +16,12 @@ public:
 
     CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Is_Lock_Change_State_Click)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
     void Set_Active_Light(bool is_on);
     bool Get_Is_On() const { return Get_Status() == Status_Object::On; }
 
 private:
-    void Update_State_Anim(Clip_Player& rig, bool is_From_Click);
+    void Update_State_Anim(Clip_Player& rig, bool is_from_click);
 };
 
 /// A lamp whose lights take turns: each node of m_All_State_Light for two seconds.
@@ -32,7 +32,7 @@ public:
 
     CONTENT_FIELDS(Light_OnClick, m_All_State_Light)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
 
 private:
     void Update_UI_State(int shown);

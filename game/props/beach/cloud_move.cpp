@@ -7,12 +7,12 @@ REGISTER_COMPONENT(Cloud_Move)
 
 void Cloud_Move::Late()
 {
-    constexpr float units_A_Second = 0.2f, round = 1.2f * Camera::View_Width;
+    constexpr float units_a_second = 0.2f, round = 1.2f * Camera::View_Width;
     Node& wrapper = *Get_Base_Object().Get_Wrapper();
     wrapper.Set_Position({Camera::Main()->Get_Node().Position().x, wrapper.Position().y});
     for (auto& cloud : m_Clouds) {
         Vec2 place = cloud->Local_Position();
-        place.x += units_A_Second * Delta_Time();
+        place.x += units_a_second * Delta_Time();
         if (place.x > round / 2) place.x -= round; // it has left the view, and comes again from the left
         cloud->Set_Local_Position(place);
     }

@@ -20,8 +20,8 @@ void Collider_Plant_Tree::First_Frame()
         Base_Object& tool = Get_Base_Object();
         bool is_held = Get_Is_Held();
         if (auto* bed = other.Get_Node().Get_In_Parents<Plant_Tree_Controller>()) {
-            bool is_There = is_held || other.Contains(tool.Get_Pos_Foot()); // a bag on the bench behind the bed isn't
-            if (is_There && bed->Check_Can_Interact(tool)) bed->Interact_With_Object(tool);
+            bool is_there = is_held || other.Contains(tool.Get_Pos_Foot()); // a bag on the bench behind the bed isn't
+            if (is_there && bed->Check_Can_Interact(tool)) bed->Interact_With_Object(tool);
         } else if (auto* tree = other.Get_Node().Get_In_Parents<Tree>()) {
             auto* can = tool.Get_Component<Sprinkler_Controller>();
             if (can && is_held) can->Start_Water(tree->Get_Base_Object().Get_Id(), {});

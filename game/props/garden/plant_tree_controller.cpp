@@ -46,11 +46,11 @@ int Plant_Tree_Controller::Get_Step() const { return int(DataSaved_Object::Get_S
 void Plant_Tree_Controller::On_Ready_Update_UI()
 {
     const int step = Get_Step();
-    const bool is_Furnishing = RootGlobal::Instance->m_Live_Data_In_Custom_House.Get();
-    const bool is_Thing = step >= Max_Step_To_Full_Grown && !is_Furnishing;
-    const bool is_Picture = step >= 0 && !is_Thing && !m_Pictures.empty();
-    m_Sprite_Plant->Set_Picture(is_Picture ? m_Pictures[std::min(size_t(step), m_Pictures.size() - 1)] : nullptr);
-    if (is_Thing) Create_Tile_Tree();
+    const bool is_furnishing = RootGlobal::Instance->m_Live_Data_In_Custom_House.Get();
+    const bool is_thing = step >= Max_Step_To_Full_Grown && !is_furnishing;
+    const bool is_picture = step >= 0 && !is_thing && !m_Pictures.empty();
+    m_Sprite_Plant->Set_Picture(is_picture ? m_Pictures[std::min(size_t(step), m_Pictures.size() - 1)] : nullptr);
+    if (is_thing) Create_Tile_Tree();
     else if (m_Grown) m_Grown->On_Destroy();
 }
 

@@ -2,17 +2,17 @@
 
 #include "game/objects/objects_in_room.h"
 #include "game/props/grandstand/grandstand_character_anime.h"
-#include "game/props/household/small/number_display.h"
+#include "game/props/shared/small/number_display.h"
 
 REGISTER_COMPONENT(Score_Reset_Button)
 
-void Scored_Game::Add_Points(bool is_Left_Team, int points)
+void Scored_Game::Add_Points(bool is_left_team, int points)
 {
-    (is_Left_Team ? m_Score_Team_Left : m_Score_Team_Right) += points;
+    (is_left_team ? m_Score_Team_Left : m_Score_Team_Right) += points;
     Show_Score();
     for (size_t side = 0; side < m_Grandstand_Character_Anims.size(); ++side)
         for (Base_Object* stand : Objects_In_Room::Find_All(m_Grandstand_Character_Anims[side]))
-            if (auto* people = stand->Get_Component<Grandstand_Character_Anime>()) people->Play_Anim(is_Left_Team == (side == 0));
+            if (auto* people = stand->Get_Component<Grandstand_Character_Anime>()) people->Play_Anim(is_left_team == (side == 0));
 }
 
 void Scored_Game::Reset_Button()

@@ -20,7 +20,7 @@ public:
     int Get_Score_Team_Right() const { return m_Score_Team_Right; }
 
 protected:
-    void Add_Points(bool is_Left_Team, int points);
+    void Add_Points(bool is_left_team, int points);
 
 private:
     void Show_Score() const;

@@ -21,18 +21,18 @@ void Bus_Movement::On_Bus_OnClick()
     if (!Get_Is_Lock_Click()) m_Ride = Start_Routine(*this, Ride(false));
 }
 
-Routine Bus_Movement::Ride(bool is_Arrival)
+Routine Bus_Movement::Ride(bool is_arrival)
 {
-    constexpr float before_Arrival = 2, before_Start = 1;
+    constexpr float before_arrival = 2, before_start = 1;
     Lock_Obj_Children_When_Move(true);
     Get_Base_Object().Will_Rest_At(m_Pos_Bus_Stop);
-    if (is_Arrival) {
+    if (is_arrival) {
         Jump_To_Left();
-        co_await Real_Seconds{before_Arrival};
+        co_await Real_Seconds{before_arrival};
     }
-    Start_Move(is_Arrival);
-    if (!is_Arrival) {
-        co_await Seconds{before_Start};
+    Start_Move(is_arrival);
+    if (!is_arrival) {
+        co_await Seconds{before_start};
         co_await Move_To(m_Pos_Bus_End_Speed_Up, Speed_Move, Ease::In_Cubic);
         co_await Move_To(m_Pos_Bus_Right, 2 * Speed_Move, Ease::Linear);
         Jump_To_Left();
@@ -41,14 +41,14 @@ Routine Bus_Movement::Ride(bool is_Arrival)
     End_Tour();
 }
 
-void Bus_Movement::Start_Move(bool is_Arrival)
+void Bus_Movement::Start_Move(bool is_arrival)
 {
     constexpr float bob = -0.04f;
     Set_Active_Light(true);
     for (const Mark& exhaust : m_Pos_Effects) m_Smoke.push_back(Show_Effect("Smoke_Move_Bus", exhaust.Position(), 1, &Get_Node()));
-    Get_Component<Clip_Player>()->Play("doors-shut", false).on_complete = [this, is_Arrival] {
+    Get_Component<Clip_Player>()->Play("doors-shut", false).on_complete = [this, is_arrival] {
         m_Lock_Door_Bus->Set_Active(true);
-        if (!is_Arrival) Play_Sound("Slide Closet");
+        if (!is_arrival) Play_Sound("Slide Closet");
     };
     m_Tween_Move_Body = Move_Local_Y(
         Get_Node(), bob, 0.15f,
@@ -87,17 +87,17 @@ void Bus_Movement::Place_Wheels()
     }
 }
 
-void Bus_Movement::Set_Active_Light(bool is_On)
+void Bus_Movement::Set_Active_Light(bool is_on)
 {
-    for (auto& light : m_All_Light_On) light->Set_Active(is_On);
-    for (auto& light : m_All_Light_Off) light->Set_Active(!is_On);
+    for (auto& light : m_All_Light_On) light->Set_Active(is_on);
+    for (auto& light : m_All_Light_Off) light->Set_Active(!is_on);
 }
 
-void Bus_Movement::Lock_Obj_Children_When_Move(bool is_Locked)
+void Bus_Movement::Lock_Obj_Children_When_Move(bool is_locked)
 {
     Base_Object& bus = Get_Base_Object();
-    bus.Set_Is_Touchable(!is_Locked);
-    for (Base_Object* floor : bus.Get_All_Obj_Sub()) floor->m_Is_Has_Children = !is_Locked;
+    bus.Set_Is_Touchable(!is_locked);
+    for (Base_Object* floor : bus.Get_All_Obj_Sub()) floor->m_Is_Has_Children = !is_locked;
 }
 
 void Bus_Controller::On_Item_Click()

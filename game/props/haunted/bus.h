@@ -22,14 +22,14 @@ public:
     void On_Bus_OnClick();
 
 private:
-    Routine Ride(bool is_Arrival);
-    void Start_Move(bool is_Arrival);
+    Routine Ride(bool is_arrival);
+    void Start_Move(bool is_arrival);
     void End_Tour();
     void Jump_To_Left();
     Until Move_To(float x, float speed, Ease ease);
     void Place_Wheels();
-    void Set_Active_Light(bool is_On);
-    void Lock_Obj_Children_When_Move(bool is_Locked);
+    void Set_Active_Light(bool is_on);
+    void Lock_Obj_Children_When_Move(bool is_locked);
 
     Vec2 m_Pos_Bus_Stop; ///< of its wrapper
     std::vector<Ref<Particles>> m_Smoke;

@@ -30,10 +30,10 @@ void Pumpkin_Cart_Controller::Play_Drop_Event()
 
 void Pumpkin_Cart_Controller::Loop_Check_Speed()
 {
-    constexpr float turn_A_Unit = 0.6f / Degrees;
+    constexpr float turn_a_unit = 0.6f / Degrees;
     Vec2 place = Get_Base_Object().Get_Wrapper()->Position(), last = std::exchange(m_Prev_Position, place);
     if (place.x == last.x) return m_AudioSource.Stop();
-    float turn = Distance(place, last) * (place.x > last.x ? -turn_A_Unit : turn_A_Unit);
+    float turn = Distance(place, last) * (place.x > last.x ? -turn_a_unit : turn_a_unit);
     m_Tween_Turn = Tween_Value(*this, m_Angle, m_Angle + turn, Time_Check_Speed, [this](float angle) {
         m_Angle = angle;
         for (size_t i = 0; i < m_Wheels.size(); ++i) Turn_About(*m_Wheels[i], m_Hubs.at(i), angle);

@@ -1,6 +1,6 @@
 #include "game/props/haunted/potion_pot.h"
 
-#include "game/props/household/spawning/spawn_piece.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 
 REGISTER_COMPONENT(Bottle_Color)
 REGISTER_COMPONENT(MeltPotController)
@@ -26,17 +26,17 @@ void MeltPotController::Init_Create_Data()
 
 void MeltPotController::SolveBottle(Base_Object& bottle)
 {
-    constexpr float shrinks_In = 0.5f;
+    constexpr float shrinks_in = 0.5f;
     auto* colored = bottle.Get_Component<Bottle_Color>();
     Type_Bottle_Color color = colored ? colored->m_Color_Bottle : Type_Bottle_Color::None;
     Use_Up(bottle, m_Pos_Drop.Position());
-    bottle.Do_Scale(0, shrinks_In, [&bottle] { bottle.On_Destroy(); });
-    if (color != Type_Bottle_Color::None) m_Tween_Pour = Call_Later(*this, shrinks_In, [=, this] { ShowEffect(color); });
+    bottle.Do_Scale(0, shrinks_in, [&bottle] { bottle.On_Destroy(); });
+    if (color != Type_Bottle_Color::None) m_Tween_Pour = Call_Later(*this, shrinks_in, [=, this] { ShowEffect(color); });
 }
 
 void MeltPotController::ShowEffect(Type_Bottle_Color color)
 {
-    constexpr float ghost_Plays = 8;
+    constexpr float ghost_plays = 8;
     const Color smoke[] = {{}, blueColor, greenColor, purpleColor, redColor, yellowColor};
     std::string ghost{Name_Of(color)};
     ghost[0] = char(std::tolower(ghost[0]));
@@ -46,6 +46,6 @@ void MeltPotController::ShowEffect(Type_Bottle_Color color)
     Show_Effect(smokeFX, m_Pos_Smoke.Position(), 1, &Get_Node()).Set_Start_Color(smoke[size_t(color)]);
     auto& rig = *Get_Component<Clip_Player>();
     rig.Play(ghost + "-ghost", false);
-    showIdleAnimTween = Call_Later(*this, ghost_Plays, [=, this] { Get_Component<Clip_Player>()->Play(ghost, true); }, Follows::Real_Time);
+    showIdleAnimTween = Call_Later(*this, ghost_plays, [=, this] { Get_Component<Clip_Player>()->Play(ghost, true); }, Follows::Real_Time);
     m_Main_Smoke->Play();
 }

@@ -22,10 +22,10 @@ Base_Object* SecretDoorBaseStatue::Get_Statue() const
     return children.size() == 1 ? children.front() : nullptr;
 }
 
-void SecretDoorBaseStatue::ShowShadow(bool is_Shown)
+void SecretDoorBaseStatue::ShowShadow(bool is_shown)
 {
-    statueShadow->Set_Active(is_Shown);
-    obj_Correct->Set_Active(!is_Shown);
+    statueShadow->Set_Active(is_shown);
+    obj_Correct->Set_Active(!is_shown);
 }
 
 void SecretDoorBaseStatue::Contents_Changed()
@@ -44,10 +44,10 @@ void Secret_Door_Controller::First_Frame()
     std::ranges::sort(lights, {}, [](auto* light) { return light->Get_Node().Position().x; });
     m_Candles.assign(lights.begin(), lights.end());
 
-    const bool is_Open = DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
-    for (auto& base : baseStatueTypes) base->ShowShadow(!is_Open);
+    const bool is_open = DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE();
+    for (auto& base : baseStatueTypes) base->ShowShadow(!is_open);
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [=, this](bool) {
-        if (!is_Open) Hide_Room();
+        if (!is_open) Hide_Room();
         else if (Get_Component<Base_Click>()->Get_Status() != Status_Object::On) Open_Wall(); // the game ended before it could
     });
 }
@@ -63,40 +63,40 @@ void Secret_Door_Controller::Hide_Room()
         float x = object->Get_Is_Floor() ? object->m_Collider_Can_Move->Bounds().Centre().x : object->Get_Pos_Foot().x;
         if (object == &wall || x < wall.Get_Min_X() || x > wall.Get_Max_X()) continue;
         Node& wrapper = *object->Get_Wrapper();
-        bool is_Held = wrapper.Parent() && wrapper.Parent()->Get_In_Parents<Base_Object>();
-        if (!is_Held) m_Hidden.push_back(wrapper);
+        bool is_held = wrapper.Parent() && wrapper.Parent()->Get_In_Parents<Base_Object>();
+        if (!is_held) m_Hidden.push_back(wrapper);
         else if (object->Get_Is_Character() || Has_Kind(requireTiles, object->Get_Curr_Type_Object())) missed.push_back(object);
     }
     std::erase_if(Floors_Of_Room::Instance->m_All_Floor_Of_Room, [this](auto& floor) {
-        bool is_Hidden = floor && std::ranges::find(m_Hidden, floor->Get_Wrapper(), &Ref<Node>::Get) != m_Hidden.end();
-        if (is_Hidden) m_Hidden_Floors.push_back(floor);
-        return is_Hidden;
+        bool is_hidden = floor && std::ranges::find(m_Hidden, floor->Get_Wrapper(), &Ref<Node>::Get) != m_Hidden.end();
+        if (is_hidden) m_Hidden_Floors.push_back(floor);
+        return is_hidden;
     });
     for (Base_Object* object : missed) Base_Drag_And_Drop::Instance->Set_Auto_Move_Object_Into_Bound(*object, object->Get_Obj_Parent());
     for (auto& node : m_Hidden) node->Set_Active(false);
 }
 
-void Secret_Door_Controller::Set_Candle(size_t base, bool is_Lit)
+void Secret_Door_Controller::Set_Candle(size_t base, bool is_lit)
 {
     static constexpr const char* names[] = {"HS3", "HS2", "HS5", "HS1", "HS4"}; // of the statues outside
-    if (base >= m_Candles.size() || m_Candles[base]->Get_Is_On() == is_Lit) return;
-    m_Candles[base]->Set_Status_Object(is_Lit ? Status_Object::On : Status_Object::Off);
-    if (is_Lit && m_Told.insert(base).second && base < std::size(names)) Log(Event::Statue_In_Place, names[base]);
+    if (base >= m_Candles.size() || m_Candles[base]->Get_Is_On() == is_lit) return;
+    m_Candles[base]->Set_Status_Object(is_lit ? Status_Object::On : Status_Object::Off);
+    if (is_lit && m_Told.insert(base).second && base < std::size(names)) Log(Event::Statue_In_Place, names[base]);
 }
 
 /// A statue in its place stays there.
 void Secret_Door_Controller::CheckSecretDoor()
 {
     if (m_Is_Opening || DataSaved::Get_IS_UNLOCKED_SECRET_ROOM_F2_HAUNTED_HOUSE()) return;
-    bool are_All_Right = true;
+    bool are_all_right = true;
     for (size_t i = 0; i < baseStatueTypes.size(); ++i) {
         Base_Object* statue = baseStatueTypes[i]->Get_Statue();
-        bool is_Right = statue && statue->Get_Curr_Type_Object() == Type_Object(requireTiles.at(i));
-        if (statue) statue->m_Is_Allow_Drag_And_Drop = !is_Right;
-        Set_Candle(i, is_Right);
-        are_All_Right &= is_Right;
+        bool is_right = statue && statue->Get_Curr_Type_Object() == Type_Object(requireTiles.at(i));
+        if (statue) statue->m_Is_Allow_Drag_And_Drop = !is_right;
+        Set_Candle(i, is_right);
+        are_all_right &= is_right;
     }
-    if (!are_All_Right || !House_Controller::Instance) return;
+    if (!are_all_right || !House_Controller::Instance) return;
     constexpr float speed = 5.5f;
     m_Is_Opening = true;
     Log(Event::Secret_Wall_Opens);
@@ -120,11 +120,11 @@ void Secret_Door_Controller::UnlockSecretRoom()
 
 void Secret_Door_Controller::Open_Wall()
 {
-    constexpr float opens_In = 2.5f;
+    constexpr float opens_in = 2.5f;
     for (auto& node : m_Hidden) node->Set_Active(true);
     House_Controller::Instance->m_Camera_Movement->ShakeCamera(0.2f, 0.4f);
     Get_Component<Base_Click>()->Set_Status_Object(Status_Object::On);
-    Call_Later(*this, opens_In, [this] {
+    Call_Later(*this, opens_in, [this] {
         Floors_Of_Room::Instance->Update_All_Floor(m_Hidden_Floors);
         secretRoomLight->Set_Status_Object(Status_Object::On);
         House_Controller::Instance->m_Camera_Movement->UnlockPanCamera();

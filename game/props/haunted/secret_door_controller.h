@@ -10,7 +10,7 @@ public:
     CONTENT_FIELDS(Object_Companion, statueShadow, obj_Correct)
 
     Base_Object* Get_Statue() const; ///< the only thing on it
-    void ShowShadow(bool is_Shown);
+    void ShowShadow(bool is_shown);
 
     void Contents_Changed() override;
 };
@@ -31,7 +31,7 @@ public:
     void CheckSecretDoor();
 
 private:
-    void Set_Candle(size_t base, bool is_Lit);
+    void Set_Candle(size_t base, bool is_lit);
     void UnlockSecretRoom();
     void Hide_Room();
     void Open_Wall();

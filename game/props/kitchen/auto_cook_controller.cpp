@@ -5,11 +5,11 @@
 
 REGISTER_COMPONENT(Auto_Cook_Controller)
 
-void Auto_Cook_Controller::On_Ready_Update_UI(bool is_From_Click)
+void Auto_Cook_Controller::On_Ready_Update_UI(bool is_from_click)
 {
-    Base_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Click::On_Ready_Update_UI(is_from_click);
     m_Tween_Delay_Sound.Kill();
-    if (is_From_Click) {
+    if (is_from_click) {
         Update_State_Sound();
         return Update_Cooking();
     }

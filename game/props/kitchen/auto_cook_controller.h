@@ -8,7 +8,7 @@ class Auto_Cook_Controller : public Base_Click
 public:
     Auto_Cook_Controller() { m_Status_Object_Default = Status_Object::Off; }
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
     void Child_Landed(Base_Object& child) override;
     void Child_Lifted(Base_Object& child) override;
     void Disable() override { m_AudioSource.Stop(); }

@@ -30,10 +30,10 @@ void Cooking_Controller::Show_Steam(const Base_Object* lifted)
         if (steam) steam->Stop();
     m_All_FX.clear();
     if (!m_Is_Hot || m_Effect.empty()) return;
-    std::vector<Base_Object*> all_Hot;
-    Add_All_On(Get_Base_Object(), all_Hot);
+    std::vector<Base_Object*> all_hot;
+    Add_All_On(Get_Base_Object(), all_hot);
     std::vector<float> places;
-    for (Base_Object* hot : all_Hot) {
+    for (Base_Object* hot : all_hot) {
         float x = hot->Get_Pos_Cent().x;
         if (hot == lifted || std::ranges::any_of(places, [x](float other) { return std::abs(other - x) < apart; })) continue;
         places.push_back(x);

@@ -1,7 +1,7 @@
 #include "game/props/kitchen/food_controller.h"
 
 #include "engine/draw/particles.h"
-#include "game/props/household/spawning/spawn_piece.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/props/kitchen/cooking_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/rooms/house_controller.h"
@@ -58,9 +58,9 @@ static std::optional<Model_Key_Object> Get_New_Dish(const Base_Object& food, con
 
 bool Food_Controller::Check_Is_Can_Merge_Food(const Base_Object& food) const { return Get_New_Dish(Get_Base_Object(), food).has_value(); }
 
-bool Food_Controller::Handle_Drop(Base_Object* target, bool is_Merge_Food)
+bool Food_Controller::Handle_Drop(Base_Object* target, bool is_merge_food)
 {
-    auto dish = is_Merge_Food && target ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
+    auto dish = is_merge_food && target ? Get_New_Dish(Get_Base_Object(), *target) : std::nullopt;
     if (!dish) return false;
     auto* other = target->Get_Component<Food_Controller>();
     if (!other) return Become(*dish), true; // put under a bottle of sauce, which stays

@@ -28,7 +28,7 @@ public:
     void End_Drop(Base_Object* holder) override; ///< into a hot pan
 
     bool Check_Is_Can_Merge_Food(const Base_Object& food) const override;
-    bool Handle_Drop(Base_Object* target, bool is_Merge_Food) override;
+    bool Handle_Drop(Base_Object* target, bool is_merge_food) override;
     void Become(const Model_Key_Object& dish); ///< a new thing, in its place
 
 private:

@@ -25,9 +25,9 @@ static const std::map<std::pair<Type_Object, Type_Object>, Kind>& Get_All_Dishes
     return dishes;
 }
 
-std::optional<Kind> Recipe_Cooking::Get_Dish(Type_Object food, Type_Object other_Food)
+std::optional<Kind> Recipe_Cooking::Get_Dish(Type_Object food, Type_Object other_food)
 {
     auto& dishes = Get_All_Dishes();
-    auto dish = dishes.find(std::minmax({food, other_Food}));
+    auto dish = dishes.find(std::minmax({food, other_food}));
     return dish == dishes.end() ? std::nullopt : std::optional(dish->second);
 }

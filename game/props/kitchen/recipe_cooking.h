@@ -9,5 +9,5 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_All_Part_Item_Merge)
 
-    static std::optional<Kind> Get_Dish(Type_Object food, Type_Object other_Food);
+    static std::optional<Kind> Get_Dish(Type_Object food, Type_Object other_food);
 };

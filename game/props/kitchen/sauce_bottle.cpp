@@ -13,9 +13,9 @@ bool Sauce_Bottle::Check_Is_Can_Merge_Food(const Base_Object& food) const
     return Recipe_Cooking::Get_Dish(Get_Base_Object().Get_Curr_Type_Object(), food.Get_Curr_Type_Object()).has_value();
 }
 
-bool Sauce_Bottle::Handle_Drop(Base_Object* target, bool is_Merge_Food)
+bool Sauce_Bottle::Handle_Drop(Base_Object* target, bool is_merge_food)
 {
-    auto* food = is_Merge_Food && target ? target->Get_Component<Food_Controller>() : nullptr;
+    auto* food = is_merge_food && target ? target->Get_Component<Food_Controller>() : nullptr;
     auto dish = food ? Recipe_Cooking::Get_Dish(Get_Base_Object().Get_Curr_Type_Object(), target->Get_Curr_Type_Object()) : std::nullopt;
     auto key = dish ? DataSaved_Object::Get_New_Key(Type_Object(*dish), 0) : std::nullopt;
     if (!key) return false;

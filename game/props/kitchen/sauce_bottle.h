@@ -10,5 +10,5 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Sound_Name)
 
     bool Check_Is_Can_Merge_Food(const Base_Object& food) const override;
-    bool Handle_Drop(Base_Object* target, bool is_Merge_Food) override;
+    bool Handle_Drop(Base_Object* target, bool is_merge_food) override;
 };

@@ -63,7 +63,7 @@ void Toaster_Controller::End_Toasting()
     if (ground && ground->Get_Is_Character()) ground = ground->Get_Obj_Parent();
     if (ground) end.x = ground->Get_Pos_Inside_Collider_Can_Move(end).x;
     constexpr float beside = 0.3f; // two slices don't look like one
-    auto lies_There = [&](Base_Object* other) { return other != &toaster && std::abs(other->Get_Pos_Foot().x - end.x) < beside - 0.01f; };
-    while (ground && end.x > toaster.Get_Min_X() && std::ranges::any_of(ground->Get_Children(), lies_There)) end.x -= beside;
+    auto lies_there = [&](Base_Object* other) { return other != &toaster && std::abs(other->Get_Pos_Foot().x - end.x) < beside - 0.01f; };
+    while (ground && end.x > toaster.Get_Min_X() && std::ranges::any_of(ground->Get_Children(), lies_there)) end.x -= beside;
     bread.Get_Motion().Move_Out_Recycle_Bin(ground, start, end, 1, false, -0.25f, 0);
 }

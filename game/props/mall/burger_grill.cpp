@@ -39,8 +39,8 @@ void Button_Spawn_Food::On_Item_Click()
     m_Mall_Griller_Controller->Make_Food(*m_Key_Spawner);
 }
 
-void Button_Spawn_Food::Shine(bool is_On)
+void Button_Spawn_Food::Shine(bool is_on)
 {
     for (auto& light : {m_Bg_Active, m_Light})
-        if (light) light->Set_Active(is_On);
+        if (light) light->Set_Active(is_on);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/household/machines/maker_machine.h"
+#include "game/props/shared/machines/maker_machine.h"
 
 /// The burger machine above the grills: what is ordered comes out above the grill on which less lies.
 class Mall_Griller_Controller : public Maker_Machine
@@ -32,6 +32,6 @@ public:
     void On_Item_Click() override;
 
 private:
-    void Shine(bool is_On);
+    void Shine(bool is_on);
     Tween m_Tween_Shine;
 };

@@ -29,33 +29,33 @@ void Castle_Manager::First_Frame()
 /// Nothing gets behind the gate while it is locked, least of all what would open it.
 void Castle_Manager::Show()
 {
-    bool is_Complete_Mission = Get_Is_Complete_Mission();
-    cua_lau_dai->Get_Node().Find("locked")->Set_Active(!is_Complete_Mission);
-    rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!is_Complete_Mission);
-    Set_Shelf_Open(*m_Room, is_Complete_Mission, true);
+    bool is_complete_mission = Get_Is_Complete_Mission();
+    cua_lau_dai->Get_Node().Find("locked")->Set_Active(!is_complete_mission);
+    rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!is_complete_mission);
+    Set_Shelf_Open(*m_Room, is_complete_mission, true);
 }
 
 /// What lies in its hollow stays there.
 void Castle_Manager::Slot_Changed()
 {
     Base_Object* placed = nullptr;
-    bool is_Complete = true;
+    bool is_complete = true;
     auto slots = Get_Base_Object().Get_All_Obj_Sub();
     for (size_t i = 0; i < slots.size(); ++i) {
         auto keys = slots[i]->Get_Children();
-        is_Complete &= !keys.empty();
+        is_complete &= !keys.empty();
         if (!keys.empty() && keys[0]->m_Is_Allow_Drag_And_Drop) placed = keys[0];
         for (Base_Object* key : keys) key->m_Is_Allow_Drag_And_Drop = false;
         m_Glows.at(i)->Set_Active(!keys.empty());
     }
-    bool was_There = !std::exchange(m_Is_Room_Ready, true);
+    bool was_there = !std::exchange(m_Is_Room_Ready, true);
     if (Get_Is_Complete_Mission()) return;
-    if (placed && !was_There) {
+    if (placed && !was_there) {
         Play_Sound(m_Sound_Name_Place_Key);
         Show_Effect("Bling_Bling_Small", placed->Get_Pos_Cent());
         rig_Khoa_Cua_Lau_Dai->m_Rig->Play("close-idle", false);
     }
-    if (is_Complete) Action_Complete_Mission_Open_Door();
+    if (is_complete) Action_Complete_Mission_Open_Door();
 }
 
 void Castle_Manager::Action_Complete_Mission_Open_Door()
@@ -79,9 +79,9 @@ void Castle_Manager::Open_Door()
 /// The curtains hang while they are On; when they go up, the castle is lit.
 void Castle_Manager::On_Click_Rem()
 {
-    bool is_Up = rem_Trong->Get_Status() == Status_Object::On;
-    for (auto* part : {&rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->Set_Status_Object(is_Up ? Status_Object::Off : Status_Object::On);
-    if (m_Obj_Light_Castle->Get_Is_On() != is_Up) m_Obj_Light_Castle->Set_Status_Object(is_Up ? Status_Object::On : Status_Object::Off);
+    bool is_up = rem_Trong->Get_Status() == Status_Object::On;
+    for (auto* part : {&rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->Set_Status_Object(is_up ? Status_Object::Off : Status_Object::On);
+    if (m_Obj_Light_Castle->Get_Is_On() != is_up) m_Obj_Light_Castle->Set_Status_Object(is_up ? Status_Object::On : Status_Object::Off);
 }
 
 void Castle_Manager::On_Part_Click(Castle_Part& part)

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/taps/light_on_click.h"
-#include "game/props/household/machines/machine_slot.h"
+#include "game/props/shared/machines/machine_slot.h"
 
 class Castle_Manager;
 

@@ -3,8 +3,8 @@
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
-#include "game/props/household/small/number_display.h"
-#include "game/props/household/spawning/spawn_piece.h"
+#include "game/props/shared/small/number_display.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
@@ -60,8 +60,8 @@ void Incubator_Egg_Manager::Slot_Changed()
     }
     egg->Set_Is_Kept(true);
     if (is_Incubating) return Hatch();
-    constexpr float settles_In = 1;
-    do_Delay_Clocse_Lib = Call_Later(*this, settles_In, [this] { Start_Incubator_Egg(); }, Follows::Real_Time);
+    constexpr float settles_in = 1;
+    do_Delay_Clocse_Lib = Call_Later(*this, settles_in, [this] { Start_Incubator_Egg(); }, Follows::Real_Time);
 }
 
 void Incubator_Egg_Manager::Start_Incubator_Egg()
@@ -70,8 +70,8 @@ void Incubator_Egg_Manager::Start_Incubator_Egg()
     Show_Time(time_Total_Incubate);
     Play_Sound("Oven_Close");
     Play("close", "close-idle");
-    constexpr float closes_In = 0.6f;
-    do_Delay_Clocse_Lib = Call_Later(*this, closes_In, [this] { Hatch(); }, Follows::Real_Time);
+    constexpr float closes_in = 0.6f;
+    do_Delay_Clocse_Lib = Call_Later(*this, closes_in, [this] { Hatch(); }, Follows::Real_Time);
 }
 
 void Incubator_Egg_Manager::Hatch()
@@ -155,11 +155,11 @@ void Incubator_Egg_Manager::Speed_Up(const Model_Key_Object& incubator)
 
 // ---- its button ----
 
-void Btn_Reward_Incubator_Egg::Set_On(bool is_Offered)
+void Btn_Reward_Incubator_Egg::Set_On(bool is_offered)
 {
-    m_Is_Offered = is_Offered;
-    Get_Base_Object().Show_Status(is_Offered ? Status_Object::On : Status_Object::Off);
-    sprite_rewardADS->Set_Active(is_Offered);
+    m_Is_Offered = is_offered;
+    Get_Base_Object().Show_Status(is_offered ? Status_Object::On : Status_Object::Off);
+    sprite_rewardADS->Set_Active(is_offered);
 }
 
 /// The film may come to its end when nobody is here any more, or never: whoever waits can ask again.
@@ -167,8 +167,8 @@ void Btn_Reward_Incubator_Egg::On_Item_Click()
 {
     if (m_Is_Lock_Clicks || !m_Is_Offered || !m_Incubator_Egg_Manager) return;
     Press("Mall_Egg_Speed_Up");
-    Ads_Controller::Show_Video_Reward([key = m_Incubator_Egg_Manager->Get_Key(), incubator = m_Incubator_Egg_Manager](bool is_Success) {
-        if (!is_Success) return;
+    Ads_Controller::Show_Video_Reward([key = m_Incubator_Egg_Manager->Get_Key(), incubator = m_Incubator_Egg_Manager](bool is_success) {
+        if (!is_success) return;
         Incubator_Egg_Manager::Speed_Up(key);
         if (incubator) incubator->Get_Component<Incubator_Egg_Manager>()->Catch_Up();
     });

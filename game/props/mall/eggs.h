@@ -43,7 +43,7 @@ public:
 
     bool Get_Is_Ready() const;
     void Set_Is_Ready();                                    ///< from now on it rocks until somebody opens it
-    void Set_Is_Kept(bool is_Kept) { m_Is_Kept = is_Kept; } ///< a machine works on it
+    void Set_Is_Kept(bool is_kept) { m_Is_Kept = is_kept; } ///< a machine works on it
     void Log_Event(const char* event, const std::string& before = "") const; ///< for the statistics, which number the eggs in their own way
 
 private:

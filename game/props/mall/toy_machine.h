@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
-#include "game/props/household/machines/maker_machine.h"
+#include "game/props/shared/machines/maker_machine.h"
 
 /// Its windows show a toy and a colour, arrows change them, and the start button makes it. The colour is the toy's variant.
 class Toy_Machine_Manager : public Maker_Machine

@@ -18,9 +18,9 @@ void Mall_F2_Click_Coin::Pay() { UI_Phone::Update_Coin_Amount(value_Coin, Get_Ba
 void Crocodile_Toy::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
-    bool is_Bite = Random_Int(0, Bite_Rate) == 0;
-    m_Name_Anim_Click = is_Bite ? "sap" : "touch";
-    m_Sound_Name = is_Bite ? m_Sound_Name_Bite : m_Sound_Name_Lucky;
+    bool is_bite = Random_Int(0, Bite_Rate) == 0;
+    m_Name_Anim_Click = is_bite ? "sap" : "touch";
+    m_Sound_Name = is_bite ? m_Sound_Name_Bite : m_Sound_Name_Lucky;
     Base_Rig_On_Click::On_Item_Click();
 }
 
@@ -33,9 +33,9 @@ void DoChoiXePhaoHoa::Create()
     };
 }
 
-void Toy_Ball::On_Ready_Update_UI(bool is_From_Click)
+void Toy_Ball::On_Ready_Update_UI(bool is_from_click)
 {
-    Base_Multi_State_On_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Multi_State_On_Click::On_Ready_Update_UI(is_from_click);
     Check_Status();
 }
 

@@ -2,7 +2,7 @@
 #include "game/hidden_coins/coin_object_click.h"
 #include "game/objects/taps/base_rig_on_click.h"
 #include "game/objects/taps/light_on_click.h"
-#include "game/props/household/machines/machine_slot.h"
+#include "game/props/shared/machines/machine_slot.h"
 
 /// An egg with a face: each tap gives it the next one.
 class Check_Mall_F2_Egg_Decor_Click : public Base_Multi_State_On_Click
@@ -51,7 +51,7 @@ class Toy_Ball : public Base_Multi_State_On_Click, public Slot_Owner
 public:
     Toy_Ball() { m_Sound_On = m_Sound_Off = "Jar_Lid"; }
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
     void Slot_Changed() override { Check_Status(); }
 
 private:

@@ -3,7 +3,7 @@
 #include "engine/time/tween.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
-#include "game/props/household/small/clock_controller.h"
+#include "game/props/shared/small/clock_controller.h"
 #include "game/saved/data_saved.h"
 
 REGISTER_COMPONENT(Pendulum_Clock_Holder)
@@ -16,11 +16,11 @@ bool Pendulum_Clock_Holder::Check_Is_Correct_Answer() const
 }
 
 /// What lies in it can still be taken out.
-void Pendulum_Clock_Holder::Show(bool is_Right)
+void Pendulum_Clock_Holder::Show(bool is_right)
 {
-    m_Obj_Correct_Answer->Set_Active(is_Right);
-    m_Obj_State_Off->Set_Active(!is_Right);
-    for (Base_Object* child : Get_Base_Object().Get_Children()) child->Set_Hide_Sprite(is_Right);
+    m_Obj_Correct_Answer->Set_Active(is_right);
+    m_Obj_State_Off->Set_Active(!is_right);
+    for (Base_Object* child : Get_Base_Object().Get_Children()) child->Set_Hide_Sprite(is_right);
 }
 
 void Pendulum_Clock_Holder::Contents_Changed()
@@ -30,8 +30,8 @@ void Pendulum_Clock_Holder::Contents_Changed()
 
 void Clock_Minigame_Manager::Notify_Check_Answer()
 {
-    bool is_Solved = DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
-    if (!is_Solved && std::ranges::all_of(m_All_Holder_Check, [](auto& window) { return window->Check_Is_Correct_Answer(); })) {
+    bool is_solved = DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
+    if (!is_solved && std::ranges::all_of(m_All_Holder_Check, [](auto& window) { return window->Check_Is_Correct_Answer(); })) {
         DataSaved::Set_Is_Complete_Minigame_Noel_Pendulum_Clock(true);
         if (Timer_Manager::Instance) Timer_Manager::Instance->Check_Complete_Mission_World_Map(Type_Mission::Noel_Puzzle);
         if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action(Get_Node().Position());
@@ -41,13 +41,13 @@ void Clock_Minigame_Manager::Notify_Check_Answer()
 
 void Clock_Minigame_Manager::Show()
 {
-    bool is_Solved = DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
+    bool is_solved = DataSaved::Get_Is_Complete_Minigame_Noel_Pendulum_Clock();
     auto& clock = *Get_Component<Pendulum_Clock>();
-    if (is_Solved) clock.Continue_Run();
+    if (is_solved) clock.Continue_Run();
     else clock.Stop_Run();
-    for (auto& window : m_All_Holder_Check) window->Show(is_Solved || window->Check_Is_Correct_Answer());
-    m_Light_All->Set_Active(is_Solved);
-    if (!is_Solved)
+    for (auto& window : m_All_Holder_Check) window->Show(is_solved || window->Check_Is_Correct_Answer());
+    m_Light_All->Set_Active(is_solved);
+    if (!is_solved)
         for (auto& dusk : m_All_Light_Sub) dusk->Get_Node().Set_Active(true);
     else if (m_Is_Dusk)
         m_Tween_Light = Tween_Value(*this, 1, 0, 1, [this](float dark) {
@@ -56,5 +56,5 @@ void Clock_Minigame_Manager::Show()
                 dusk->Get_Node().Set_Active(dark > 0);
             }
         });
-    m_Is_Dusk = !is_Solved;
+    m_Is_Dusk = !is_solved;
 }

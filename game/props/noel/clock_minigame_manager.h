@@ -16,7 +16,7 @@ public:
 
     bool Check_Is_Correct_Answer() const;
     bool Check_Is_Hidden(const Base_Object&) const override { return m_Obj_Correct_Answer->Is_Active_Self(); }
-    void Show(bool is_Right);
+    void Show(bool is_right);
 
     void Contents_Changed() override;
 };

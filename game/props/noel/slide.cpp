@@ -11,13 +11,13 @@ static constexpr float Velocity = 8;
 /// Each a little higher than the last, up to a point; people sink in deeper.
 Vec2 Slide_Verticle_Controller::Get_Place_At_Foot(const Base_Object& object)
 {
-    constexpr float step = 0.05f, sinks_In = 0.45f;
-    constexpr int most_Things = 5, most_People = 14;
-    bool is_Character = object.Get_Is_Character();
-    if (m_Total_Obj_Slide >= (is_Character ? most_People : most_Things)) m_Total_Obj_Slide = 0;
+    constexpr float step = 0.05f, sinks_in = 0.45f;
+    constexpr int most_things = 5, most_people = 14;
+    bool is_character = object.Get_Is_Character();
+    if (m_Total_Obj_Slide >= (is_character ? most_people : most_things)) m_Total_Obj_Slide = 0;
     Vec2 place = m_Pos_End_Slide.Position();
     place.x += object.Get_Pos_Foot().x - m_Pos_Start_Slide.Position().x;
-    place.y += step * float(m_Total_Obj_Slide++) - (is_Character ? sinks_In : 0);
+    place.y += step * float(m_Total_Obj_Slide++) - (is_character ? sinks_in : 0);
     return place;
 }
 

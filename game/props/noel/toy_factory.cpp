@@ -7,7 +7,7 @@
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/household/spawning/spawn_piece.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 
@@ -36,15 +36,15 @@ void Anim_Group_Light::Stop_Anim()
     Show(-1);
 }
 
-void Noel_Toy_Machine_Controller::Set_Working(bool is_On)
+void Noel_Toy_Machine_Controller::Set_Working(bool is_on)
 {
     for (auto* lamps : {&m_Sprite_Bang_Dieu_Khien, &m_Sprite_Light_Machine_1}) {
-        lamps->at(0)->Set_Active(is_On);
-        lamps->at(1)->Set_Active(!is_On);
+        lamps->at(0)->Set_Active(is_on);
+        lamps->at(1)->Set_Active(!is_on);
     }
-    Show_Rest(is_On);
+    Show_Rest(is_on);
     auto& strings = *Get_Component<Anim_Group_Light>();
-    if (is_On) strings.Play_Anim();
+    if (is_on) strings.Play_Anim();
     else strings.Stop_Anim();
 }
 
@@ -118,21 +118,21 @@ Until Noel_Toy_Machine_Controller::Carry(Node& wrapper, Vec2 to)
 
 Routine Noel_Toy_Machine_Controller::Make_Present()
 {
-    constexpr float makes_Toy = 1.5f, wraps_It = 1;
+    constexpr float makes_toy = 1.5f, wraps_it = 1;
     auto& rig = *Get_Component<Clip_Player>();
     if (Coin_Spawner::Instance)
         Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(m_Pos_Toy_Out.Position(), Get_Base_Object().Get_Key());
     m_AudioSource.Play(m_Sound_Name);
     Set_Working(true);
     rig.Play("make", true);
-    co_await Seconds{makes_Toy};
+    co_await Seconds{makes_toy};
     Show_Effect(m_Effect_Toy_Out, m_Pos_Toy_Out.Position());
     Call_Later(*this, 1, [&rig] { rig.Play("carry", true); });
     co_await Carry(*m_Obj_Toy->Get_Wrapper(), m_Pos_End_Move_Toy.Position());
 
     m_Obj_Toy->On_Destroy();
     rig.Play("wrap", true);
-    co_await Seconds{wraps_It};
+    co_await Seconds{wraps_it};
     m_Obj_Gift->Get_Wrapper()->Set_Active(true);
     Show_Effect(m_Effect_Gift_Out, m_Pos_Gift_Out.Position());
     co_await Carry(*m_Obj_Gift->Get_Wrapper(), m_Pos_End_Gift);
@@ -152,8 +152,8 @@ Routine Noel_Toy_Machine_Controller::Give_Alarm()
 {
     constexpr int blinks = 3;
     constexpr float blink = 0.25f;
-    for (Ref<Base_Object>* half_Made : {&m_Obj_Toy, &m_Obj_Gift})
-        if (*half_Made) (*half_Made)->On_Destroy();
+    for (Ref<Base_Object>* half_made : {&m_Obj_Toy, &m_Obj_Gift})
+        if (*half_made) (*half_made)->On_Destroy();
     m_AudioSource.Play(m_Sound_Alarm);
     Shake(Get_Node(), {0.04f, 0}, 0.3f, 12);
     for (int i = 0; i < 2 * blinks; ++i) {

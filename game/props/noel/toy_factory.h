@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/sound/sound_source.h"
 #include "engine/time/routine.h"
-#include "game/props/household/machines/btn_maker.h"
-#include "game/props/household/machines/dashboard_slide_object.h"
+#include "game/props/shared/machines/btn_maker.h"
+#include "game/props/shared/machines/dashboard_slide_object.h"
 
 /// Coloured lamps on a machine that light up in turns while it runs.
 class Anim_Group_Light : public Component
@@ -52,7 +52,7 @@ private:
     Routine Make_Present();
     Routine Give_Alarm();
     bool Prepare_Present();
-    void Set_Working(bool is_On);
+    void Set_Working(bool is_on);
     Until Carry(Node& wrapper, Vec2 to);
 
     Ref<Base_Object> m_Obj_Toy, m_Obj_Gift; ///< what is on its way

@@ -41,26 +41,26 @@ void Drag_Anim_Object::Meet(Tile_Character* head)
 
 // ---- what is seen and heard ----
 
-void Drag_Anim_Object::Run(bool is_On)
+void Drag_Anim_Object::Run(bool is_on)
 {
-    if (std::exchange(m_Is_Running, is_On) == is_On) return;
+    if (std::exchange(m_Is_Running, is_on) == is_on) return;
     if (m_Sprite_Anim) {
-        m_Sprite_Anim->Set_Active(is_On);
-        Get_Base_Object().Set_Hide_Sprite(is_On);
+        m_Sprite_Anim->Set_Active(is_on);
+        Get_Base_Object().Set_Hide_Sprite(is_on);
     }
     auto* rig = m_Name_Anim.empty() ? nullptr : Get_Component<Clip_Player>();
-    if (rig) rig->Play(is_On ? m_Name_Anim : "idle", true);
-    if (is_On && !m_Sound_Name.empty()) m_AudioSource.Play(m_Sound_Name, m_Is_Loop_Sound);
+    if (rig) rig->Play(is_on ? m_Name_Anim : "idle", true);
+    if (is_on && !m_Sound_Name.empty()) m_AudioSource.Play(m_Sound_Name, m_Is_Loop_Sound);
     else if (m_Is_Loop_Sound) m_AudioSource.Stop();
 }
 
 /// What is in the air already flies on.
-void Drag_Anim_Object::Play_Effect(bool is_On)
+void Drag_Anim_Object::Play_Effect(bool is_on)
 {
     if (m_Shown_Effect) m_Shown_Effect->Stop();
     m_Shown_Effect = nullptr;
     auto colors = Get_Colors();
-    if (!is_On || m_Effect.empty() || !colors) return;
+    if (!is_on || m_Effect.empty() || !colors) return;
     m_Shown_Effect = Show_Effect(m_Effect, m_Detect_Zone.Position(), 1, &Get_Node());
     if (!colors->empty()) m_Shown_Effect->Set_Start_Colors(*colors);
 }

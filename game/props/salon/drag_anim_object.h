@@ -28,13 +28,13 @@ public:
 protected:
     void Play_Moving_Event() override;
     void Play_Drop_Event() override;
-    virtual void Touch(Tile_Character& /*who*/, bool /*is_Touched*/) {} ///< it comes to a head, or leaves it
+    virtual void Touch(Tile_Character& /*who*/, bool /*is_touched*/) {} ///< it comes to a head, or leaves it
 
 private:
     Routine Watch();
     void Meet(Tile_Character* head);
-    void Run(bool is_On);
-    void Play_Effect(bool is_On);
+    void Run(bool is_on);
+    void Play_Effect(bool is_on);
     std::optional<std::vector<Color>> Get_Colors() const; ///< empty: as they are; none: there is nothing to see
 
     Routine_Handle m_Watching;

@@ -2,7 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/characters/character_looks.h"
-#include "game/props/household/machines/dashboard_slide_object.h"
+#include "game/props/shared/machines/dashboard_slide_object.h"
 #include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Hair_Styler_Machine_Controller)
@@ -25,8 +25,8 @@ void Hair_Styler_Machine_Controller::Disable()
 /// the sitter be gone all the same, the machine ends its round without.
 Routine Hair_Styler_Machine_Controller::Style(Ref<Tile_Character> sitter)
 {
-    auto hold = [&sitter](bool is_Held) {
-        if (sitter) sitter->Get_Base_Object().Set_Is_Lock_Drag(is_Held, false);
+    auto hold = [&sitter](bool is_held) {
+        if (sitter) sitter->Get_Base_Object().Set_Is_Lock_Drag(is_held, false);
     };
     Show_Button(Start_Maker, Status_Object::Off);
     m_AudioSource.Play(m_Sound_Name);
@@ -59,8 +59,8 @@ Routine Hair_Styler_Machine_Controller::Style(Ref<Tile_Character> sitter)
 
 void Hair_Styler_Machine_Controller::Measure(const Tile_Character& sitter)
 {
-    static constexpr float by_Body[] = {0.7f, 0.85f, 1};
-    m_Scale = by_Body[size_t(sitter.Get_Type_Body())];
+    static constexpr float by_body[] = {0.7f, 0.85f, 1};
+    m_Scale = by_body[size_t(sitter.Get_Type_Body())];
     m_Way = std::max(m_Pos_Rim.local.y - Get_Node().To_Local(sitter.Get_Rig().Point(Rig_Point::Head)).y, 0.f);
 }
 

@@ -3,7 +3,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/time/routine.h"
 #include "game/characters/tile_character.h"
-#include "game/props/household/machines/btn_maker.h"
+#include "game/props/shared/machines/btn_maker.h"
 
 /// Gives whoever sits in it the hairstyle that its carousel shows: the helmet comes down, there is smoke, and there it is.
 class Hair_Styler_Machine_Controller : public Button_Machine

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(Hair_Salon_Shower_Controller)
 
 void Hair_Foam::Put_On(Tile_Character& who, const std::vector<Color>& colors)
 {
-    constexpr float above_Head = 0.75f; // the crown, seen from the middle of the head
+    constexpr float above_head = 0.75f; // the crown, seen from the middle of the head
     Wash_Off(who);
     auto* foam = who.Get_Component<Hair_Foam>();
     if (!foam) foam = &who.Get_Node().Add<Hair_Foam>();
@@ -18,7 +18,7 @@ void Hair_Foam::Put_On(Tile_Character& who, const std::vector<Color>& colors)
         foam->m_Place = Node::New("foam", &who.Get_Node());
         who.Get_Rig().Follow(Rig_Point::Head, *foam->m_Place);
     }
-    foam->m_Effect = Show_Effect("Hair_Foam", foam->m_Place->To_World({0, above_Head}), 1, foam->m_Place.Get());
+    foam->m_Effect = Show_Effect("Hair_Foam", foam->m_Place->To_World({0, above_head}), 1, foam->m_Place.Get());
     if (!colors.empty()) foam->m_Effect->Set_Start_Colors(colors);
 }
 
@@ -28,9 +28,9 @@ void Hair_Foam::Wash_Off(Tile_Character& who)
     if (foam && foam->m_Effect) foam->m_Effect->Stop();
 }
 
-void Hair_Salon_Shamploo_Controller::Touch(Tile_Character& who, bool is_Touched)
+void Hair_Salon_Shamploo_Controller::Touch(Tile_Character& who, bool is_touched)
 {
-    if (!is_Touched) return;
+    if (!is_touched) return;
     constexpr Color white;
     std::vector<Color> colors{white};
     if (!m_Bubble_Color.empty())

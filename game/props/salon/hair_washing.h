@@ -24,7 +24,7 @@ public:
     CONTENT_FIELDS(Drag_Anim_Object, m_Bubble_Color)
 
 protected:
-    void Touch(Tile_Character& who, bool is_Touched) override;
+    void Touch(Tile_Character& who, bool is_touched) override;
 };
 
 /// A shower over a chair: each tap lets more water run, until it is off again. It washes off the foam of whoever is below.

@@ -7,7 +7,7 @@
 #include "game/core/root_global.h"
 #include "game/missions/canvas_world_character_mission.h"
 #include "game/objects/drag_service.h"
-#include "game/props/household/spawning/spawn_piece.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
@@ -59,20 +59,20 @@ void Object_Makeup_Controller::Play_Drop_Event()
 /// Once for each stay.
 Routine Object_Makeup_Controller::Watch()
 {
-    constexpr float cleans_In = 0.2f;
+    constexpr float cleans_in = 0.2f;
     std::pair<Tile_Character*, const Part*> target;
     double since = 0;
-    bool is_Done = false;
+    bool is_done = false;
     while (true) {
         if (auto now = Find_Target(); now != target) {
             target = now;
             since = Game_Time();
-            is_Done = false;
+            is_done = false;
             Shake(target.first);
         }
         if (auto [who, part] = target;
-            who && !is_Done && Game_Time() - since >= (m_Type_Salon_Make_Up == Cleansing ? cleans_In : part->dwell)) {
-            is_Done = true;
+            who && !is_done && Game_Time() - since >= (m_Type_Salon_Make_Up == Cleansing ? cleans_in : part->dwell)) {
+            is_done = true;
             Apply(*who, *part);
             if (Is_Gone()) co_return;
         }
@@ -90,18 +90,18 @@ std::pair<Tile_Character*, const Object_Makeup_Controller::Part*> Object_Makeup_
 {
     if (!Get_Has_Something()) return {};
     for (const Part& part : Parts) {
-        bool is_Meant = m_Type_Salon_Make_Up == Cleansing ? part.type != nullptr : part.tab == m_Type_Tab_Make_Up;
-        Tile_Character* who = is_Meant ? Find_Head(part.area, m_Detect_Zone.Position()) : nullptr;
+        bool is_meant = m_Type_Salon_Make_Up == Cleansing ? part.type != nullptr : part.tab == m_Type_Tab_Make_Up;
+        Tile_Character* who = is_meant ? Find_Head(part.area, m_Detect_Zone.Position()) : nullptr;
         if (who && (m_Type_Salon_Make_Up != Cleansing || Get_Salon(*who).*part.type != -1)) return {who, &part};
     }
     return {};
 }
 
-void Object_Makeup_Controller::Shake(bool is_On)
+void Object_Makeup_Controller::Shake(bool is_on)
 {
     if (!Get_Is_Blush_Brush()) return;
-    if (auto* rig = Get_Component<Clip_Player>()) rig->Play(is_On ? "shake" : "idle", true);
-    if (is_On && !m_Effect.empty()) Show_Effect(m_Effect, m_Detect_Zone.Position(), 1, &Get_Node());
+    if (auto* rig = Get_Component<Clip_Player>()) rig->Play(is_on ? "shake" : "idle", true);
+    if (is_on && !m_Effect.empty()) Show_Effect(m_Effect, m_Detect_Zone.Position(), 1, &Get_Node());
 }
 
 // ---- what it does ----
@@ -135,14 +135,14 @@ void Object_Makeup_Controller::Apply(Tile_Character& who, const Part& part)
 void Object_Makeup_Controller::Change(Salon& salon, const Tile_Character& who) const
 {
     using namespace Character_Looks;
-    auto variant_Of = [&](const std::string& name) {
+    auto variant_of = [&](const std::string& name) {
         return Find_Number_In_Salon(m_Type_Tab_Make_Up, name + "." + std::to_string(m_Type_Color));
     };
     switch (m_Type_Tab_Make_Up) {
     case Tab_Eye: {
         std::string eye = Get_Name_Skin(Get(who.Get_Type_Character(), who.Get_Type_Skin_Player()).parts, Tab_Eye);
-        salon.m_Type_Eye = variant_Of(eye.substr(eye.find('/') + 1));
-        if (salon.m_Type_Eye < 0) salon.m_Type_Eye = variant_Of("EY1"); // not every eye can wear them
+        salon.m_Type_Eye = variant_of(eye.substr(eye.find('/') + 1));
+        if (salon.m_Type_Eye < 0) salon.m_Type_Eye = variant_of("EY1"); // not every eye can wear them
         break;
     }
     case Tab_Eyebrow:
@@ -150,7 +150,7 @@ void Object_Makeup_Controller::Change(Salon& salon, const Tile_Character& who) c
             salon.m_Type_Eyebrow = Find_Number_In_Salon(Tab_Eyebrow, m_Type_Shape);
             salon.m_Color_Eyebrow = -1;
         } else if (salon.m_Type_Eyebrow != -1) { // only what a pencil has drawn
-            salon.m_Color_Eyebrow = variant_Of(Get_Name_In_Salon(Tab_Eyebrow, salon.m_Type_Eyebrow));
+            salon.m_Color_Eyebrow = variant_of(Get_Name_In_Salon(Tab_Eyebrow, salon.m_Type_Eyebrow));
         }
         break;
     case Tab_Mouth: salon.m_Type_Mouth = Find_Number_In_Salon(Tab_Mouth, m_Type_Shape); break;
@@ -165,10 +165,10 @@ void Object_Makeup_Controller::Change(Salon& salon, const Tile_Character& who) c
     }
 }
 
-void Object_Makeup_Controller::Set_Type_Cheek(const std::string& shape, int id_Blush)
+void Object_Makeup_Controller::Set_Type_Cheek(const std::string& shape, int id_blush)
 {
     m_Type_Shape = shape;
-    Get_Base_Object().Show_Status(Status_Object(id_Blush));
+    Get_Base_Object().Show_Status(Status_Object(id_blush));
 }
 
 // ---- the palette ----
@@ -191,15 +191,15 @@ bool Cheek_Makeup_Blush::Check_Inside_Area_Make_Up(Vec2 point) const
 
 Routine Cheek_Makeup_Blush::Watch(Ref<Object_Makeup_Controller> brush)
 {
-    constexpr float taken_In = 0.3f;
+    constexpr float taken_in = 0.3f;
     double since = Game_Time();
-    bool is_Taken = false;
+    bool is_taken = false;
     while (brush && Drag_Service::Get().Get_Target_Start_Move() == &brush->Get_Base_Object()) {
         if (Get_Base_Object().Get_Status_Object() == Status_Object::Off || !Check_Inside_Area_Make_Up(brush->m_Detect_Zone.Position())) {
             since = Game_Time();
-            is_Taken = false;
-        } else if (!is_Taken && Game_Time() - since >= taken_In) {
-            is_Taken = true;
+            is_taken = false;
+        } else if (!is_taken && Game_Time() - since >= taken_in) {
+            is_taken = true;
             brush->Set_Type_Cheek(m_Type_Shape_Cheek, m_Blush_ID);
             Play_Sound(brush->m_Sound_Name);
         }

@@ -22,7 +22,7 @@ public:
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Type_Salon_Make_Up, m_Type_Tab_Make_Up, m_Type_Shape, m_Type_Color, m_Detect_Zone,
                    m_Sound_Name, m_Effect)
 
-    void Set_Type_Cheek(const std::string& shape, int id_Blush); ///< the brush takes up a blush, or is empty
+    void Set_Type_Cheek(const std::string& shape, int id_blush); ///< the brush takes up a blush, or is empty
     bool Get_Is_Blush_Brush() const { return m_Type_Tab_Make_Up == Type_Tab_Make_Up::Tab_Cheek; }
 
 protected:
@@ -36,7 +36,7 @@ private:
     bool Get_Has_Something() const;
     /// Whom and what it would change here.
     std::pair<Tile_Character*, const Part*> Find_Target() const;
-    void Shake(bool is_On);
+    void Shake(bool is_on);
     void Apply(Tile_Character& who, const Part& part);
     void Change(Model_Makeup_Character& salon, const Tile_Character& who) const;
 

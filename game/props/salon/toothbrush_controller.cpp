@@ -2,9 +2,9 @@
 
 REGISTER_COMPONENT(Toothbrush_Controller)
 
-void Toothbrush_Controller::Touch(Tile_Character& who, bool is_Touched)
+void Toothbrush_Controller::Touch(Tile_Character& who, bool is_touched)
 {
     if (who.Check_Is_Lie()) return;
-    if (is_Touched) who.Get_Rig().Set_Slot_Picture("mouth", "mouth_grr");
+    if (is_touched) who.Get_Rig().Set_Slot_Picture("mouth", "mouth_grr");
     else who.Update_Anim_Character();
 }

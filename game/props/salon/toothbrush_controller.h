@@ -10,5 +10,5 @@ public:
     CONTENT_FIELDS(Drag_Anim_Object)
 
 protected:
-    void Touch(Tile_Character& who, bool is_Touched) override;
+    void Touch(Tile_Character& who, bool is_touched) override;
 };

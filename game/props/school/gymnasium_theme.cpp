@@ -13,10 +13,10 @@ static constexpr float Change_Theme_Duration = 0.35f;
 static constexpr float Scroll_Banner_Height_Min = 0.05f; ///< of its cloth that is seen while a banner is rolled up
 static constexpr auto Stored = Type_Sub_Data_Int::Gymnasium_Basketball_Team;
 
-int Gymnasium_Theme_Controller::Get_Theme_After(int theme, int by, int other_Team, int count)
+int Gymnasium_Theme_Controller::Get_Theme_After(int theme, int by, int other_team, int count)
 {
     int next = Wrap(theme + by, count);
-    return next == other_Team ? Wrap(next + by, count) : next;
+    return next == other_team ? Wrap(next + by, count) : next;
 }
 
 void Gymnasium_Theme_Controller::First_Frame()
@@ -57,9 +57,9 @@ void Gymnasium_Theme_Controller::Show(Team& team, const std::vector<Ref<Base_Obj
         if (thing) thing->Show_Status(Status_Object(team.theme));
 }
 
-void Gymnasium_Theme_Controller::Change_Scroll_Banner(bool is_Left_Team, int by)
+void Gymnasium_Theme_Controller::Change_Scroll_Banner(bool is_left_team, int by)
 {
-    Team &team = is_Left_Team ? m_Left : m_Right, &other = is_Left_Team ? m_Right : m_Left;
+    Team &team = is_left_team ? m_Left : m_Right, &other = is_left_team ? m_Right : m_Left;
     Set_Theme(team, Get_Theme_After(team.theme, by, other.theme, m_Team_Quantity));
     m_AudioSource.Play("School_Team_Theme_Change");
     Roll(team, Scroll_Banner_Height_Min, [this, &team] {

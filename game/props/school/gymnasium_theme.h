@@ -13,10 +13,10 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Team_LCD, m_Team_Scroll_Banner, m_Team_Quantity)
 
     void First_Frame() override;
-    void Change_Scroll_Banner(bool is_Left_Team, int by); ///< that many themes on, or back
+    void Change_Scroll_Banner(bool is_left_team, int by); ///< that many themes on, or back
 
     /// Past the ends it goes on at the other one, and over what the other team has.
-    static int Get_Theme_After(int theme, int by, int other_Team, int count);
+    static int Get_Theme_After(int theme, int by, int other_team, int count);
 
 private:
     struct Team

@@ -12,17 +12,17 @@ REGISTER_COMPONENT(Rolling_Cabinet_Click)
 
 static constexpr float Roll_Time = 0.7f;
 
-void Rolling_Cabinet_Holders::Active_Cabinet(bool is_Active)
+void Rolling_Cabinet_Holders::Active_Cabinet(bool is_active)
 {
     Base_Object& cabinet = Get_Base_Object();
-    cabinet.m_Is_Has_Children = is_Active;
-    for (Base_Object* shelf : cabinet.Get_All_Obj_Sub()) shelf->m_Is_Has_Children = is_Active;
+    cabinet.m_Is_Has_Children = is_active;
+    for (Base_Object* shelf : cabinet.Get_All_Obj_Sub()) shelf->m_Is_Has_Children = is_active;
 }
 
 void Rolling_Cabinet::First_Frame()
 {
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Load_Done(); });
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Dragging) { On_Drag(is_Dragging); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_dragging) { On_Drag(is_dragging); });
 }
 
 void Rolling_Cabinet::On_Load_Done()
@@ -83,9 +83,9 @@ bool Rolling_Cabinet::Roll(int steps, Base_Click& button)
 }
 
 /// What was just let go may still fly onto a shelf.
-void Rolling_Cabinet::On_Drag(bool is_Dragging)
+void Rolling_Cabinet::On_Drag(bool is_dragging)
 {
-    if (is_Dragging || m_Lock_Click || !Base_Drag_And_Drop::Instance->Get_Target_Start_Move()) return;
+    if (is_dragging || m_Lock_Click || !Base_Drag_And_Drop::Instance->Get_Target_Start_Move()) return;
     m_Lock_Click = true;
     m_Tween_Delay = Call_Later(*this, 1, [this] { m_Lock_Click = false; });
 }
@@ -93,6 +93,6 @@ void Rolling_Cabinet::On_Drag(bool is_Dragging)
 void Rolling_Cabinet_Click::On_Item_Click()
 {
     if (!m_Rolling_Cabinet) return;
-    bool is_Lower = Get_Base_Object().Get_Key().m_Type_Sub_Object > 0;
-    if (is_Lower ? m_Rolling_Cabinet->Roll_Cabinet_Down(*this) : m_Rolling_Cabinet->Roll_Cabinet_Up(*this)) Press("");
+    bool is_lower = Get_Base_Object().Get_Key().m_Type_Sub_Object > 0;
+    if (is_lower ? m_Rolling_Cabinet->Roll_Cabinet_Down(*this) : m_Rolling_Cabinet->Roll_Cabinet_Up(*this)) Press("");
 }

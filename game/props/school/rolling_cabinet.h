@@ -6,7 +6,7 @@
 class Rolling_Cabinet_Holders : public Object_Companion
 {
 public:
-    void Active_Cabinet(bool is_Active);
+    void Active_Cabinet(bool is_active);
 };
 
 /// A tall cabinet that shows one of its compartments. Its buttons roll the stack by one; things stay where they are on the
@@ -25,7 +25,7 @@ public:
 
 private:
     void On_Load_Done();
-    void On_Drag(bool is_Dragging);
+    void On_Drag(bool is_dragging);
     bool Roll(int steps, Base_Click& button);
     void Show(std::initializer_list<int> slots); ///< of the stack: 0 above the window, 1 in it, 2 below it
     Base_Object* In_Slot(int slot) const;

@@ -2,7 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/objects/collider_drag_object.h"
-#include "game/props/household/liquids/bottle_controller.h"
+#include "game/props/shared/liquids/bottle_controller.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Collider_Dectect_Sauce)
@@ -24,8 +24,8 @@ void Collider_Dectect_Sauce::On_Trigger_Enter(Outline& other)
     auto* source = other.Get_Component<WaterInfo>();
     Bottle_Controller* bottle = source ? source->m_Bottle_Controller.Get() : nullptr;
     auto sauce = source ? Status_Object(source->m_Type_Interact) : Status_Object::On;
-    bool is_Sauce = sauce == Chili || sauce == Mayonnaise;
-    if (is_Sauce && bottle && Get_Is_Clean() && bottle->Start_Pour(Get_Base_Object())) Change(sauce);
+    bool is_sauce = sauce == Chili || sauce == Mayonnaise;
+    if (is_sauce && bottle && Get_Is_Clean() && bottle->Start_Pour(Get_Base_Object())) Change(sauce);
 }
 
 bool Collider_Dectect_Sauce::Get_Is_Clean() const

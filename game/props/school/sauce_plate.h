@@ -1,6 +1,6 @@
 #pragma once
 #include "game/objects/movables/drag_drop_check_object.h"
-#include "game/props/household/liquids/collider_detect_watering.h"
+#include "game/props/shared/liquids/collider_detect_watering.h"
 
 /// A plate: it takes the sauce that is poured over it, and keeps that until a tissue wipes it off.
 class Collider_Dectect_Sauce : public Collider_Detect_Watering

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/household/small/multi_state_drag_drop_check_object.h"
+#include "game/props/shared/small/multi_state_drag_drop_check_object.h"
 
 class Outline;
 

@@ -21,10 +21,10 @@ void StartGameTutorial::Create()
 
 bool StartGameTutorial::Check_Tutorial_Status()
 {
-    bool is_First_Visit = DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1;
-    if (is_First_Visit) Play_Tutorial();
+    bool is_first_visit = DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1;
+    if (is_first_visit) Play_Tutorial();
     else Signposting_Character_Creator();
-    return is_First_Visit;
+    return is_first_visit;
 }
 
 void StartGameTutorial::Signposting_Character_Creator()
@@ -36,8 +36,8 @@ void StartGameTutorial::Signposting_Character_Creator()
     Node& place = Node::New("signpost", &Canvas_Home::Instance->m_UI_Town->Get_Node(), beside_the_button);
     m_Character_Create_Signposting = place;
     auto& keeper = place.Add<Edge_Keeper>("right bottom");
-    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(keeper, [&place](bool is_Building) { // with the button it points to
-        Scale_To(place, is_Building ? Vec2{} : Vec2{1, 1}, 0.35f, {.ease = is_Building ? Ease::In_Back : Ease::Out_Back});
+    RootGlobal::Instance->m_Live_Data_Is_In_Map_Build.Listen(keeper, [&place](bool is_building) { // with the button it points to
+        Scale_To(place, is_building ? Vec2{} : Vec2{1, 1}, 0.35f, {.ease = is_building ? Ease::In_Back : Ease::Out_Back});
     });
     Build_Screen("signpost", place, before_buttons);
 }

@@ -50,29 +50,29 @@ void House_Build_In_Map::Show_House()
 void House_Build_In_Map::Update_UI()
 {
     RootGlobal& root = *RootGlobal::Instance;
-    bool is_Building = root.m_Live_Data_Is_In_Map_Build.Get();
-    bool is_Moving = is_Building && root.m_Live_Data_In_Status_Moving_House.Get();
-    bool is_Adding = is_Building && root.m_Live_Data_In_Status_Add_House.Get();
-    bool is_Chosen = Map_Build_House_Controller::Instance->Get_House_Build_In_Map() == this;
-    bool is_Empty = m_Curr_Type_House == Type_House_In_Town::None;
+    bool is_building = root.m_Live_Data_Is_In_Map_Build.Get();
+    bool is_moving = is_building && root.m_Live_Data_In_Status_Moving_House.Get();
+    bool is_adding = is_building && root.m_Live_Data_In_Status_Add_House.Get();
+    bool is_chosen = Map_Build_House_Controller::Instance->Get_House_Build_In_Map() == this;
+    bool is_empty = m_Curr_Type_House == Type_House_In_Town::None;
 
-    m_Obj_Pos_Build->Set_Active(is_Empty);
-    m_All_Status_Button->Set_Active(is_Building);
-    m_Obj_Btb_Add->Set_Active(is_Empty && !is_Moving && !is_Adding);
-    m_Group_Btn_Delete_Move->Set_Active(!is_Empty && !is_Moving && !is_Adding);
-    m_Btn_Curr_House_Select->Set_Active(is_Moving && is_Chosen);
-    m_Outline_House->Set_Active(is_Moving && is_Chosen);
-    m_Obj_Btn_Can_Move->Set_Active(is_Moving && is_Empty);
-    m_Obj_Highlight->Set_Active(is_Adding && is_Chosen && is_Empty);
-    Set_In_Front(is_Building, (is_Moving && (is_Chosen || is_Empty)) || (is_Adding && is_Chosen));
+    m_Obj_Pos_Build->Set_Active(is_empty);
+    m_All_Status_Button->Set_Active(is_building);
+    m_Obj_Btb_Add->Set_Active(is_empty && !is_moving && !is_adding);
+    m_Group_Btn_Delete_Move->Set_Active(!is_empty && !is_moving && !is_adding);
+    m_Btn_Curr_House_Select->Set_Active(is_moving && is_chosen);
+    m_Outline_House->Set_Active(is_moving && is_chosen);
+    m_Obj_Btn_Can_Move->Set_Active(is_moving && is_empty);
+    m_Obj_Highlight->Set_Active(is_adding && is_chosen && is_empty);
+    Set_In_Front(is_building, (is_moving && (is_chosen || is_empty)) || (is_adding && is_chosen));
 }
 
 /// While houses are built a plot lies before cars and trees, so that its buttons can be pressed.
-void House_Build_In_Map::Set_In_Front(bool is_Building, bool is_Before_Dusk)
+void House_Build_In_Map::Set_In_Front(bool is_building, bool is_before_dusk)
 {
     int order = Canvas_Home::Order_At(Get_Node().Position());
-    if (is_Before_Dusk) order += 2 * Map_Build_House_Controller::Order_Of_Dusk;
-    else if (is_Building) order += Map_Build_House_Controller::Order_Of_Dusk / 2;
+    if (is_before_dusk) order += 2 * Map_Build_House_Controller::Order_Of_Dusk;
+    else if (is_building) order += Map_Build_House_Controller::Order_Of_Dusk / 2;
     Get_Node().Parent()->Get_Component<Sorting_Group>()->Set_Order(order);
 }
 

@@ -32,7 +32,7 @@ public:
 private:
     void Show_House();
     void Play_Building();
-    void Set_In_Front(bool is_Building, bool is_Before_Dusk);
+    void Set_In_Front(bool is_building, bool is_before_dusk);
 
     Type_House_In_Town m_Curr_Type_House = Type_House_In_Town::None;
     Ref<Node> m_Obj_Icon_House;

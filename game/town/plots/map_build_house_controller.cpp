@@ -67,8 +67,8 @@ void Map_Build_House_Controller::Set_On_Click_Btn(House_Build_In_Map& plot, Type
     if (button == Btn_Move) return RootGlobal::Instance->m_Live_Data_In_Status_Moving_House.Set(true);
     RootGlobal::Instance->m_Live_Data_In_Status_Add_House.Set(true);
     Canvas_Home::Instance->m_UI_Add_House_In_Map->Open_UI();
-    constexpr float left_Of_The_List = 3;
-    Home_Input::Instance->Set_Auto_Move_Cam(plot.Get_Node().Position() + Vec2{left_Of_The_List, 0});
+    constexpr float left_of_the_list = 3;
+    Home_Input::Instance->Set_Auto_Move_Cam(plot.Get_Node().Position() + Vec2{left_of_the_list, 0});
 }
 
 void Map_Build_House_Controller::Swap_House(House_Build_In_Map& from, House_Build_In_Map& to)
@@ -97,15 +97,15 @@ void Map_Build_House_Controller::Close_Mode_Add_House()
     RootGlobal::Instance->m_Live_Data_In_Status_Add_House.Set(false);
 }
 
-void Map_Build_House_Controller::Set_Active_Black(bool is_Active)
+void Map_Build_House_Controller::Set_Active_Black(bool is_active)
 {
-    if (!m_Dusk || (!is_Active && !m_Dusk->Is_Active_Self())) return;
+    if (!m_Dusk || (!is_active && !m_Dusk->Is_Active_Self())) return;
     constexpr float dim = 0.4f, seconds = 0.35f;
     m_Dusk->Set_Active(true);
     auto fade = [this](float alpha) {
         m_Alpha = alpha;
         for (auto& sprite : m_BG_Black) sprite->Set_Alpha(alpha);
     };
-    m_Tween_Fade = Tween_Value(*this, m_Alpha, is_Active ? dim : 0, seconds, fade,
-                               {.ease = Ease::Linear, .on_complete = [=, this] { m_Dusk->Set_Active(is_Active); }});
+    m_Tween_Fade = Tween_Value(*this, m_Alpha, is_active ? dim : 0, seconds, fade,
+                               {.ease = Ease::Linear, .on_complete = [=, this] { m_Dusk->Set_Active(is_active); }});
 }

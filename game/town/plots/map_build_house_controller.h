@@ -24,7 +24,7 @@ public:
     void Swap_House(House_Build_In_Map& from, House_Build_In_Map& to);
     void Close_Mode_Move();
     void Close_Mode_Add_House();
-    void Set_Active_Black(bool is_Active); ///< the map is dim but for the plots that matter
+    void Set_Active_Black(bool is_active); ///< the map is dim but for the plots that matter
 
 private:
     void Update_All();

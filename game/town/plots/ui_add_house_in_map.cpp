@@ -57,8 +57,8 @@ bool UI_Add_House_In_Map::On_Item_House_Click(Type_House_In_Town house)
     Fill();
     Slide(false);
     m_Btn_Back->Get_Component<AnimatedButton>()->Play_Anim_Hide(0.15f);
-    constexpr float until_It_Stands = 4.5f;
-    Call_Later(*this, until_It_Stands, [this] {
+    constexpr float until_it_stands = 4.5f;
+    Call_Later(*this, until_it_stands, [this] {
         Leave();
         Canvas_Home::Instance->m_UI_Town->Close_Mode_Build();
     }, Follows::Real_Time);
@@ -93,33 +93,33 @@ void UI_Add_House_In_Map::_Btn_Hide_Layout_OnClick()
     Slide(false);
 }
 
-void UI_Add_House_In_Map::Slide(bool is_Open)
+void UI_Add_House_In_Map::Slide(bool is_open)
 {
     constexpr float seconds = 0.3f;
     m_Is_Sliding = true;
     m_Obj_Btn_Expand->Set_Active(false);
-    Vec2 to = (is_Open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position();
+    Vec2 to = (is_open ? m_Pos_Show_Content_Open : m_Pos_Show_Content_Close).Position();
     float local = m_Content_Open->Parent()->To_Local(to).x; // the view may pan meanwhile
     m_Tween_Content = Move_Local_X(*m_Content_Open, local, seconds,
                                    {.ease = Ease::Linear, .time = Follows::Real_Time, .on_complete = [=, this] {
         m_Is_Sliding = false;
-        m_Obj_Btn_Expand->Set_Active(!is_Open && !m_Is_Building);
+        m_Obj_Btn_Expand->Set_Active(!is_open && !m_Is_Building);
     }});
 }
 
 // ---- a cell ----
 
-void Item_UI_House_in_Map::SetData(UI_Add_House_In_Map& list, const Offer& offer, bool is_Growing)
+void Item_UI_House_in_Map::SetData(UI_Add_House_In_Map& list, const Offer& offer, bool is_growing)
 {
     m_UI_Build_Room = list;
     m_Offer = offer;
-    bool is_Hidden = offer.m_Is_Comming_Soon || (offer.m_Is_Lock && !offer.m_Is_Placed);
+    bool is_hidden = offer.m_Is_Comming_Soon || (offer.m_Is_Lock && !offer.m_Is_Placed);
     m_Txt_Coming_Soon->Set_Active(offer.m_Is_Comming_Soon);
     m_Icon_Lock->Set_Active(offer.m_Is_Lock && !offer.m_Is_Comming_Soon);
     for (auto& part : m_BG_Active) part->Set_Active(offer.m_Is_Placed && !offer.m_Is_Comming_Soon);
-    m_Icon->Set_Active(!is_Hidden);
-    constexpr float as_Large_As_A_Cell = 0.74f;
-    m_Icon->Set_Local_Scale(as_Large_As_A_Cell);
+    m_Icon->Set_Active(!is_hidden);
+    constexpr float as_large_as_a_cell = 0.74f;
+    m_Icon->Set_Local_Scale(as_large_as_a_cell);
     m_Icon->Add<Sorting_Group>().Set_Order(100);
     Canvas_Home::Build_House_Picture(offer.m_Type_House, *m_Icon);
     if (offer.m_Is_Placed) {
@@ -127,7 +127,7 @@ void Item_UI_House_in_Map::SetData(UI_Add_House_In_Map& list, const Offer& offer
         m_Icon->Collect(sprites);
         for (Sprite* sprite : sprites) sprite->Set_Color(m_Color_Inactive);
     }
-    if (!is_Growing) return;
+    if (!is_growing) return;
     container->Set_Local_Scale(0);
     Scale_To(*container, {1, 1}, 0.2f, {.ease = Ease::Out_Back, .time = Follows::Real_Time});
 }

@@ -28,7 +28,7 @@ public:
 
 private:
     void Fill();
-    void Slide(bool is_Open);
+    void Slide(bool is_open);
     void Leave();
 
     bool m_Is_Sliding = false, m_Is_Building = false;
@@ -48,7 +48,7 @@ public:
         Type_House_In_Town m_Type_House = Type_House_In_Town::None;
         bool m_Is_Lock = false, m_Is_Comming_Soon = false, m_Is_Placed = false;
     };
-    void SetData(UI_Add_House_In_Map& list, const Offer& offer, bool is_Growing);
+    void SetData(UI_Add_House_In_Map& list, const Offer& offer, bool is_growing);
     void _Btn_Item_OnClick();
 
     CONTENT_FIELDS(Component, m_Color_Inactive, container, m_Icon, m_BG_Active, m_Icon_Lock, m_Txt_Coming_Soon)

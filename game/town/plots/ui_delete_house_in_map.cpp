@@ -57,10 +57,10 @@ void UI_Delete_House_In_Map::On_Take()
 void UI_Delete_House_In_Map::Frame()
 {
     if (!m_Is_Moving) return;
-    constexpr float catch_Up = 15; // part of the gap a second
+    constexpr float catch_up = 15; // part of the gap a second
     Vec2 house = m_Icon_House->Position();
     float finger = std::clamp(Camera::Main()->To_World(Screen_Finger_Pixel()).x, m_Pos_Start.Position().x, m_Pos_End.Position().x);
-    m_Icon_House->Set_Position({Lerp(house.x, finger, std::min(catch_Up * Delta_Time(), 1.f)), house.y});
+    m_Icon_House->Set_Position({Lerp(house.x, finger, std::min(catch_up * Delta_Time(), 1.f)), house.y});
     Show_Bin();
 }
 

@@ -28,21 +28,21 @@ void Pool_Controller::Create()
 /// Whoever is pulled through the water paddles along.
 Routine Pool_Controller::Swim_Along(Ref<Tile_Character> person)
 {
-    constexpr float looks_Every = 0.125f, fast = 0.2f, knee_Deep = 0.4f;
+    constexpr float looks_every = 0.125f, fast = 0.2f, knee_deep = 0.4f;
     const Rect water = Get_Base_Object().m_All_Obj_Sub[1]->m_Collider_Can_Move->Bounds();
     float last = person->Get_Base_Object().Get_Pos_Foot().x;
-    bool is_Swimming = false;
+    bool is_swimming = false;
     while (person && person->Get_Curr_Anim() == Type_Anim_Character::Hold) {
         const Vec2 feet = person->Get_Base_Object().Get_Pos_Foot();
-        const bool is_Fast = std::abs(feet.x - std::exchange(last, feet.x)) > fast;
-        const bool is_In_Water = feet.x > water.min.x && feet.x < water.max.x && feet.y < Get_Surface() - knee_Deep;
-        if (const bool swims_Now = is_In_Water && (is_Fast || is_Swimming); std::exchange(is_Swimming, swims_Now) != swims_Now) {
-            person->Get_Rig().Play(Get_Name_Anim_Character(is_Swimming ? Type_Anim_Character::Swim : Type_Anim_Character::Hold, false),
+        const bool is_fast = std::abs(feet.x - std::exchange(last, feet.x)) > fast;
+        const bool is_in_water = feet.x > water.min.x && feet.x < water.max.x && feet.y < Get_Surface() - knee_deep;
+        if (const bool swims_now = is_in_water && (is_fast || is_swimming); std::exchange(is_swimming, swims_now) != swims_now) {
+            person->Get_Rig().Play(Get_Name_Anim_Character(is_swimming ? Type_Anim_Character::Swim : Type_Anim_Character::Hold, false),
                                    true);
-            if (is_Swimming && SoundManager::Instance) SoundManager::Instance->PlaySound("SwimLoop", m_Paddling, true);
+            if (is_swimming && SoundManager::Instance) SoundManager::Instance->PlaySound("SwimLoop", m_Paddling, true);
             else m_Paddling.Stop();
         }
-        co_await Seconds{looks_Every};
+        co_await Seconds{looks_every};
     }
     m_Paddling.Stop();
 }
@@ -94,9 +94,9 @@ void Pool_Controller::Float(Base_Object& object)
     if (auto* person = object.Get_Component<Tile_Character>()) {
         person->Check_Remove_Object_Out_Hand(); // needs both to swim
         auto* global = Data_Global_Manager::Instance.Get();
-        bool has_Ring = global && global->Get_Accessory(Data_Global_Manager::Accessory::Buoy, person->Get_Type_Character(),
+        bool has_ring = global && global->Get_Accessory(Data_Global_Manager::Accessory::Buoy, person->Get_Type_Character(),
                                                         person->Get_Type_Skin_Player());
-        depth = (has_Ring ? 0.32f : 0.42f) * object.Get_Height();
+        depth = (has_ring ? 0.32f : 0.42f) * object.Get_Height();
         person->Play_Anim_Character(Type_Anim_Character::Swim_Idle);
         if (foot.y + object.Get_Height() < Get_Surface()) return object.Save_Data();
     }
@@ -129,8 +129,8 @@ Base_Object* Pool_Controller::Get_Obj_In_Room_Beach_Seabed(const Base_Object& ob
         Base_Object* chest = Objects_In_Room::Find_Kind(kind);
         if (!chest || chest->Get_Status_Object() != Status_Object::On || chest->m_All_Obj_Sub.empty()) continue;
         Base_Object* inside = chest->m_All_Obj_Sub[0].Get();
-        bool is_Above = object.Get_Min_X() > inside->Get_Min_X() - slack && object.Get_Max_X() < inside->Get_Max_X() + slack;
-        if (is_Above && object.Get_Width() < inside->Get_Width() && object.Get_Height() < inside->Get_Height()) return inside;
+        bool is_above = object.Get_Min_X() > inside->Get_Min_X() - slack && object.Get_Max_X() < inside->Get_Max_X() + slack;
+        if (is_above && object.Get_Width() < inside->Get_Width() && object.Get_Height() < inside->Get_Height()) return inside;
     }
     return m_Room_Beach_Seabed ? Objects_In_Room::Find_Kind(*m_Room_Beach_Seabed) : nullptr;
 }

@@ -6,9 +6,9 @@
 REGISTER_COMPONENT(Water_Jetpack_Controller)
 REGISTER_COMPONENT(Water_Jetpack_Board_Controller)
 
-void Water_Jetpack_Controller::On_Ready_Update_UI(bool is_From_Click)
+void Water_Jetpack_Controller::On_Ready_Update_UI(bool is_from_click)
 {
-    Base_Multi_State_On_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Multi_State_On_Click::On_Ready_Update_UI(is_from_click);
     if (Get_Status() == Status_Object::On) {
         m_AudioSource.Play(m_Sound_Loop, true);
         m_Effects.Start(m_Type_Effect, m_Effect_Positions, Get_Node());
@@ -30,6 +30,6 @@ Vec2 Water_Jetpack_Controller::Limit_Drag(Vec2 point) const
 void Water_Jetpack_Board_Controller::Contents_Changed()
 {
     Base_Object* jetpack = Get_Base_Object().Get_Obj_Parent();
-    bool has_Rider = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
-    if (auto* engine = jetpack ? jetpack->Get_Component<Water_Jetpack_Controller>() : nullptr) engine->Set_Has_Rider(has_Rider);
+    bool has_rider = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
+    if (auto* engine = jetpack ? jetpack->Get_Component<Water_Jetpack_Controller>() : nullptr) engine->Set_Has_Rider(has_rider);
 }

@@ -3,9 +3,9 @@
 #include "engine/rig/clip_player.h"
 #include "game/core/root_global.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/beach/stage/performers.h"
+#include "game/props/shared/music/performers.h"
 #include "game/props/beach/stage/stage_lights.h"
-#include "game/props/household/small/number_display.h"
+#include "game/props/shared/small/number_display.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 
@@ -16,13 +16,13 @@ REGISTER_COMPONENT(Screen_Controller)
 static constexpr int Light_Shows = 4, Pictures = 5, Loudest = 10;
 
 static Base_Object* Find(const std::optional<Kind>& kind) { return kind ? Objects_In_Room::Find_Kind(*kind) : nullptr; }
-static int Step(int value, bool is_Next, int count) { return (value + (is_Next ? 1 : count - 1)) % std::max(count, 1); }
+static int Step(int value, bool is_next, int count) { return (value + (is_next ? 1 : count - 1)) % std::max(count, 1); }
 
 void Beach_Stage_Controller::First_Frame()
 {
     Flag_Channel& loaded = RootGlobal::Instance->m_Live_Data_Load_Done;
-    loaded.Listen(*this, [this](bool is_Done) {
-        if (is_Done) On_Data_Load_Done();
+    loaded.Listen(*this, [this](bool is_done) {
+        if (is_done) On_Data_Load_Done();
     });
     if (loaded.Get()) On_Data_Load_Done();
 }
@@ -65,30 +65,30 @@ void Beach_Stage_Controller::Store(Setting setting, int value) const
 
 // ---- the console ----
 
-void Beach_Stage_Controller::Change_Light_Mode(bool is_Next)
+void Beach_Stage_Controller::Change_Light_Mode(bool is_next)
 {
-    m_Light_Mode = Step(m_Light_Mode, is_Next, Light_Shows);
+    m_Light_Mode = Step(m_Light_Mode, is_next, Light_Shows);
     Show_Light();
     Store(Setting::Light, m_Light_Mode);
 }
 
-void Beach_Stage_Controller::Change_Display_Image(bool is_Next)
+void Beach_Stage_Controller::Change_Display_Image(bool is_next)
 {
-    m_Screen_Mode = Step(m_Screen_Mode, is_Next, Pictures);
+    m_Screen_Mode = Step(m_Screen_Mode, is_next, Pictures);
     Show_Screen();
     Store(Setting::Screen, m_Screen_Mode);
 }
 
-void Beach_Stage_Controller::Change_Sound_Mode_Next_Prev(bool is_Next)
+void Beach_Stage_Controller::Change_Sound_Mode_Next_Prev(bool is_next)
 {
-    m_Music_Mode = Step(m_Music_Mode, is_Next, int(m_Sound_Names.size()));
+    m_Music_Mode = Step(m_Music_Mode, is_next, int(m_Sound_Names.size()));
     Play_Song();
     Store(Setting::Music, m_Music_Mode);
 }
 
-void Beach_Stage_Controller::Change_Volumn_Music_Up_Down(bool is_Up)
+void Beach_Stage_Controller::Change_Volumn_Music_Up_Down(bool is_up)
 {
-    m_Volumn = std::clamp(m_Volumn + (is_Up ? 1 : -1), 0, Loudest);
+    m_Volumn = std::clamp(m_Volumn + (is_up ? 1 : -1), 0, Loudest);
     Set_Volume();
     Store(Setting::Volume, m_Volumn);
 }
@@ -121,10 +121,10 @@ void Beach_Stage_Controller::Show_Screen()
     if (button) button->Show_Status(Status_Object(m_Screen_Mode));
 }
 
-void Screen_Controller::Change_Image(int screen_Mode)
+void Screen_Controller::Change_Image(int screen_mode)
 {
-    Get_Base_Object().Show_Status(Status_Object(screen_Mode));
-    if (m_DJ_Anim) m_DJ_Anim->Set_Active(screen_Mode == m_DJ_Anim_Index);
+    Get_Base_Object().Show_Status(Status_Object(screen_mode));
+    if (m_DJ_Anim) m_DJ_Anim->Set_Active(screen_mode == m_DJ_Anim_Index);
 }
 
 void Beach_Stage_Controller::Play_Song()

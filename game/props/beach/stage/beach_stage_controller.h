@@ -24,10 +24,10 @@ public:
     void First_Frame() override;
     void Disable() override;
 
-    void Change_Light_Mode(bool is_Next);
-    void Change_Sound_Mode_Next_Prev(bool is_Next);
-    void Change_Display_Image(bool is_Next);
-    void Change_Volumn_Music_Up_Down(bool is_Up);
+    void Change_Light_Mode(bool is_next);
+    void Change_Sound_Mode_Next_Prev(bool is_next);
+    void Change_Display_Image(bool is_next);
+    void Change_Volumn_Music_Up_Down(bool is_up);
 
     int Get_Music_Mode() const { return m_Music_Mode; }
     int Get_Music_Volumn() const { return m_Volumn; } ///< in tenths
@@ -57,7 +57,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_DJ_Anim, m_DJ_Anim_Index)
 
-    void Change_Image(int screen_Mode);
+    void Change_Image(int screen_mode);
 };
 
 /// What a tap on a button of the console changes.

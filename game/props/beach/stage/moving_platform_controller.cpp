@@ -5,12 +5,12 @@
 
 REGISTER_COMPONENT(Moving_Platform_Controller)
 
-void Moving_Platform_Controller::On_Ready_Update_UI(bool is_From_Click)
+void Moving_Platform_Controller::On_Ready_Update_UI(bool is_from_click)
 {
-    Base_Click::On_Ready_Update_UI(is_From_Click);
+    Base_Click::On_Ready_Update_UI(is_from_click);
     float height = Get_Status() == Status_Object::On ? m_End_Pos.local.y - m_Start_Pos.local.y : 0;
     m_Tween_Move.Kill();
-    if (!is_From_Click) return Set_Height(height);
+    if (!is_from_click) return Set_Height(height);
     Play_Sound(m_Sound_Name);
     m_Tween_Move = Tween_Value(*this, m_Height, height, 1, [this](float now) { Set_Height(now); },
                                {.ease = Ease::In_Out_Sine, .on_complete = [this] {
@@ -33,8 +33,8 @@ void Moving_Platform_Controller::Set_Height(float height)
 void Moving_Platform_Controller::Check_Auto_Move()
 {
     m_Tween_Empty = Call_Later(*this, 1, [this] {
-        bool has_Somebody = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
-        if (has_Somebody != (Get_Status() == Status_Object::On)) Force_Item_Click();
+        bool has_somebody = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
+        if (has_somebody != (Get_Status() == Status_Object::On)) Force_Item_Click();
     });
 }
 

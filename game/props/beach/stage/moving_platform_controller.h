@@ -14,7 +14,7 @@ public:
 
     CONTENT_FIELDS(Base_Click, m_Start_Pos, m_End_Pos, m_Platform, m_Sound_Name)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
     void Child_Lifted(Base_Object&) override { Check_Auto_Move(); }
     void Child_Landed(Base_Object& child) override { Stand_On_It(child); }
 

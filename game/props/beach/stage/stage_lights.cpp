@@ -52,10 +52,10 @@ void Stage_Lights::Swing(size_t lamp, float from, float to)
 
 void Stage_Lights::Wander(size_t lamp)
 {
-    constexpr float degrees_A_Second = 60;
+    constexpr float degrees_a_second = 60;
     if (!m_Colors.empty()) Set_Color(lamp, m_Colors[size_t(Random_Int(0, int(m_Colors.size())))]);
     float angle = Random_Float(0, 30) * (Random_Int(0, 2) ? 1.f : -1.f);
-    Turn(lamp, angle, std::abs(angle - m_Turned[lamp].angle) / degrees_A_Second, [=, this] { Wander(lamp); });
+    Turn(lamp, angle, std::abs(angle - m_Turned[lamp].angle) / degrees_a_second, [=, this] { Wander(lamp); });
 }
 
 void Stage_Lights::Set_Color(size_t lamp, Color color)

@@ -12,7 +12,7 @@ public:
 
     CONTENT_FIELDS(Base_Click, m_Sprite, m_Move_Distance, m_Sound_Name)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
 
 private:
     Tween m_Tween;

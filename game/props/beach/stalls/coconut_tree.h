@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/household/machines/maker_machine.h"
+#include "game/props/shared/machines/maker_machine.h"
 
 /// Coconuts hang on a palm: a tap on one, or on the palm, lets it fall onto the table. Then it grows again.
 class Coconut_Spawn_Controller : public Object_Companion
@@ -11,7 +11,7 @@ public:
 
     void On_Item_Click() override;
     bool Get_Is_Ripe() const { return !m_Is_Lock_Click; }
-    void Set_Is_Lock_Click(bool is_Locked) { m_Is_Lock_Click = is_Locked; }
+    void Set_Is_Lock_Click(bool is_locked) { m_Is_Lock_Click = is_locked; }
     void Set_Grow();
     double Get_Ripe_Since() const { return m_Ripe_Since; }
 

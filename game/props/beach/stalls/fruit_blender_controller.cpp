@@ -82,21 +82,21 @@ void Fruit_Blender_Controller::Save_Level(float level) const { DataSaved_Object:
 void Fruit_Blender_Drinker_Controller::On_Item_Click()
 {
     auto* blender = Fruit_Blender_Controller::Instance.Get();
-    bool is_On = Get_Status() == Status_Object::On;
-    if (blender && (is_On || blender->Get_Has_Drink())) WaterTap_Controller::On_Item_Click();
+    bool is_on = Get_Status() == Status_Object::On;
+    if (blender && (is_on || blender->Get_Has_Drink())) WaterTap_Controller::On_Item_Click();
 }
 
-void Fruit_Blender_Drinker_Controller::On_Ready_Update_UI(bool is_From_Click)
+void Fruit_Blender_Drinker_Controller::On_Ready_Update_UI(bool is_from_click)
 {
     auto* blender = Fruit_Blender_Controller::Instance.Get();
     bool runs = Get_Status() == Status_Object::On && blender;
     if (runs) Set_Color(blender->Get_Drink_Color());
-    WaterTap_Controller::On_Ready_Update_UI(is_From_Click);
+    WaterTap_Controller::On_Ready_Update_UI(is_from_click);
     if (m_Stream) {
         m_Stream->Get_Node().Set_Active(runs);
         if (runs) m_Stream->Set_Color(blender->Get_Drink_Color());
     }
-    if (!is_From_Click || !blender) return;
+    if (!is_from_click || !blender) return;
     if (!runs) return blender->Stop_Water();
     blender->Decrease_Water_Inside([this] {
         if (Get_Status() == Status_Object::On) Set_Status_Object(Status_Object::Off);

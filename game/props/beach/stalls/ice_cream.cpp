@@ -39,9 +39,9 @@ void Icecream_Tray::On_Item_Click()
 
 void Icecream_Topping::End_Drop(Base_Object*)
 {
-    constexpr float near_Its_Tray = 0.8f;
+    constexpr float near_its_tray = 0.8f;
     Base_Object &topping = Get_Base_Object(), *tray = m_Tray ? Objects_In_Room::Find_Kind(*m_Tray) : nullptr;
-    if (tray && Distance(tray->Get_Pos_Foot(), topping.Get_Pos_Foot()) < near_Its_Tray)
+    if (tray && Distance(tray->Get_Pos_Foot(), topping.Get_Pos_Foot()) < near_its_tray)
         tray->Get_Component<Icecream_Tray>()->On_Item_Click();
     else Show_Effect("Smoke_Clothes", topping.Get_Pos_Cent(), 0.6f);
     Call_Later(*this, 0, [&topping] { topping.On_Destroy_Object(); }); // it is still landing

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/household/spawning/spawn_piece_food.h"
+#include "game/props/shared/spawning/spawn_piece_food.h"
 
 /// A basket of volleyballs: when there are too many, one that isn't played with goes.
 class Spawn_Volley_Ball : public Spawn_Piece_Food

@@ -29,11 +29,11 @@ void Volleyball_Ball_Controller::Start_Play_Ball(Base_Object& server)
 {
     auto& game = *Volleyball_Game_Controller::Get();
     Base_Object &ball = Get_Base_Object(), &court = game.Get_Base_Object();
-    Base_Object* old_Holder = Drag_Service::Get().Get_Parent_Start_Move();
+    Base_Object* old_holder = Drag_Service::Get().Get_Parent_Start_Move();
     ball.Join_Holder(court);
     const Vec2 destination = *game.Get_Ball_Destination(server.Get_Pos_Foot());
     ball.Will_Rest_At(court.Get_Nearest_Point_Move(destination + ball.Get_Foot_To_Wrapper())); // should the game end before it flies
-    ball.Save_Data(&court, old_Holder);
+    ball.Save_Data(&court, old_holder);
     game.Set_Ball_In_Play(&ball);
     if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(ball.Get_Pos_Cent(), ball.Get_Key());
     Hit(*server.Get_Component<Tile_Character>(), destination, 0.1f, 0.6f);
@@ -55,10 +55,10 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     Play_Sound(m_Sound_Name);
     Base_Object& ball = Get_Base_Object();
     Node& wrapper = *ball.Get_Wrapper();
-    bool to_Right = game->Get_Court_Side(wrapper.Position()) == Side::Left;
+    bool to_right = game->Get_Court_Side(wrapper.Position()) == Side::Left;
     constexpr float most = 0.5f;
-    float too_Far = Random_Float(0, most);
-    Vec2 end = destination + Vec2{to_Right ? too_Far : -too_Far, 0} + ball.Get_Foot_To_Wrapper();
+    float too_far = Random_Float(0, most);
+    Vec2 end = destination + Vec2{to_right ? too_far : -too_far, 0} + ball.Get_Foot_To_Wrapper();
 
     ball.Set_Is_Lock_Drag(true, false);
     ball.Set_Sorting_Layer_Name("Default_2");
@@ -74,7 +74,7 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
         m_Tween_Moving_Y = Move_Y(wrapper, end.y, fall, {.ease = Ease::In_Quad});
     }});
     if (!m_Sprite_Rotate) return;
-    m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_Right ? 1280.f : -1280.f), travel,
+    m_Tween_Rotate = Rotate_To(*m_Sprite_Rotate, m_Sprite_Rotate->Local_Angle() + (to_right ? 1280.f : -1280.f), travel,
                                {.ease = Ease::Linear});
 }
 

@@ -27,23 +27,23 @@ std::vector<Tile_Character*> Volleyball_Game_Controller::Get_Players(Side side) 
 /// Of several, the one who came last watches.
 std::optional<Vec2> Volleyball_Game_Controller::Get_Ball_Destination(Vec2 ball) const
 {
-    bool to_Right = Get_Court_Side(ball) == Side::Left;
-    auto receivers = Get_Players(to_Right ? Side::Right : Side::Left);
+    bool to_right = Get_Court_Side(ball) == Side::Left;
+    auto receivers = Get_Players(to_right ? Side::Right : Side::Left);
     if (receivers.empty()) return {};
     Tile_Character* receiver = receivers[size_t(Random_Int(0, int(receivers.size()) - 1))];
     float beyond = Random_Float(0.5f, 1);
-    return receiver->Get_Base_Object().Get_Pos_Foot() + Vec2{to_Right ? beyond : -beyond, 0};
+    return receiver->Get_Base_Object().Get_Pos_Foot() + Vec2{to_right ? beyond : -beyond, 0};
 }
 
 // ---- the score ----
 
 void Volleyball_Game_Controller::Update_Score(Vec2 ball)
 {
-    bool is_Left = Get_Court_Side(ball) == Side::Left, is_Inside = Check_Object_In_Court(ball);
+    bool is_left = Get_Court_Side(ball) == Side::Left, is_inside = Check_Object_In_Court(ball);
     // On the ground of one side it is a point for the other; beside the court for those whose side it left.
-    bool right_Scores = ball.x > m_Pos_Top_Right_Court.Position().x ||
-                        (ball.x >= m_Pos_Bottom_Left_Court.Position().x && is_Inside == is_Left);
-    Add_Points(!right_Scores, 1);
+    bool right_scores = ball.x > m_Pos_Top_Right_Court.Position().x ||
+                        (ball.x >= m_Pos_Bottom_Left_Court.Position().x && is_inside == is_left);
+    Add_Points(!right_scores, 1);
 }
 
 // ---- the net ----
@@ -52,8 +52,8 @@ void Volleyball_Game_Controller::Update_Score(Vec2 ball)
 bool Volleyball_Game_Controller::Check_Character_Pos_In_Court(Base_Object& child)
 {
     Vec2 foot = child.Get_Pos_Foot();
-    bool is_In_Net = Is_In_Rectangle(foot, m_Court_Line_Left_Check.Position(), m_Court_Line_Right_Check.Position());
-    if (!child.Get_Is_Character() || !is_In_Net) return false;
+    bool is_in_net = Is_In_Rectangle(foot, m_Court_Line_Left_Check.Position(), m_Court_Line_Right_Check.Position());
+    if (!child.Get_Is_Character() || !is_in_net) return false;
     const Mark& aside = Get_Court_Side(foot) == Side::Left ? m_Default_Pos_1 : m_Default_Pos_2;
     Vec2 place = Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper();
     constexpr float seconds = 1;

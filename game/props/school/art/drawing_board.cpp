@@ -34,7 +34,7 @@ void Class_F2_Sound_Manager::Play_Board_Eraser_Sound()
 void Drawing_Board::First_Frame()
 {
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Data_Load_Done(); });
-    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_Pressed) { Data_Drag_Drop_Change(is_Pressed); });
+    RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Listen(*this, [this](bool is_pressed) { Data_Drag_Drop_Change(is_pressed); });
 
     const Rect sheet = m_Board_Collider->m_Polygon.Bounds();
     const Vec2 size = sheet.Size() * Pixels_A_Unit;
@@ -153,19 +153,19 @@ Drawing_Board::Paint_Decal Drawing_Board::Get_Eraser() const
 }
 
 /// Only what begins on the board is a stroke.
-void Drawing_Board::Data_Drag_Drop_Change(bool is_Pressed)
+void Drawing_Board::Data_Drag_Drop_Change(bool is_pressed)
 {
     if (m_Tween_Stroke.Is_Running()) Follow(); // to where the finger was lifted
     m_Tween_Stroke.Kill();
     if (std::exchange(m_Is_Drawing, false) && SoundManager::Instance) SoundManager::Instance->Stop_Sound_Loop();
     m_Last_Print.reset();
     auto* drag = Base_Drag_And_Drop::Instance.Get();
-    if (!is_Pressed || !drag) return;
+    if (!is_pressed || !drag) return;
 
     Base_Object* held = drag->Get_Target_Start_Move();
     m_Eraser = held && held->Get_Is_Type_Base_Object(Type_Base_Object::Board_Eraser) ? held : nullptr;
-    const bool is_on_Board = !held && !Is_Over_Screen(Last_Touch_Pixel()) && drag->Get_Pressed(drag->Get_Pos_Mouse()) == &Get_Base_Object();
-    if (!m_Eraser && !is_on_Board) return;
+    const bool is_on_board = !held && !Is_Over_Screen(Last_Touch_Pixel()) && drag->Get_Pressed(drag->Get_Pos_Mouse()) == &Get_Base_Object();
+    if (!m_Eraser && !is_on_board) return;
     m_Paint_Decal = m_Eraser ? Get_Eraser() : Get_Brush();
     m_Tween_Stroke = Start_Tween(*this, 1, [this](float) { Follow(); }, {.loops = Endless});
 }

@@ -67,7 +67,7 @@ private:
     Brush_Print Make_Print(const std::string& drawing, float radius) const;
     Paint_Decal Get_Brush() const;
     Paint_Decal Get_Eraser() const;
-    void Data_Drag_Drop_Change(bool is_Pressed);
+    void Data_Drag_Drop_Change(bool is_pressed);
     void Follow();
     void Paint_Curve(Vec2 point);
     void Paint_Line(Vec2 point);

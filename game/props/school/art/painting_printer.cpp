@@ -2,7 +2,7 @@
 
 #include "engine/rig/clip_player.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/household/spawning/spawn_piece.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/props/school/art/drawing_board.h"
 #include "game/props/school/art/painting_files.h"
 #include "game/props/school/art/painting_loader.h"
@@ -57,9 +57,9 @@ int Painting_Printer::Get_Frame() const
     return std::clamp(stored, 0, int(m_Key_Spawners.size()) - 1);
 }
 
-void Painting_Printer::Show_Frame(bool is_There)
+void Painting_Printer::Show_Frame(bool is_there)
 {
-    for (int i = 0; i < int(m_Picture_Frame.size()); ++i) m_Picture_Frame[size_t(i)]->Set_Active(is_There && i == Get_Frame());
+    for (int i = 0; i < int(m_Picture_Frame.size()); ++i) m_Picture_Frame[size_t(i)]->Set_Active(is_there && i == Get_Frame());
 }
 
 void Painting_Printer::Change_Frame(int steps)
@@ -75,13 +75,13 @@ void Painting_Printer::Spawn_Painting()
 {
     if (!Print_Painting()) return ::Play_Sound("School_F2_Painting_Select_Button"); // it has heard, but there is nothing to print
     ::Play_Sound("School_F2_Painting_Print");
-    auto show_Running = [this](bool runs) {
+    auto show_running = [this](bool runs) {
         for (auto& light : m_Obj_Running) light->Set_Active(runs);
     };
-    show_Running(true);
+    show_running(true);
     if (auto* rig = Get_Component<Clip_Player>()) rig->Play("print", false);
     Show_Frame(false);
-    Start_Machine(Type_Button_Maker::Start_Maker, [this] { Show_Frame(true); }, [=] { show_Running(false); });
+    Start_Machine(Type_Button_Maker::Start_Maker, [this] { Show_Frame(true); }, [=] { show_running(false); });
 }
 
 bool Painting_Printer::Print_Painting()

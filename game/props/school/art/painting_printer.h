@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/time/tween.h"
-#include "game/props/household/machines/btn_maker.h"
-#include "game/props/household/spawning/spawn_object_manager.h"
+#include "game/props/shared/machines/btn_maker.h"
+#include "game/props/shared/spawning/spawn_object_manager.h"
 
 /// Prints what is on the drawing board, in one of its frames. The painting is a thing like any other.
 class Painting_Printer : public Button_Machine
@@ -22,7 +22,7 @@ public:
 
 private:
     int Get_Frame() const;
-    void Show_Frame(bool is_There);
+    void Show_Frame(bool is_there);
     void Change_Frame(int steps);
     void Spawn_Painting();
     bool Print_Painting();

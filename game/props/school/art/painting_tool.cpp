@@ -1,8 +1,8 @@
 #include "game/props/school/art/painting_tool.h"
 
 #include "game/objects/collider_drag_object.h"
-#include "game/props/household/liquids/bottle_controller.h"
-#include "game/props/household/liquids/collider_detect_watering.h"
+#include "game/props/shared/liquids/bottle_controller.h"
+#include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/school/art/drawing_board.h"
 #include "game/saved/data_saved_object.h"
 
@@ -47,10 +47,10 @@ void Painting_Object::Paint(Color color)
 /// The tap of the art room washes it, too, wherever its water runs over it.
 void Painting_Tool::Create()
 {
-    constexpr float half_Width = 0.15f;
+    constexpr float half_width = 0.15f;
     Node& node = Node::New("Washed", &Get_Node());
     auto& shape = node.Attach<Outline>();
-    shape.m_Polygon = Polygon::Box({-half_Width, 0}, {half_Width, m_Pain_Anchor.local.y});
+    shape.m_Polygon = Polygon::Box({-half_width, 0}, {half_width, m_Pain_Anchor.local.y});
     shape.m_Layers = 0;
     shape.m_Hears = Outline_Of::Water;
     shape.m_On_Enter = [this](Outline& other) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "game/objects/movables/drag_drop_check_object.h"
-#include "game/props/household/liquids/fill_water.h"
+#include "game/props/shared/liquids/fill_water.h"
 
 /// The paint on a shape: it rises from the foot, and stays until it is washed off.
 class Fill_Water_Shape_Paint : public Fill_Water

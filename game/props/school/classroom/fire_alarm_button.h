@@ -1,6 +1,6 @@
 #pragma once
 #include "game/objects/taps/base_rig_on_click.h"
-#include "game/props/beach/stage/effect_button_controller.h"
+#include "game/props/shared/machines/effect_button_controller.h"
 
 /// Water comes from all sprinklers and the alarm rings, until the next tap. It is quiet whenever the room opens.
 class Fire_Alarm_Button : public Base_Rig_On_Click
@@ -16,7 +16,7 @@ public:
 
     CONTENT_FIELDS(Base_Rig_On_Click, m_Type_Effect, m_Effect_Positions)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
 
 private:
     Effect_Spots m_Effects;

@@ -6,10 +6,10 @@ REGISTER_COMPONENT(School_Class_Bell)
 
 void School_Class_Bell::On_Item_Click()
 {
-    bool is_Ringing = m_Is_Play_Anim;
+    bool is_ringing = m_Is_Play_Anim;
     for (Kind kind : m_School_Class_Bells)
         for (Base_Object* object : Objects_In_Room::Find_All(kind))
-            if (auto* bell = object->Get_Component<School_Class_Bell>()) is_Ringing ? bell->End_Anim_Click() : bell->Ring();
+            if (auto* bell = object->Get_Component<School_Class_Bell>()) is_ringing ? bell->End_Anim_Click() : bell->Ring();
 }
 
 void School_Class_Bell::Ring()

@@ -10,7 +10,7 @@ public:
     CONTENT_FIELDS(Door_Anim_Click, m_Light_Objects)
 
 protected:
-    void Active_Light(bool is_Open) override;
+    void Active_Light(bool is_open) override;
 
 private:
     Tween m_Tween_Delay;

@@ -29,16 +29,16 @@ bool School_Basketball_Game_Controller::Check_Is_Goal(int points) const
     return Random_Int(0, 101) < (points == 3 ? m_3_Point_Area_Goal_Rate : m_2_Point_Area_Goal_Rate);
 }
 
-Vec2 School_Basketball_Game_Controller::Get_Destination(Type_Direction direction, bool is_Goal) const
+Vec2 School_Basketball_Game_Controller::Get_Destination(Type_Direction direction, bool is_goal) const
 {
-    if (!is_Goal) return One_Of(direction == Left ? m_Left_Miss_Goal_Pos : m_Right_Miss_Goal_Pos, 0);
+    if (!is_goal) return One_Of(direction == Left ? m_Left_Miss_Goal_Pos : m_Right_Miss_Goal_Pos, 0);
     return (direction == Left ? m_Left_Goal_Pos : m_Right_Goal_Pos).Position();
 }
 
-Vec2 School_Basketball_Game_Controller::Get_Drop_Pos(Type_Direction direction, bool is_Goal) const
+Vec2 School_Basketball_Game_Controller::Get_Drop_Pos(Type_Direction direction, bool is_goal) const
 {
     auto& places = direction == Left ? m_Left_Ball_Drop_Pos : m_Right_Ball_Drop_Pos;
-    return is_Goal ? places.at(0).Position() : One_Of(places, 1);
+    return is_goal ? places.at(0).Position() : One_Of(places, 1);
 }
 
 // ---- the ball ----
@@ -63,16 +63,16 @@ void School_Basketball_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec
 void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Controller& game, Type_Direction direction, Vec2 player)
 {
     int points = game.Calculate_Goal_Score(player, direction);
-    bool is_Goal = game.Check_Is_Goal(points);
-    Vec2 start = Get_Wrapper().Position(), hoop = game.Get_Destination(direction, is_Goal), floor = game.Get_Drop_Pos(direction, is_Goal);
+    bool is_goal = game.Check_Is_Goal(points);
+    Vec2 start = Get_Wrapper().Position(), hoop = game.Get_Destination(direction, is_goal), floor = game.Get_Drop_Pos(direction, is_goal);
     Set_Off(floor);
     auto fall = [=, this] {
         Get_Base_Object().Set_Sorting_Layer_Name("Background"); // through the net, behind its front
-        Play_Sound(is_Goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
+        Play_Sound(is_goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
         m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, Drop_Duration, Path::Curve,
                                          {.ease = Ease::In_Quad, .on_complete = [=, this] {
             Land();
-            if (is_Goal && Get_Game()) Get_Game()->Score(direction, points);
+            if (is_goal && Get_Game()) Get_Game()->Score(direction, points);
         }});
     };
     Vec2 top{(hoop.x + start.x) / 2, hoop.y + Random_Float(1, 3)};

@@ -22,8 +22,8 @@ public:
     bool Is_Inside(Vec2 point) const; ///< the court
     int Calculate_Goal_Score(Vec2 shooter, Type_Direction direction) const;
     bool Check_Is_Goal(int points) const;
-    Vec2 Get_Destination(Type_Direction direction, bool is_Goal) const;
-    Vec2 Get_Drop_Pos(Type_Direction direction, bool is_Goal) const;
+    Vec2 Get_Destination(Type_Direction direction, bool is_goal) const;
+    Vec2 Get_Drop_Pos(Type_Direction direction, bool is_goal) const;
     void Score(Type_Direction direction, int points) { Update_Score(direction, points); }
 };
 

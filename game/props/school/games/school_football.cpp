@@ -16,27 +16,27 @@ static constexpr float Goal_Depth = 3;
 
 int School_Football_Game_Controller::Get_Goal_Rate(Type_Direction direction, Vec2 ball) const
 {
-    bool is_Left = direction == Left;
+    bool is_left = direction == Left;
     // The same for both goals: how far it still is, counted towards the attacked one.
-    float side = is_Left ? 1 : -1, x = ball.x * side;
-    auto beyond = [&](const Mark& left, const Mark& right) { return x > (is_Left ? left : right).Position().x * side; };
+    float side = is_left ? 1 : -1, x = ball.x * side;
+    auto beyond = [&](const Mark& left, const Mark& right) { return x > (is_left ? left : right).Position().x * side; };
     if (beyond(m_Milestone_5, m_Milestone_5_)) return 1;
     if (beyond(m_Milestone_4, m_Milestone_4_)) return 2;
-    if (beyond(m_Milestone_3, m_Milestone_3_)) return is_Left ? 3 : 4;
-    Vec2 zone = (is_Left ? m_Left_Danger_Zone_Center : m_Right_Danger_Zone_Center).Position() - ball;
-    float radius = is_Left ? m_Left_Danger_Zone_Radius : m_Right_Danger_Zone_Radius;
-    bool is_Dangerous = std::abs(zone.x) < radius && std::abs(zone.y) < radius;
-    if (beyond(m_Milestone_2, m_Milestone_2_)) return is_Dangerous ? 9 : 8;
+    if (beyond(m_Milestone_3, m_Milestone_3_)) return is_left ? 3 : 4;
+    Vec2 zone = (is_left ? m_Left_Danger_Zone_Center : m_Right_Danger_Zone_Center).Position() - ball;
+    float radius = is_left ? m_Left_Danger_Zone_Radius : m_Right_Danger_Zone_Radius;
+    bool is_dangerous = std::abs(zone.x) < radius && std::abs(zone.y) < radius;
+    if (beyond(m_Milestone_2, m_Milestone_2_)) return is_dangerous ? 9 : 8;
     return beyond(m_Milestone_1, m_Milestone_1_) ? 0 : 8; // from beside the goal never
 }
 
-Vec2 School_Football_Game_Controller::Get_Destination(Type_Direction direction, Vec2 ball, bool can_Score) const
+Vec2 School_Football_Game_Controller::Get_Destination(Type_Direction direction, Vec2 ball, bool can_score) const
 {
     constexpr float deep = 0.75f, shortest = 5;
-    bool is_Left = direction == Left;
-    float side = is_Left ? -1 : 1, goal = (is_Left ? m_Left_Goal_Transfrom : m_Right_Goal_Transfrom).Position().x;
+    bool is_left = direction == Left;
+    float side = is_left ? -1 : 1, goal = (is_left ? m_Left_Goal_Transfrom : m_Right_Goal_Transfrom).Position().x;
     float nearest = side * std::min(side * ball.x + shortest, side * goal); // one that can't score ends before the line
-    float x = can_Score ? goal + side * Random_Float(1, Goal_Depth) : Lerp(nearest, goal, Random_Float(0, 1));
+    float x = can_score ? goal + side * Random_Float(1, Goal_Depth) : Lerp(nearest, goal, Random_Float(0, 1));
     return {x, m_Milestone_1.Position().y + Random_Float(-deep, deep)};
 }
 
@@ -68,12 +68,12 @@ bool School_Football_Ball_Controller::Get_Is_In_Game(Vec2 player) const { return
 void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 player)
 {
     auto* game = Get_Game();
-    bool is_Playing = Get_Is_In_Game(player);
+    bool is_playing = Get_Is_In_Game(player);
     Vec2 start = Get_Wrapper().Position();
-    m_Can_Be_Caught = is_Playing && Random_Int(0, Draws) < game->Get_Goal_Rate(direction, start);
-    constexpr float beside_The_Pitch = 10, elsewhere = 15;
-    Vec2 end = is_Playing ? game->Get_Destination(direction, start, m_Can_Be_Caught)
-                          : Get_Place_Beside(direction, game ? beside_The_Pitch : elsewhere);
+    m_Can_Be_Caught = is_playing && Random_Int(0, Draws) < game->Get_Goal_Rate(direction, start);
+    constexpr float beside_the_pitch = 10, elsewhere = 15;
+    Vec2 end = is_playing ? game->Get_Destination(direction, start, m_Can_Be_Caught)
+                          : Get_Place_Beside(direction, game ? beside_the_pitch : elsewhere);
 
     Set_Off(end);
     m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y + m_Shoot_Height, Fly_Duration, {.ease = Ease::Out_Quad, .on_complete = [=, this] {
@@ -83,7 +83,7 @@ void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 
                                  {.ease = Ease::Linear, .on_update = [=, this] { Check_Keeper(direction); }, .on_complete = [=, this] {
         Vec2 place = Get_Wrapper().Position();
         Land();
-        if (auto* played = Get_Game(); played && is_Playing) played->Check_Score(direction, place);
+        if (auto* played = Get_Game(); played && is_playing) played->Check_Score(direction, place);
     }});
 }
 

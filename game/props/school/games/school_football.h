@@ -23,7 +23,7 @@ public:
     /// Of eleven shots from there so many can score.
     int Get_Goal_Rate(Type_Direction direction, Vec2 ball) const;
     /// Where it flies to: into the goal, or short of it.
-    Vec2 Get_Destination(Type_Direction direction, Vec2 ball, bool can_Score) const;
+    Vec2 Get_Destination(Type_Direction direction, Vec2 ball, bool can_score) const;
 
     enum class Keeper { Misses, Touches, Pushes_Back };
     Keeper Check_Goal(Type_Direction direction, Vec2 ball) const;

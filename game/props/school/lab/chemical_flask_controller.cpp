@@ -4,8 +4,8 @@ REGISTER_COMPONENT(Chemical_Flask_Controller)
 
 void Chemical_Flask_Controller::Child_Landed(Base_Object&)
 {
-    constexpr float once_It_Stands = 0.125f;
-    m_Tween_Delay_Start = Call_Later(*this, once_It_Stands, [this] {
+    constexpr float once_it_stands = 0.125f;
+    m_Tween_Delay_Start = Call_Later(*this, once_it_stands, [this] {
         if (Get_Base_Object().Is_Has_Child() && Get_Status() != Status_Object::On) Set_Status_Object(Status_Object::On, false);
     });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/props/household/liquids/water_tap_controller.h"
+#include "game/props/shared/liquids/water_tap_controller.h"
 
 /// What a chemical does when it gets hot.
 NAMED_ENUM(Type_Reaction, Explode, Evaporation, Overflow)

@@ -29,9 +29,9 @@ void Circuit_Board::Works(const Base_Object& board)
 
 void Circuit_Board_Fan::Check()
 {
-    bool has_Battery = Get_Base_Object().Is_Has_Child();
-    if (has_Battery == m_Is_Turning) return;
-    m_Is_Turning = has_Battery;
+    bool has_battery = Get_Base_Object().Is_Has_Child();
+    if (has_battery == m_Is_Turning) return;
+    m_Is_Turning = has_battery;
     auto& rig = *Get_Component<Clip_Player>();
     rig.Play(m_Is_Turning ? "start" : "stop", false).on_complete = [this, &rig] {
         if (m_Blur) m_Blur->Set_Active(m_Is_Turning);
@@ -45,19 +45,19 @@ void Circuit_Board_Light::Check()
 {
     Base_Object& board = *Get_Base_Object().Get_Obj_Parent();
     auto pins = board.Get_All_Obj_Sub();
-    bool is_Closed = std::ranges::all_of(pins, &Base_Object::Is_Has_Child);
+    bool is_closed = std::ranges::all_of(pins, &Base_Object::Is_Has_Child);
     for (Base_Object* pin : pins)
         for (Base_Object* part : pin->Get_Children()) {
             auto* bulb = part->Get_Component<Circuit_Light_Bulb>();
-            if (!bulb || bulb->Get_Is_On() == is_Closed) continue;
-            bulb->Active_Light(is_Closed);
-            if (is_Closed) Works(board);
+            if (!bulb || bulb->Get_Is_On() == is_closed) continue;
+            bulb->Active_Light(is_closed);
+            if (is_closed) Works(board);
         }
 }
 
-void Circuit_Light_Bulb::Active_Light(bool is_On)
+void Circuit_Light_Bulb::Active_Light(bool is_on)
 {
-    m_Is_On = is_On;
-    Get_Base_Object().Show_Status(is_On ? Status_Object::On : Status_Object::Off);
-    if (m_Light_Sprite) m_Light_Sprite->Set_Active(is_On);
+    m_Is_On = is_on;
+    Get_Base_Object().Show_Status(is_on ? Status_Object::On : Status_Object::Off);
+    if (m_Light_Sprite) m_Light_Sprite->Set_Active(is_on);
 }

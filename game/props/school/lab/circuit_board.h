@@ -55,7 +55,7 @@ public:
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Light_Sprite)
 
     void Set_Data(const Model_Key_Object&) override { Active_Light(false); }
-    void Active_Light(bool is_On);
+    void Active_Light(bool is_on);
     bool Get_Is_On() const { return m_Is_On; }
 
 protected:

@@ -16,7 +16,7 @@ public:
 
     CONTENT_FIELDS(Base_Click, m_Sound_On, m_Sound_Off, m_Sound_Loop)
 
-    void On_Ready_Update_UI(bool is_From_Click) override;
+    void On_Ready_Update_UI(bool is_from_click) override;
     void Contents_Changed() override;
     void Disable() override { m_AudioSource.Stop(); }
     void Check_Fire_Anim(); ///< lit, it heats what stands on it

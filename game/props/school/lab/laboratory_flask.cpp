@@ -34,10 +34,10 @@ void Collider_Dectect_Watering_Test_Tube::Pour_In(const WaterInfo& source)
 {
     auto* other = dynamic_cast<Laboratory_Flask*>(source.m_Bottle_Controller.Get());
     if (!other) return Collider_Detect_Watering::Pour_In(source);
-    static constexpr float tilts = 0.5f, at_Least = 0.6f;
+    static constexpr float tilts = 0.5f, at_least = 0.6f;
     m_Delay_Trigger_Tween = Call_Later(*this, tilts, [this, from = Ref<const WaterInfo>(source), other = Ref<Laboratory_Flask>(other)] {
         if (!from || !other) return;
-        other->Pour_Out(std::max(Get_Component<Fill_Water>()->Get_Seconds_To_Full(), at_Least));
+        other->Pour_Out(std::max(Get_Component<Fill_Water>()->Get_Seconds_To_Full(), at_least));
         Collider_Detect_Watering::Pour_In(*from);
     });
 }
@@ -91,8 +91,8 @@ void Round_Bottom_Flask::React(Type_Reaction reaction)
                                      {"Chemical_Evaporation", "Chemistry_Evaporation", -0.25f, 1.5f, 1.5f},
                                      {"Chemical_Overflow", "Chemistry_Overflow", 0.25f, 2, 0.75f}};
     const Look& look = looks[size_t(reaction)];
-    Node* goes_With_It = look.seconds > 0 ? &Get_Node() : nullptr;
-    auto& cloud = Show_Effect(look.effect, Get_Base_Object().Get_Pos_Cent() + Vec2{0, look.up}, look.size, goes_With_It);
+    Node* goes_with_it = look.seconds > 0 ? &Get_Node() : nullptr;
+    auto& cloud = Show_Effect(look.effect, Get_Base_Object().Get_Pos_Cent() + Vec2{0, look.up}, look.size, goes_with_it);
     cloud.Set_Start_Color(Get_Component<Collider_Dectect_Watering_Test_Tube>()->Get_Color());
     m_Sound.Play(look.sound);
     Get_Component<Fill_Water>()->Set_Status_Food(Status_Food::Not_Cook); // whatever happens meanwhile

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/props/household/liquids/bottle_controller.h"
-#include "game/props/household/liquids/collider_detect_watering.h"
-#include "game/props/household/liquids/fill_water.h"
+#include "game/props/shared/liquids/bottle_controller.h"
+#include "game/props/shared/liquids/collider_detect_watering.h"
+#include "game/props/shared/liquids/fill_water.h"
 #include "game/props/school/lab/chemical_flask_controller.h"
 
 /// What is in a vessel of the lab. Nobody drinks it, and it never runs over: full, the vessel tells what it stands on.

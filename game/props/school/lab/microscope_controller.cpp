@@ -20,7 +20,7 @@ void Microscope_Controller::Contents_Changed()
     });
 }
 
-void Microscope_Controller::Set_Display(int dish_Type)
+void Microscope_Controller::Set_Display(int dish_type)
 {
-    for (int i = 0; i < std::ssize(m_Display_Sprites); ++i) m_Display_Sprites[size_t(i)]->Set_Active(i == dish_Type);
+    for (int i = 0; i < std::ssize(m_Display_Sprites); ++i) m_Display_Sprites[size_t(i)]->Set_Active(i == dish_type);
 }

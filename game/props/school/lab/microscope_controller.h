@@ -22,7 +22,7 @@ public:
     void Contents_Changed() override;
 
 private:
-    void Set_Display(int dish_Type); ///< -1: an empty screen
+    void Set_Display(int dish_type); ///< -1: an empty screen
 
     Tween m_Tween_Delay;
 };

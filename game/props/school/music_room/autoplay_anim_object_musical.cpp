@@ -35,15 +35,15 @@ void Autoplay_Anim_Object_Musical::Somebody_Acts()
 /// The instrument moves on the beat.
 void Autoplay_Anim_Object_Musical::Update_Music()
 {
-    bool is_Played = Get_Is_Played();
-    if (m_Rig) m_Rig->Set_Active(is_Played);
-    if (is_Played == m_Is_Playing) return;
-    m_Is_Playing = is_Played;
-    if (is_Played) m_Part.Play(m_Musical_ID);
+    bool is_played = Get_Is_Played();
+    if (m_Rig) m_Rig->Set_Active(is_played);
+    if (is_played == m_Is_Playing) return;
+    m_Is_Playing = is_played;
+    if (is_played) m_Part.Play(m_Musical_ID);
     else m_Part.Stop();
     auto& rig = *Get_Component<Base_Rig_On_Click>();
-    rig.m_Name_Anim_Idle = is_Played ? "play" : "idle";
+    rig.m_Name_Anim_Idle = is_played ? "play" : "idle";
     float length = rig.m_Rig->Play(rig.m_Name_Anim_Idle, true).length;
-    if (is_Played && Orchestra_Controller::Instance)
+    if (is_played && Orchestra_Controller::Instance)
         rig.m_Rig->Set_Clip_Time(std::fmod(Orchestra_Controller::Instance->Get_Position(), length));
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/characters/actions/orchestra_controller.h"
-#include "game/props/beach/stage/performers.h"
+#include "game/props/shared/music/performers.h"
 
 /// A piano, a drum kit: whoever stands there plays it, and is heard in the orchestra for as long as they do nothing else.
 class Autoplay_Anim_Object_Musical : public Autoplay_Anim_Object

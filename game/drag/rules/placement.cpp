@@ -1,0 +1,74 @@
+#include "game/drag/rules/placement.h"
+
+#include "engine/time/clock.h"
+
+namespace {
+constexpr float Edge_Margin = 0.05f;  ///< a corrected thing ends this far inside the edge, and this far above the lower one
+constexpr float Probe_Height = 0.03f; ///< how far inside the surface its two sides are tried
+
+bool Is_In(const std::optional<Polygon>& area, Vec2 point) { return area && area->Contains(point); }
+
+/// A thing beside the surface comes to the edge that it is next to, at its own height.
+Vec2 Snap_To_Side(const Drop_Pair& pair, Vec2 point)
+{
+    Vec2 foot = pair.start.foot;
+    Rect area = pair.cand.Area();
+    if ((foot.x >= area.min.x && foot.x <= area.max.x) || foot.y > area.max.y) return point;
+    return {foot.x < area.min.x ? area.min.x : area.max.x, foot.y >= area.min.y ? foot.y : area.min.y + Random_Float(0, 0.02f)};
+}
+
+/// Pushes a thing that sticks out on one side inwards, but not out on the other. What is too wide stands in the middle.
+Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left)
+{
+    auto& [start, cand] = pair;
+    Rect area = cand.Area();
+    float to_left = start.foot.x - start.bounds.min.x, to_right = start.bounds.max.x - start.foot.x;
+    if (to_left + to_right > area.Size().x) {
+        point.x = area.Centre().x;
+    } else if (from_left) {
+        point.x = std::max(point.x, area.min.x + to_left);
+        if (point.x + to_right > area.max.x) point.x = area.max.x - to_right - Edge_Margin;
+    } else {
+        point.x = std::min(point.x, area.max.x - to_right);
+        if (point.x - to_left < area.min.x) point.x = area.min.x + to_left + Edge_Margin;
+    }
+    return {from_left ? Type_Direction::Left : Type_Direction::Right, point};
+}
+} // namespace
+
+Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    Rect area = cand.Area();
+    Vec2 p = start.foot;
+
+    float left = start.bounds.min.x, right = start.bounds.max.x;
+    if (left < area.min.x || right > area.max.x) {
+        bool is_left = p.x - area.min.x <= area.max.x - p.x;
+        if (right - left > area.Size().x) p.x = area.Centre().x; // it sticks out on both sides
+        else p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
+    }
+    // On a floor it stays as far back as it was let go.
+    if (cand.is_floor) return {Type_Direction::All, {p.x, std::clamp(p.y, area.min.y + Edge_Margin, area.max.y - Edge_Margin)}};
+    return {Type_Direction::All, {p.x, area.min.y + Edge_Margin}};
+}
+
+Model_Auto_Move Get_Pos_Auto_Move(const Drop_Pair& pair, Vec2 proposed)
+{
+    auto& [start, cand] = pair;
+    Rect area = cand.Area();
+    Vec2 point = Is_In(cand.can_move, start.Bottom()) ? proposed : Snap_To_Side(pair, proposed);
+
+    bool is_above = cand.is_floor ? start.foot.y > area.min.y : start.bounds.max.y > area.max.y;
+
+    float probe_y = point.y + (is_above ? -Probe_Height : Probe_Height);
+    bool left_fits = Is_In(cand.can_move, {point.x - (start.foot.x - start.bounds.min.x), probe_y});
+    bool right_fits = Is_In(cand.can_move, {point.x + (start.bounds.max.x - start.foot.x), probe_y});
+
+    if (left_fits && right_fits) {
+        if (!is_above) return {Type_Direction::Bottom, point};
+        return {Type_Direction::Top, {point.x, std::min(point.y, area.max.y - Edge_Margin)}};
+    }
+    bool from_left = left_fits == right_fits ? start.foot.x < cand.foot.x : right_fits;
+    return From_Side(pair, point, from_left);
+}

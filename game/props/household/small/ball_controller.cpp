@@ -1,3 +1,0 @@
-#include "game/props/household/small/ball_controller.h"
-
-REGISTER_COMPONENT(Ball_Controller)

@@ -1,0 +1,74 @@
+#include "game/props/shared/spawning/spawn_piece.h"
+
+#include "engine/time/clock.h"
+#include "game/objects/floors_of_room.h"
+#include "game/rooms/house_controller.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/saved_world.h"
+
+using If_Missing = Data_Manager::If_Missing;
+
+Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder, Vec2 end)
+{
+    Data_Manager* room = Data_Manager::Instance.Get();
+    auto key = room && House_Controller::Instance ? DataSaved_Object::Get_New_Key(Type_Object(kind), variant) : std::nullopt;
+    if (!key) return nullptr;
+    if (!holder) holder = Floors_Of_Room::Instance->Get_Floor_Of_Room(end, nullptr);
+    DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
+    Base_Object* piece = House_Controller::Instance->Add_New_Item(*key, from, New_Item_By::Wrapper,
+                                                                  holder ? New_Item_Then::Stays : New_Item_Then::Is_Let_Go);
+    if (!piece || !holder) return piece;
+    if (holder->Get_Is_Character()) {
+        Call_Later(*piece, 0, [piece, person = Ref<Base_Object>(holder)] {
+            if (person) person->Move_Object_To_Hand(*piece);
+        });
+        return piece;
+    }
+    room->Set_Sorting_Layer(*key, std::string(holder->Get_Sorting_Layer_Name()), If_Missing::Add);
+    room->Set_Object_Order_In_Layer(*key, holder->Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);
+    piece->Set_Auto_Move_When_Start(*holder, end);
+    return piece;
+}
+
+Vec2 Get_Free_Place(const Base_Object& holder, Vec2 left, Vec2 right)
+{
+    constexpr int tries = 8;
+    Vec2 best;
+    float most_room = -1;
+    for (int i = 0; i < tries; ++i) {
+        Vec2 place = holder.Get_Nearest_Point_Move({Random_Float(left.x, right.x), left.y + Random_Float(-0.1f, 0.2f)});
+        float room = right.x - left.x;
+        for (Base_Object* there : holder.Get_Children()) room = std::min(room, std::abs(there->Get_Pos_Foot().x - place.x));
+        if (room > most_room) best = place, most_room = room;
+    }
+    return best;
+}
+
+static void Add_With_All_In_It(const Base_Object& thing, std::vector<Model_Key_Object>& keys)
+{
+    keys.push_back(thing.Get_Key());
+    for (Base_Object* held : thing.Get_All_In_It(Base_Object::Which::All)) Add_With_All_In_It(*held, keys);
+}
+
+void Use_Up(Base_Object& thing, Vec2 into, bool is_forever)
+{
+    Saved_World::Together together;
+    std::vector<Model_Key_Object> gone; // a burger with all that is on it
+    Add_With_All_In_It(thing, gone);
+    for (auto& key : gone) {
+        if (Data_Manager* room = Data_Manager::Instance.Get()) {
+            room->Check_And_Clear_Key_Wrong(key);
+            room->Remove_Key_Data(key);
+        }
+        if (!is_forever) DataSaved_Object::Reset_Data_To_Default(key);
+    }
+    thing.Set_Is_Eated(into);
+}
+
+void Use_Up(Base_Object& thing)
+{
+    const Model_Key_Object key = thing.Get_Key();
+    thing.On_Destroy_Object();
+    DataSaved_Object::Reset_Data_To_Default(key);
+}

@@ -1,0 +1,90 @@
+#include "game/props/shared/spawning/spawn_piece_food.h"
+
+#include "engine/time/clock.h"
+#include "game/objects/drag_service.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/shared/spawning/spawn_piece.h"
+#include "game/saved/data_manager.h"
+#include "game/saved/data_saved_object.h"
+#include "game/saved/default_layouts.h"
+
+REGISTER_COMPONENT(Spawn_Piece_Food)
+
+static constexpr float Delta_Y_Foot = -0.25f;
+
+void Spawn_Piece_Food::On_Item_Click()
+{
+    if (m_Is_Lock_Clicks || !m_Key_Piece_Spawner) return;
+    Update_Status_Lock_Click();
+    if (m_Is_Using_Check_Spawn_Food_Owner) Check_Add_Obj();
+    Base_Object* piece = Make_Piece();
+    if (!piece) return; // only what came out counts
+    Call_All(m_OnClick);
+    if (m_Is_Using_Check_Spawn_Food_Owner) return m_All_Object_Spawned.push_back(piece);
+
+    Base_Object& giver = Get_Base_Object();
+    DataSaved_Object::Decrease_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece);
+    if (DataSaved_Object::Get_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece) > 0) return;
+    Show_Effect("Smoke_Clothes", giver.Get_Pos_Cent());
+    Use_Up(giver);
+}
+
+/// Near there, but if possible not before another piece: three would look like one.
+float Spawn_Piece_Food::Get_Free_Place(float x, const Base_Object* holder) const
+{
+    constexpr float first = 0.25f, furthest = 1.2f, further = 0.05f;
+    auto is_taken = [&](float place) {
+        return holder && std::ranges::any_of(holder->Get_Children(), [&](Base_Object* other) {
+            return other->Get_Curr_Type_Object() == Type_Object(*m_Key_Piece_Spawner) &&
+                   std::abs(other->Get_Pos_Cent().x - place) < other->Get_Width() / 2;
+        });
+    };
+    float place = x + Random_Float(-first, first);
+    for (float spread = first; spread < furthest && is_taken(place); spread += further) place = x + Random_Float(-spread, spread);
+    return place;
+}
+
+/// Its variant is the giver's, so that each giver knows its own pieces.
+Base_Object* Spawn_Piece_Food::Make_Piece()
+{
+    Base_Object& giver = Get_Base_Object();
+    Base_Object* holder = giver.Get_Obj_Parent();
+    Vec2 end = giver.Get_Pos_Foot() + Vec2{0, Random_Float(Delta_Y_Foot, 0)};
+    if (m_Pos_Move_Out) end = m_Pos_Move_Out.Position();
+    end.x = Get_Free_Place(end.x, holder);
+    if (holder && holder->m_Collider_Can_Move) end = holder->Get_Pos_Inside_Collider_Can_Move(end);
+    Vec2 from = m_Position_Move_Object ? m_Position_Move_Object.Position() : giver.Get_Pos_Cent();
+    return Spawn_Piece(*m_Key_Piece_Spawner, giver.Get_Key().m_Type_Sub_Object, from, holder, end);
+}
+
+// ---- the pieces of one that never ends ----
+
+void Spawn_Piece_Food::Check_Add_Obj()
+{
+    Find_Pieces();
+    std::erase_if(m_All_Object_Spawned, [](auto& piece) { return !piece; });
+    while (int(m_All_Object_Spawned.size()) >= m_Max_Obj_Spawn) {
+        auto oldest = std::ranges::find_if(m_All_Object_Spawned, [this](auto& piece) { return Check_Is_Can_Remove(*piece); });
+        if (oldest == m_All_Object_Spawned.end()) return;
+        Ref<Base_Object> piece = *oldest;
+        m_All_Object_Spawned.erase(oldest);
+        Show_Effect("Smoke_Clothes", piece->Get_Pos_Cent());
+        piece->On_Destroy_Object();
+    }
+}
+
+bool Spawn_Piece_Food::Check_Is_Can_Remove(const Base_Object& piece) const
+{
+    return Drag_Service::Get().Get_Target_Start_Move() != &piece && !piece.Check_Is_Hand_Character() && !piece.Is_Has_Child();
+}
+
+/// Those of earlier visits, by their numbers.
+void Spawn_Piece_Food::Find_Pieces()
+{
+    if (std::exchange(m_Are_Pieces_Known, true) || !Data_Manager::Instance) return;
+    Type_House house = Data_Manager::Instance->Get_Type_House();
+    for (int copy = Get_First_Copy_In_Play(house); copy < Get_First_Copy(house) + Copies_A_Place; ++copy)
+        if (Base_Object* piece = Objects_In_Room::Find(
+                {Type_Object(*m_Key_Piece_Spawner), Get_Base_Object().Get_Key().m_Type_Sub_Object, copy}))
+            m_All_Object_Spawned.emplace_back(piece);
+}

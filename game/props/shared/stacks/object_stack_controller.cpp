@@ -1,0 +1,20 @@
+#include "game/props/shared/stacks/object_stack_controller.h"
+
+REGISTER_COMPONENT(Object_Stack_Controller)
+
+std::optional<bool> Object_Stack_Controller::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
+{
+    bool has_place = Get_Base_Object().Get_Child_Count(object.Get_Id()) < int(m_Stack_Positions.size());
+    if (has_place && Has_Kind(m_Model_Tile_Objects, object.Get_Curr_Type_Object())) return {};
+    return false;
+}
+
+void Object_Stack_Controller::Contents_Changed()
+{
+    std::vector<Base_Object*> pile = Get_Base_Object().Get_Children(Base_Object::Which::All);
+    std::ranges::stable_sort(pile, {}, [](Base_Object* object) { return object->Get_Rest_Position().y; });
+    for (size_t i = 0; i < pile.size() && i < m_Stack_Positions.size(); ++i) {
+        Vec2 place = m_Stack_Positions[i].Position() + pile[i]->Get_Foot_To_Wrapper();
+        if (Distance(pile[i]->Get_Rest_Position(), place) > 0.01f) pile[i]->Move_And_Save_Data(place, 0.125f, false);
+    }
+}
