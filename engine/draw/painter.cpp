@@ -8,10 +8,10 @@
 
 static const char* const s_Vertex_Shader = R"(#version 300 es
 uniform vec4 u_View; // world to screen: scale, shift
-layout(location = 0) in vec2 a_place;
-layout(location = 1) in vec2 a_picture;
-layout(location = 2) in vec4 a_tint;
-layout(location = 3) in uvec4 a_info; // atlas layer, first mask, number of masks, seen outside
+layout(location = 0) in vec2 a_Place;
+layout(location = 1) in vec2 a_Picture;
+layout(location = 2) in vec4 a_Tint;
+layout(location = 3) in uvec4 a_Info; // atlas layer, first mask, number of masks, seen outside
 out highp vec3 v_Picture;
 out lowp vec4 v_Tint;
 #ifdef MASKED
@@ -20,12 +20,12 @@ flat out highp uvec3 v_Masks;
 #endif
 void main()
 {
-    gl_position = vec4(a_place * u_View.xy + u_View.zw, 0., 1.);
-    v_Picture = vec3(a_picture, float(a_info.x));
-    v_Tint = a_tint;
+    gl_Position = vec4(a_Place * u_View.xy + u_View.zw, 0., 1.);
+    v_Picture = vec3(a_Picture, float(a_Info.x));
+    v_Tint = a_Tint;
 #ifdef MASKED
-    v_Place = a_place;
-    v_Masks = a_info.yzw;
+    v_Place = a_Place;
+    v_Masks = a_Info.yzw;
 #endif
 }
 )";
@@ -35,7 +35,7 @@ precision highp float;
 uniform lowp sampler2DArray u_Atlas;
 in highp vec3 v_Picture;
 in lowp vec4 v_Tint;
-out lowp vec4 o_color;
+out lowp vec4 o_Color;
 #ifdef MASKED
 in highp vec2 v_Place;
 flat in highp uvec3 v_Masks;
@@ -74,9 +74,9 @@ float Seen()
 #endif
 void main()
 {
-    o_color = texture(u_Atlas, v_Picture) * v_Tint;
+    o_Color = texture(u_Atlas, v_Picture) * v_Tint;
 #ifdef MASKED
-    if (v_Masks.y > 0u) o_color *= Seen();
+    if (v_Masks.y > 0u) o_Color *= Seen();
 #endif
 }
 )";
