@@ -377,7 +377,7 @@ TEST(Json_Text, writes_fields_in_order_by_letter_or_name)
 {
     Outer record{false, 0.1f, "say \"a\"\n", Inner{-3}, {true, false}};
     std::string letters = R"({"a":false,"b":0.1,"c":"say \"a\"\n","d":{"a":-3},"e":[true,false]})";
-    std::string full = R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_Number":-3},"m_Flags":[true,false]})";
+    std::string full = R"({"m_On":false,"m_Float":0.1,"m_Name":"say \"a\"\n","m_Inner":{"a_number":-3},"m_Flags":[true,false]})";
     EXPECT_EQ(To_Json(record), letters);
     EXPECT_EQ(To_Json(record, Field_Names::Full), full);
     Outer read;
