@@ -24,16 +24,17 @@ private:
     void Go();
 };
 
-void Travel(Type_Scene to, Way_There way)
+bool Travel(Type_Scene to, Way_There way)
 {
     Global_Canvas& canvas = *Global_Canvas::Instance;
-    if (canvas.m_Journey || LoadSceneManager::Instance->Is_Loading()) return;
+    if (canvas.m_Journey || LoadSceneManager::Instance->Is_Loading()) return false;
     auto& journey = Node::New("journey", &Node::Persistent_Root()).Add<Journey>();
     canvas.m_Journey = journey;
     journey.m_To = to;
     journey.m_Way = std::move(way);
     if (journey.m_Way.until_ad > 0) Call_Later(journey, journey.m_Way.until_ad, [&journey] { journey.Ask_For_Ad(); }, Follows::Real_Time);
     else journey.Ask_For_Ad();
+    return true;
 }
 
 void Journey::Ask_For_Ad()

@@ -13,8 +13,8 @@ struct Way_There
 };
 
 /// The one way to another place. From now until it is there, or refused, buttons do nothing, and a second request is
-/// ignored. An advertisement whose answer comes when another place is there already changes nothing.
-void Travel(Type_Scene to, Way_There way);
+/// ignored: the answer is false. An advertisement whose answer comes when another place is there already changes nothing.
+bool Travel(Type_Scene to, Way_There way);
 
 /// From a house to the town map, now and then after the question how the player likes the game. `on_leave` as above.
 void Change_Scene_From_House_To_Home(std::function<void()> on_leave);

@@ -39,9 +39,6 @@ void Door_Change_Scene_OnClick::Open_And_Go(Base_Object* person)
 
 void Door_Change_Scene_OnClick::Go(float seconds_before, Base_Object* person)
 {
-    Play_Sound(m_Sound);
-    if (!m_Event.empty()) Log(m_Event);
-
     auto on_leave = [there = m_Type_House, view = m_Pos_Camera, person = Ref<Base_Object>(person)] {
         if (person) Carried_Person::Leave(*person, there);
         // The view is remembered for this floor now, and not again when the room is gone.
@@ -55,11 +52,14 @@ void Door_Change_Scene_OnClick::Go(float seconds_before, Base_Object* person)
         DataSaved::Set_Prev_Floor_Of_House(DataSaved::Get_Current_Floor_Of_House(house));
         DataSaved::Set_Current_Floor_Of_House(house, floor);
     };
-    Travel(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House),
-           {.action = Get_Action_To(My_Utils::Get_House_And_Floor(m_Type_House).house),
-            .until_ad = seconds_before,
-            .on_leave = on_leave,
-            .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] {
+    const bool is_leaving = Travel(My_Utils::Convert_Type_House_To_Type_Scene(m_Type_House),
+                                   {.action = Get_Action_To(My_Utils::Get_House_And_Floor(m_Type_House).house),
+                                    .until_ad = seconds_before,
+                                    .on_leave = on_leave,
+                                    .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] {
         if (door) door->Show_Status(Status_Object::Off);
     }});
+    if (!is_leaving) return; // they are under way already
+    Play_Sound(m_Sound);
+    if (!m_Event.empty()) Log(m_Event);
 }

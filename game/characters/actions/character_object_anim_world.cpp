@@ -231,6 +231,7 @@ void Character_Object_Anim_World::Shoot_Ball()
     for (Base_Object* held : Get_Tile().Get_All_In_Hand())
         if (auto* ball = held->Get_Component<School_Ball_Controller>()) {
             Get_Tile().Let_Fly(*held);
+            ball->m_Player = Get_Tile();
             return ball->Shoot_Ball(direction, Get_Base_Object().Get_Pos_Foot());
         }
 }

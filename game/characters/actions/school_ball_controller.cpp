@@ -1,6 +1,7 @@
 #include "game/characters/actions/school_ball_controller.h"
 
 #include "engine/time/clock.h"
+#include "game/characters/tile_character.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
 
@@ -28,6 +29,12 @@ void School_Ball_Controller::Land()
     ball.Stop_Reset_Position();
     ball.Set_Is_Lock_Drag(false);
     Drag_Service::Get().Get_Target_Drop_Move_And_Move(ball); // onto what lies below
+}
+
+void School_Ball_Controller::Tell_Player(bool is_goal) const
+{
+    if (m_Player && m_Player->Get_Rig().Clip_Name() == "idle")
+        m_Player->Play_Anim_Emotion(is_goal ? Type_Anim_Character::Hooray : Type_Anim_Character::Disappointed);
 }
 
 Vec2 School_Ball_Controller::Get_Place_Beside(Type_Direction direction, float farthest) const

@@ -2,11 +2,14 @@
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
 
+class Tile_Character;
+
 /// A ball that flies off when somebody kicks or throws it.
 class School_Ball_Controller : public Object_Companion
 {
 public:
     float m_Shoot_Height = 2;
+    Ref<Tile_Character> m_Player; ///< who kicked or threw it last
 
     CONTENT_FIELDS(Object_Companion, m_Shoot_Height)
 
@@ -22,6 +25,7 @@ protected:
     /// It lies on the floor at `end` when the game ends on the way.
     void Set_Off(Vec2 end);
     void Land();
+    void Tell_Player(bool is_goal) const; ///< who waited for it is glad, or not
     /// Far to that side, but not out of the room.
     Vec2 Get_Place_Beside(Type_Direction direction, float farthest = 15) const;
     Node& Get_Wrapper() const { return *Get_Base_Object().Get_Wrapper(); }

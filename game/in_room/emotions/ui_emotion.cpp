@@ -43,7 +43,10 @@ int UI_Emotion::Total_Item() const { return std::min(int(m_All_Item_UI.size()), 
 
 void UI_Emotion::Toggle_Emotion()
 {
-    if (m_Is_Open) return Close_Anim_UI_Emotion();
+    if (m_Is_Open) {
+        Play_Click_Sound();
+        return Close_Anim_UI_Emotion();
+    }
     Play_Sound("Emoji_Open");
     m_Is_Open = true;
     bar->Set_Active(true);

@@ -33,6 +33,13 @@ void Castle_Manager::Show()
     cua_lau_dai->Get_Node().Find("locked")->Set_Active(!is_complete_mission);
     rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!is_complete_mission);
     Set_Shelf_Open(*m_Room, is_complete_mission, true);
+    Show_Light();
+}
+
+/// Its lamp is seen only while the curtains are up; whether it is lit is the player's affair.
+void Castle_Manager::Show_Light()
+{
+    if (m_Obj_Light_Castle->Get_Is_On()) m_Obj_Light_Castle->Set_Active_Light(rem_Trong->Get_Status() == Status_Object::Off);
 }
 
 /// What lies in its hollow stays there.
@@ -73,15 +80,16 @@ void Castle_Manager::Open_Door()
     Show();
     cua_lau_dai->Set_Status_Object(Status_Object::On);
     Show_Effect("Phao_Giay", cua_lau_dai->Get_Base_Object().Get_Pos_Cent());
+    m_Obj_Light_Castle->Set_Status_Object(Status_Object::On);
     if (rem_Trong->Get_Status() == Status_Object::On) On_Click_Rem();
 }
 
-/// The curtains hang while they are On; when they go up, the castle is lit.
+/// The curtains hang while they are On.
 void Castle_Manager::On_Click_Rem()
 {
     bool is_up = rem_Trong->Get_Status() == Status_Object::On;
     for (auto* part : {&rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->Set_Status_Object(is_up ? Status_Object::Off : Status_Object::On);
-    if (m_Obj_Light_Castle->Get_Is_On() != is_up) m_Obj_Light_Castle->Set_Status_Object(is_up ? Status_Object::On : Status_Object::Off);
+    Show_Light();
 }
 
 void Castle_Manager::On_Part_Click(Castle_Part& part)

@@ -36,6 +36,7 @@ public:
 private:
     static bool Get_Is_Complete_Mission();
     void Show();
+    void Show_Light();
     void Action_Complete_Mission_Open_Door();
     void Open_Door();
     void On_Click_Rem();

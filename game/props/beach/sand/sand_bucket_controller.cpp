@@ -32,8 +32,19 @@ void Sand_Bucket_Controller::Play_Holding_Event()
     });
 }
 
+/// Put back where its castle stands, the bucket covers that one.
+bool Sand_Bucket_Controller::Get_Has_Castle_At(Vec2 place, const Base_Object& playground) const
+{
+    constexpr float same_spot = 0.3f;
+    return std::ranges::any_of(playground.Get_Children(), [&](Base_Object* castle) {
+        return castle->Get_Curr_Type_Object() == Type_Object(*m_Key_Piece_Spawner) && Distance(castle->Get_Pos_Foot(), place) < same_spot;
+    });
+}
+
 void Sand_Bucket_Controller::Create_Sand_Castle(Vec2 place, Base_Object* playground)
 {
+    m_Is_On_Playground = false; // it is seen to be empty when it is put down
+    if (m_Key_Piece_Spawner && playground && Get_Has_Castle_At(place, *playground)) return;
     auto key = m_Key_Piece_Spawner && playground ? DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Piece_Spawner), 0) : std::nullopt;
     if (!key || !House_Controller::Instance) return;
     Base_Object* castle = House_Controller::Instance->Add_New_Item(*key, place, New_Item_By::Foot, New_Item_Then::Stays);
@@ -41,5 +52,4 @@ void Sand_Bucket_Controller::Create_Sand_Castle(Vec2 place, Base_Object* playgro
     castle->Join_Holder(*playground);
     castle->Save_Data();
     Show_Effect("Smoke_Clothes", place + Vec2{0, 0.4f}, 2);
-    m_Is_On_Playground = false; // it is seen to be empty when it is put down
 }

@@ -14,6 +14,7 @@ public:
     void Set_Data(const Model_Key_Object& key) override;
     void End_Drop(Base_Object* holder) override { Set_Is_On_Playground(holder); }
     void Dropped_Onto(Base_Object* holder) override { Set_Is_On_Playground(holder); }
+    void End_Move_Out_Recycle_Bin() override { Set_Is_On_Playground(nullptr); }
 
 protected:
     void Play_Holding_Event() override;
@@ -22,6 +23,7 @@ protected:
 private:
     void Set_Is_On_Playground(const Base_Object* holder, bool is_restored = false);
     void Create_Sand_Castle(Vec2 place, Base_Object* playground);
+    bool Get_Has_Castle_At(Vec2 place, const Base_Object& playground) const;
 
     bool m_Is_On_Playground = false;
     Tween m_Tween_Click, m_Tween_Anim;

@@ -73,6 +73,7 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
                                          {.ease = Ease::In_Quad, .on_complete = [=, this] {
             Land();
             if (is_goal && Get_Game()) Get_Game()->Score(direction, points);
+            Tell_Player(is_goal);
         }});
     };
     Vec2 top{(hoop.x + start.x) / 2, hoop.y + Random_Float(1, 3)};

@@ -53,10 +53,12 @@ School_Football_Game_Controller::Keeper School_Football_Game_Controller::Check_G
     return Random_Int(0, Draws) <= 2 ? Keeper::Pushes_Back : Keeper::Touches;
 }
 
-void School_Football_Game_Controller::Check_Score(Type_Direction direction, Vec2 ball)
+bool School_Football_Game_Controller::Check_Score(Type_Direction direction, Vec2 ball)
 {
     float way = direction == Left ? m_Left_Goal_Transfrom.Position().x - ball.x : ball.x - m_Right_Goal_Transfrom.Position().x;
-    if (way > 0 && way < Goal_Depth) Update_Score(direction, 1);
+    const bool is_goal = way > 0 && way < Goal_Depth;
+    if (is_goal) Update_Score(direction, 1);
+    return is_goal;
 }
 
 // ---- the ball ----
@@ -83,7 +85,7 @@ void School_Football_Ball_Controller::Shoot_Ball(Type_Direction direction, Vec2 
                                  {.ease = Ease::Linear, .on_update = [=, this] { Check_Keeper(direction); }, .on_complete = [=, this] {
         Vec2 place = Get_Wrapper().Position();
         Land();
-        if (auto* played = Get_Game(); played && is_playing) played->Check_Score(direction, place);
+        if (auto* played = Get_Game(); played && is_playing) Tell_Player(played->Check_Score(direction, place));
     }});
 }
 
@@ -107,5 +109,8 @@ void School_Football_Ball_Controller::Push_Back(Type_Direction direction)
     Vec2 end{Get_Wrapper().Position().x + (direction == Left ? back : -back), game->m_Milestone_1.Position().y};
     Set_Off(end);
     m_Tween_Ball_Move_Y = Move_Y(Get_Wrapper(), end.y, Fly_Duration, {.ease = Ease::In_Quad});
-    m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, Fly_Duration + 0.1f, {.ease = Ease::Linear, .on_complete = [this] { Land(); }});
+    m_Tween_Ball_Move_X = Move_X(Get_Wrapper(), end.x, Fly_Duration + 0.1f, {.ease = Ease::Linear, .on_complete = [this] {
+        Land();
+        Tell_Player(false);
+    }});
 }

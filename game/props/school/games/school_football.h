@@ -27,7 +27,7 @@ public:
 
     enum class Keeper { Misses, Touches, Pushes_Back };
     Keeper Check_Goal(Type_Direction direction, Vec2 ball) const;
-    void Check_Score(Type_Direction direction, Vec2 ball); ///< it has come down there
+    bool Check_Score(Type_Direction direction, Vec2 ball); ///< it has come down there
 };
 
 class School_Football_Ball_Controller : public School_Ball_Controller
