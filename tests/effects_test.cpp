@@ -1,7 +1,7 @@
 #include "engine/base/log.h"
 #include "engine/draw/draw_order.h"
 #include "engine/draw/particles.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 
 #include <gtest/gtest.h>
 

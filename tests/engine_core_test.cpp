@@ -1,5 +1,5 @@
 #include "engine/scene/flag_channel.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/shape/outline.h"
 #include "engine/time/clock.h"
 #include "engine/time/routine.h"

@@ -3,7 +3,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/screen/scroll_list.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/content/library.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "game/objects/object_companion.h"
 #include "game/objects/object_template.h"
 #include "game/saved/data_manager.h"

@@ -4,7 +4,7 @@
 #include "engine/content/library.h"
 #include "engine/rig/part_rig.h"
 #include "engine/rig/rig.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "game/characters/anim_names.h"
 #include "game/start/app.h"
 

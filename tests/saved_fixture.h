@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/log.h"
 #include "engine/device/files.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/core/root_global.h"
 #include "game/saved/ad_locked.h"

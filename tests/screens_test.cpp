@@ -1,5 +1,5 @@
 #include "engine/content/library.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "game/start/app.h"
 #include "game/screens/coin_effect.h"
 #include "game/screens/screen_builder.h"

@@ -3,7 +3,7 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/screen/scroll_list.h"
 #include "engine/screen/text_field.h"
 #include "game/start/app.h"

@@ -4,8 +4,6 @@
 #include "engine/device/text_input.h"
 #include "engine/device/touch.h"
 #include "engine/device/window_cover.h"
-#include "engine/scene/frame_loop.h"
-#include "engine/sound/sound_device.h"
 
 #include <SDL2/SDL.h>
 
@@ -18,6 +16,7 @@ static Vec2 s_Bars;
 static bool s_Hidden = false;
 static void (*s_Draw_Again)() = [] {};
 static void (*s_Start_Anew)() = [] {};
+static std::function<void(bool)> s_Tell_Hidden;
 
 static bool s_Is_Composing = false; ///< an input method puts a word together
 static std::optional<SDL_Keysym> s_Key_After_Word;
@@ -67,8 +66,7 @@ static void Set_Hidden(bool hidden)
     if (hidden == s_Hidden) return;
     s_Hidden = hidden;
     if (hidden) End_All_Touches();
-    Frame_Loop::Pause_All(hidden);
-    if (Sound_Device::Instance) Sound_Device::Instance->Pause_All(hidden);
+    if (s_Tell_Hidden) s_Tell_Hidden(hidden);
 }
 
 /// A phone may stop the game as soon as this one returns, so it can't wait in the queue.
@@ -127,6 +125,7 @@ void Close_Window()
     if (s_Window) SDL_DestroyWindow(s_Window);
     s_Window = nullptr;
     s_Hidden = false;
+    s_Tell_Hidden = {};
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
@@ -142,6 +141,8 @@ void Tell_Drawing(void (*draw_again)(), void (*start_anew)())
     s_Draw_Again = draw_again;
     s_Start_Anew = start_anew;
 }
+
+void Tell_Hidden(std::function<void(bool)> call) { s_Tell_Hidden = std::move(call); }
 
 void Set_Window_Icon(std::vector<uint32_t> pixels, int side)
 {

@@ -2,6 +2,7 @@
 #include "engine/device/screen_shape.h"
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -13,10 +14,12 @@ bool Is_Window_Open();
 void Resize_Window(Vec2 size);
 void Set_Window_Icon(std::vector<uint32_t> pixels, int side); ///< RGBA
 
-/// Reports touches, pauses and resumes the game with the window. False once the player has closed it.
+/// Reports touches and what happens to the window. False once the player has closed it.
 bool Run_Window_Events();
 /// Minimised or covered by others: nothing is drawn, no frame should run.
 bool Is_Window_Hidden();
+/// Until the window closes `call` hears of each change of that: the game rests meanwhile.
+void Tell_Hidden(std::function<void(bool is_hidden)> call);
 
 /// Whoever draws hears from now on that the picture has to be drawn again, or all uploaded anew because the graphics were lost.
 void Tell_Drawing(void (*draw_again)(), void (*start_anew)());

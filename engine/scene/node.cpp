@@ -1,6 +1,6 @@
 #include "engine/scene/node.h"
 
-#include "engine/scene/frame_loop.h"
+#include "engine/scene/tree.h"
 
 static Node* s_Last_Moved = nullptr;
 static uint32_t s_Tree_Version = 1;
@@ -30,9 +30,6 @@ Node& Node::New(std::string_view name, Node* parent, Vec2 local_position)
     node.m_Active = node.m_Parent->m_Active;
     return node;
 }
-
-Node& Node::Scene_Root() { return Frame_Loop::Scene_Root(); }
-Node& Node::Persistent_Root() { return Frame_Loop::Persistent_Root(); }
 
 Node* Node::Child(int index) const { return index >= 0 && index < Child_Count() ? m_Children[size_t(index)] : nullptr; }
 
@@ -117,7 +114,7 @@ void Node::Destroy()
     End_Hooks();
     End_All_References();
     Unlink();
-    Frame_Loop::Delete_Later(*this);
+    Tree::Delete_Later(*this);
 }
 
 void Node::Destroy_Children()
@@ -198,7 +195,7 @@ void Node::Remove(Component& component)
     Guarded("destroy", [&] { component.Destroy(); });
     component.End_References();
     auto place = std::find_if(m_Components.begin(), m_Components.end(), [&](auto& owned) { return owned.get() == &component; });
-    Frame_Loop::Delete_Later(std::move(*place));
+    Tree::Delete_Later(std::move(*place));
     m_Components.erase(place);
 }
 
@@ -208,10 +205,10 @@ void Node::Run(Component& component, bool active)
     if (component.m_Running == run || component.Is_Gone()) return;
     component.m_Running = run;
     if (run) {
-        Frame_Loop::Add(component);
+        Tree::Add(component);
         Guarded("enable", [&] { component.Enable(); });
     } else {
-        Frame_Loop::Remove(component);
+        Tree::Remove(component);
         Guarded("disable", [&] { component.Disable(); });
     }
 }

@@ -1,7 +1,5 @@
 #include "engine/shape/outline.h"
 
-#include "engine/scene/overlaps.h"
-
 static std::vector<Outline*> s_Active;
 
 void Outline::Enable() { s_Active.push_back(this); }

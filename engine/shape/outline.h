@@ -36,6 +36,9 @@ private:
     std::vector<Outline*> m_Touching; ///< both sides know each other
 };
 
+/// A step of each frame: finds what came together and what parted since the last one, and tells the listeners of both sides.
+void Run_Overlap_Pass();
+
 /// All active outlines of these layers at a point, the newest first.
 std::vector<Outline*> Outlines_At(Vec2 point, Outline_Layers layers);
 /// All whose bounds meet the area.

@@ -6,7 +6,7 @@
 #include "engine/device/touch.h"
 #include "engine/device/window.h"
 #include "engine/draw/drawing.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/screen/edge_keeper.h"
 #include "engine/screen/pointer.h"
 #include "game/core/root_global.h"
@@ -57,6 +57,7 @@ void App::Open_Graphics()
 {
     m_Has_Graphics = true;
     Open_Window(Title, m_Settings.size);
+    Tell_Hidden([this](bool is_hidden) { Pause(is_hidden); });
     const Drawing* icons = Content::Find_Drawing("screens/reminder_icons");
     if (auto* icon = icons ? icons->Find_Part("icon_1") : nullptr) {
         std::vector<uint32_t> pixels;

@@ -3,7 +3,7 @@
 #include "engine/device/app_info.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/analytics/handle_firebase.h"

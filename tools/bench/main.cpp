@@ -2,7 +2,7 @@
 #include "engine/draw/draw_order.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/sprite.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>

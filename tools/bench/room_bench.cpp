@@ -1,6 +1,6 @@
 #include "engine/content/library.h"
 #include "engine/device/files.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "game/core/root_global.h"
 #include "game/start/app.h"
 #include "game/objects/object_template.h"

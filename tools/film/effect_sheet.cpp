@@ -7,7 +7,7 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/time/tween.h"
 #include "game/start/app.h"
 

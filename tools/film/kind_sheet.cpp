@@ -6,7 +6,7 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "game/start/app.h"
 
 #include <nlohmann/json.hpp>

@@ -8,7 +8,7 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/world_text.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/characters/dress_rig.h"
 #include "game/characters/wardrobe/random_look.h"

@@ -6,7 +6,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/world_text.h"
 #include "engine/rig/rig.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "game/start/app.h"
 #include "tools/film/effect_sheet.h"
 #include "tools/film/kind_sheet.h"

@@ -2,7 +2,7 @@
 
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/loop/frame_loop.h"
 #include "engine/screen/pointer.h"
 #include "game/ads/ad_manager.h"
 #include "game/core/my_utils.h"

@@ -14,8 +14,6 @@ public:
     static void Run_Between_Frames();
     static void Between_Frames(std::function<void()> call);
 
-    static Node& Scene_Root();
-    static Node& Persistent_Root();
     /// Destroys all that belongs to the scene.
     static void Clear_Scene();
 
@@ -23,14 +21,4 @@ public:
     static void Quit_All();
     /// Everything as at the program's start, for the next test.
     static void Reset();
-
-private:
-    friend class Node;
-
-    static void Add(Component& component);
-    static void Remove(Component& component);
-    static void Delete_Later(Node& node);
-    static void Delete_Later(std::unique_ptr<Component> component);
-    static void Run_First_Frames();
-    static void Delete_Destroyed();
 };

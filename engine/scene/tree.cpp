@@ -1,9 +1,4 @@
-#include "engine/scene/frame_loop.h"
-
-#include "engine/scene/overlaps.h"
-#include "engine/time/clock.h"
-#include "engine/time/routine.h"
-#include "engine/time/tween.h"
+#include "engine/scene/tree.h"
 
 /// Components that take part in one step, in the order they became active. Those that leave while the list is walked
 /// leave a gap, those that come wait for the next frame.
@@ -36,7 +31,6 @@ private:
 static Step_List s_Waiting, s_Frame, s_Animate, s_Late;
 static std::vector<Node*> s_Destroyed_Nodes;
 static std::vector<std::unique_ptr<Component>> s_Destroyed_Components;
-static std::vector<std::function<void()>> s_Between_Frames;
 static Node* s_Root = nullptr;
 static Node* s_Scene_Root = nullptr;
 static Node* s_Persistent_Root = nullptr;
@@ -47,7 +41,7 @@ static Node& Make_Root(Node*& root, const char* name)
     return *root;
 }
 
-Node& Frame_Loop::Scene_Root()
+Node& Node::Scene_Root()
 {
     if (!s_Root) {
         s_Root = new Node;
@@ -56,15 +50,13 @@ Node& Frame_Loop::Scene_Root()
     return Make_Root(s_Scene_Root, "scene");
 }
 
-Node& Frame_Loop::Persistent_Root()
+Node& Node::Persistent_Root()
 {
     Scene_Root();
     return Make_Root(s_Persistent_Root, "persistent");
 }
 
-void Frame_Loop::Clear_Scene() { Scene_Root().Destroy_Children(); }
-
-void Frame_Loop::Add(Component& component)
+void Tree::Add(Component& component)
 {
     if (!component.m_Started) s_Waiting.Add(component);
     if (component.m_Steps & Has_Frame) s_Frame.Add(component);
@@ -72,7 +64,7 @@ void Frame_Loop::Add(Component& component)
     if (component.m_Steps & Has_Late) s_Late.Add(component);
 }
 
-void Frame_Loop::Remove(Component& component)
+void Tree::Remove(Component& component)
 {
     if (!component.m_Started) s_Waiting.Remove(component);
     if (component.m_Steps & Has_Frame) s_Frame.Remove(component);
@@ -80,7 +72,7 @@ void Frame_Loop::Remove(Component& component)
     if (component.m_Steps & Has_Late) s_Late.Remove(component);
 }
 
-void Frame_Loop::Run_First_Frames()
+void Tree::Run_First_Frames()
 {
     while (!s_Waiting.Is_Empty()) {
         Step_List now = std::move(s_Waiting);
@@ -93,73 +85,39 @@ void Frame_Loop::Run_First_Frames()
     }
 }
 
-void Frame_Loop::Step(float real_seconds)
+void Tree::Run_Frames()
 {
-    Advance_Clock(real_seconds);
-    Run_First_Frames();
-    Run_Overlap_Pass();
     s_Frame.Walk("frame", [](Component& component) {
         if (component.m_Started) component.Frame();
     });
-    Run_Due_Routines();
-    Run_Tweens();
+}
+
+void Tree::Run_Animations()
+{
     s_Animate.Walk("animate", [](Component& component) { component.Animate(); });
+}
+
+void Tree::Run_Late()
+{
     s_Late.Walk("late", [](Component& component) {
         if (component.m_Started) component.Late();
     });
-    Run_First_Frames();
-    Delete_Destroyed();
-    Run_End_Of_Frame_Routines();
 }
 
-void Frame_Loop::Between_Frames(std::function<void()> call) { s_Between_Frames.push_back(std::move(call)); }
+void Tree::Delete_Later(Node& node) { s_Destroyed_Nodes.push_back(&node); }
 
-void Frame_Loop::Run_Between_Frames()
-{
-    auto calls = std::exchange(s_Between_Frames, {});
-    for (auto& call : calls) Guarded("between frames", call);
-    if (!calls.empty()) Delete_Destroyed();
-}
+void Tree::Delete_Later(std::unique_ptr<Component> component) { s_Destroyed_Components.push_back(std::move(component)); }
 
-void Frame_Loop::Delete_Later(Node& node) { s_Destroyed_Nodes.push_back(&node); }
-
-void Frame_Loop::Delete_Later(std::unique_ptr<Component> component) { s_Destroyed_Components.push_back(std::move(component)); }
-
-void Frame_Loop::Delete_Destroyed()
+void Tree::Delete_Destroyed()
 {
     for (Node* node : std::exchange(s_Destroyed_Nodes, {})) delete node;
     s_Destroyed_Components.clear();
 }
 
-template <class Call> static void Tell_All(const char* what, Call&& call)
+void Tree::Reset()
 {
-    std::vector<Component*> all;
-    s_Root->Collect(all);
-    std::vector<Ref<Component>> refs(all.begin(), all.end());
-    for (auto& component : refs)
-        if (component) Guarded(what, [&] { call(*component); });
-}
-
-void Frame_Loop::Pause_All(bool paused)
-{
-    Tell_All("pause", [&](Component& component) { component.Pause(paused); });
-}
-
-void Frame_Loop::Quit_All()
-{
-    Tell_All("quit", [](Component& component) { component.Quit(); });
-}
-
-void Frame_Loop::Reset()
-{
-    if (s_Root) {
-        Scene_Root().Destroy();
-        Persistent_Root().Destroy();
-        s_Scene_Root = s_Persistent_Root = nullptr;
-        Delete_Destroyed();
-    }
-    s_Between_Frames.clear();
-    Reset_Routines();
-    Reset_Tweens();
-    Reset_Clock();
+    Node::Scene_Root().Destroy();
+    Node::Persistent_Root().Destroy();
+    s_Scene_Root = s_Persistent_Root = nullptr;
+    Delete_Destroyed();
 }
