@@ -10,7 +10,7 @@ Pick_Candidate Thing(Pick_Candidate::Id id, int order, Pick_Candidate::Id holder
     thing.id = id;
     thing.holder = holder;
     thing.furniture = holder ? holder + 100 : id + 100;
-    thing.order = thing.door_order = thing.whole_order = order;
+    thing.order = order;
     if (holder) thing.inside = {holder};
     return thing;
 }
@@ -37,7 +37,7 @@ TEST(Pick, ScenesUnderTheFinger)
     auto hidden_in_box = With(Thing(7, 1, 4), [](auto& c) { c.behind_front = {4}; });
     auto drawn_apart = [](Pick_Candidate::Id id, float depth, Vec2 centre) {
         return With(Thing(id, 5), [&](auto& c) {
-            c.depth = c.whole_depth = depth;
+            c.depth = depth;
             c.centre = centre;
         });
     };
@@ -50,7 +50,7 @@ TEST(Pick, ScenesUnderTheFinger)
         {"the front of a box hides what is in it", {Thing(4, 10), hidden_in_box}, {}, 4},
         {"two plates on a table: the table leaves the race", {Thing(2, 10), Thing(3, 1, 2), Thing(8, 2, 2)}, {}, 8},
         {"a closed door keeps what is behind it", {behind_door, door}, {}, 5},
-        {"the layer in front wins over any order", {Thing(1, 900), With(Thing(2, 1), [](auto& c) { c.layer = c.unit_layer = 2; })}, {}, 2},
+        {"the layer in front wins over any order", {Thing(1, 900), With(Thing(2, 1), [](auto& c) { c.layer = 2; })}, {}, 2},
         {"the higher order is in front", {Thing(1, 4), Thing(2, 7)}, {}, 2},
         {"equal orders: the smaller depth is in front", {drawn_apart(1, -2, {}), drawn_apart(2, -3, {9, 9})}, {}, 2},
         {"all equal: the nearer centre", {drawn_apart(1, 0, {2, 0}), drawn_apart(2, 0, {0.5f, 0})}, {}, 2},
@@ -83,10 +83,9 @@ TEST(Pick, ClothesAmongFurnitureGoToTheCharacter)
     auto girl = With(Thing(3, 5), [](auto& c) { c.is_character = true; });
     Pick_Question question;
     question.press = false;
-    question.released = 1;
     question.released_is_clothes = true;
 
-    EXPECT_EQ(Pick_Target({Thing(1, 99), sofa, girl}, question)->id, 3u);
+    EXPECT_EQ(Pick_Target({sofa, girl}, question)->id, 3u);
     question.released_is_clothes = false;
-    EXPECT_EQ(Pick_Target({Thing(1, 99), sofa, girl}, question)->id, 2u);
+    EXPECT_EQ(Pick_Target({sofa, girl}, question)->id, 2u);
 }

@@ -64,7 +64,7 @@ TEST_F(Objects_Room, ShelvesRememberWhatStandsOnThem)
     EXPECT_TRUE(cupboard->Get_Is_Has_Object_In_Child(cup->Get_Id()));
     // Behind the cupboard's front, before its back.
     EXPECT_GT(cup->Get_Order_Layer_Sprite(), cupboard->Get_Order_Layer_Sprite());
-    EXPECT_LT(cup->Get_Order_Layer_Sprite(), cupboard->Get_Order_Sprite_Top());
+    EXPECT_LT(cup->Get_Order_Layer_Sprite(), cupboard->m_Sprite_Top->Order());
 }
 
 TEST_F(Objects_Room, OnlyTheBrokenThingIsMissing)

@@ -98,6 +98,6 @@ void Check_Layer_In_Wall(Base_Object& piece)
     Base_Object* holder = piece.Get_Obj_Parent();
     if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
     int order = Build_House_Manager::Instance->Get_Order_In_Wall(*holder);
-    piece.Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false, true);
+    piece.Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false);
     piece.Save_Data();
 }

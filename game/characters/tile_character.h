@@ -72,7 +72,7 @@ public:
 
     bool Check_Is_Can_Take() override { return !Get_Is_Eating_Food(); } ///< nobody is pulled away from a bite
     void Child_Lifted(Base_Object& child) override;
-    void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
+    void Order_Changed(std::string_view layer, int order) override;
 
 private:
     class Undressing;

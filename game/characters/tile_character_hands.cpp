@@ -70,7 +70,7 @@ void Tile_Character::Set_Played_In_Hand(Type_Hand hand, const std::string& point
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(*held->Get_Wrapper(), place, seconds, {.ease = Ease::Linear});
 }
 
-void Tile_Character::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
+void Tile_Character::Order_Changed(std::string_view layer, int order)
 {
     for (Base_Object* held : Get_All_In_Hand()) held->Set_Order_In_Layer_V2(layer, order + 1);
 }

@@ -91,7 +91,6 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_t
     Pick_Question question;
     question.press = false;
     question.point = start.Get_Pos_Cent();
-    question.released = start.Get_Id();
     question.released_is_clothes = is_to_wear;
     Base_Object* target = Pick_Among(found, question);
     if (!target || target->Get_Is_Character()) return target;

@@ -139,9 +139,8 @@ static int Get_Order_Layer_In_Mode_Build(const Base_Object& object)
     int total = 0;
     const Base_Object* piece = &object;
     for (;; total += a_level) {
-        Sorting_Group* group = piece->Get_Wrapper() ? piece->Get_Wrapper()->Get_Component<Sorting_Group>() : nullptr;
-        const Renderable* look = group ? static_cast<Renderable*>(group) : piece->m_Sprite.Get();
-        if (look) total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_layer + look->Order();
+        if (const Sprite* look = piece->m_Sprite.Get())
+            total += (look->Layer() - Get_ID_Sorting_Layer("Background_2_Day")) * a_layer + look->Order();
         if (!piece->m_Obj_Parent) break;
         piece = piece->m_Obj_Parent.Get();
     }

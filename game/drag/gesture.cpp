@@ -298,8 +298,7 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);
     }
     object.Set_Hide_Sprite(false); // bread that a toaster hid
-    object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_In_Layer_2(false, true, false) + 1, false,
-                                 true, Type_Set_Order_In_Layer::Click);
+    object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_Layer_Sprite() + 1, false);
     object.Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
     if (object.Get_Is_Character()) object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World()); // whatever carried them was squashed

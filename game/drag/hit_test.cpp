@@ -92,6 +92,16 @@ static void See_What_Holds_It(const Base_Object& object, const std::vector<Base_
     }
 }
 
+static int Get_Layer(const Base_Object& object) { return object.m_Sprite ? object.m_Sprite->Layer() : 0; }
+
+/// That of the whole in which it is drawn. On a floor the depth decides.
+static int Get_Order_In_Layer(const Base_Object& object)
+{
+    Base_Object* holder = object.Get_Obj_Parent();
+    if (!holder || !holder->m_Is_Has_Children) return object.Get_Order_Layer_Sprite();
+    return holder->Get_Is_Floor() ? 1 : holder->Get_Order_Layer_Sprite();
+}
+
 static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Object*>& found, const Pick_Question& question)
 {
     Pick_Candidate seen;
@@ -109,13 +119,9 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
     Outline* touched = object.m_Collider_Drag_Object ? object.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
     seen.centre = touched ? touched->Bounds().Centre() : object.Get_Pos_Cent();
     seen.foot_y = object.Get_Pos_Foot().y;
-    seen.layer = object.Get_Sorting_Layer(question.released);
-    seen.unit_layer = object.Get_Sorting_Layer_Filter_1(question.released);
-    seen.order = object.Get_Order_In_Layer(true, false);
-    seen.door_order = object.Get_Order_In_Layer(true, false, true);
-    seen.whole_order = object.Get_Order_In_Layer(true, true);
-    seen.depth = object.Get_Pos_Z_Check_Order(false, false);
-    seen.whole_depth = object.Get_Pos_Z_Check_Order(false, true);
+    seen.layer = Get_Layer(object);
+    seen.order = Get_Order_In_Layer(object);
+    seen.depth = object.Get_Node().Depth();
 
     See_What_Holds_It(object, found, question.point, seen);
     return seen;
@@ -124,7 +130,7 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
 /// The smaller, the further in front.
 static auto Get_Place_In_Front(const Base_Object& piece)
 {
-    return std::tuple(-piece.Get_Sorting_Layer(0), -piece.Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
+    return std::tuple(-Get_Layer(piece), -piece.Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
 }
 
 /// Things hide each other as they are drawn: whole pieces, then what stands side by side in the foremost, and so on. Who

@@ -149,24 +149,14 @@ public:
     float Get_Height_Include_Child(const Role_List& roles = {}) const;
     bool Check_Is_Inside_Pool() const; ///< it swims, or lies at the bottom
 
-    // ==== layer and order: base_object_order.cpp, base_object_hit_order.cpp ==========================================
+    // ==== layer and order: base_object_order.cpp =====================================================================
     std::string_view Get_Sorting_Layer_Name() const;
     virtual void Set_Sorting_Layer_Name(std::string_view layer);
     void Set_Sorting_Order_Sprite(int order);
-    void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position = true, bool is_skip_check_parent = false,
-                               Type_Set_Order_In_Layer type = Type_Set_Order_In_Layer::Normal);
+    void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position = true);
     void Re_Update_Layer_V2(bool is_from_click); ///< one above its holder
     void Update_Position_Sprite();               ///< lower on the screen is in front
-
-    int Get_Order_Layer_Sprite() const;          ///< its own picture's
-    int Get_Order_Sprite_Top() const;
-    int Get_Order_In_Layer_2(bool is_check_sorting_group, bool is_from_parent, bool has_door) const;
-    int Get_Order_In_Layer(bool is_check_sorting_group, bool is_include_sorting_in_sorting_group) const;
-    int Get_Order_In_Layer(bool is_check_sorting_group, bool is_include_sorting_in_sorting_group, bool has_door) const;
-    float Get_Pos_Z_Check_Order(bool is_force_update_z, bool is_include_sorting_group) const;
-    virtual int Get_Order_For_Child() const;
-    int Get_Sorting_Layer_Filter_1(uint32_t id_start_move) const;
-    int Get_Sorting_Layer(uint32_t id_start_move) const;
+    int Get_Order_Layer_Sprite() const { return m_Sprite ? m_Sprite->Order() : 0; }
 
     // ==== masks and water: base_object_mask.cpp ======================================================================
     void Set_On_Active_Mask(bool is_active, bool is_from_static_obj);
@@ -236,8 +226,6 @@ private:
 
     void Check_Need_Has_Sorting_Group();
     void Add_Sorting_Group_To_Sprite();
-    bool Get_Has_Sorting_Group() const; ///< on its wrapper
-    int Get_Order_Sorting_Group() const;
     bool Check_All_Parent_Has_Mask() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
 

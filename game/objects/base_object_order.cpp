@@ -29,18 +29,13 @@ std::vector<Renderable*> Base_Object::Get_Pictures_In_Order() const
     return pictures;
 }
 
-void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position, bool is_skip_check_parent,
-                                        Type_Set_Order_In_Layer type)
+void Base_Object::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position)
 {
-    Base_Object* holder = Get_Obj_Parent();
-    // Such a holder sorts what it holds by height alone.
-    if (!is_skip_check_parent && holder && holder->Get_Has_Sorting_Group()) order = -int(Get_Pos_Foot().y * 1000);
-
     Set_Sorting_Layer_Name(layer);
     Set_Sorting_Order_Sprite(order);
     if (is_update_position) Update_Position_Sprite(); // first: what it holds goes with it
     for (Base_Object* child : Get_All_In_It(Which::All)) child->Set_Order_In_Layer_V2(layer, order + 1, is_update_position);
-    for (Object_Companion* companion : Get_Companions()) companion->Order_Changed(layer, order, type);
+    for (Object_Companion* companion : Get_Companions()) companion->Order_Changed(layer, order);
 }
 
 void Base_Object::Re_Update_Layer_V2(bool is_from_click)
@@ -48,7 +43,7 @@ void Base_Object::Re_Update_Layer_V2(bool is_from_click)
     House_Piece* piece = Get_House_Piece();
     if (piece && piece->Get_Is_Static_In_Spawn_Order()) return;
     if (Base_Object* holder = Get_Obj_Parent(); holder && !is_from_click)
-        Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), holder->Get_Order_In_Layer_2(false, true, false) + 1);
+        Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), holder->Get_Order_Layer_Sprite() + 1);
     Check_Active_Mask();
 }
 
@@ -117,5 +112,3 @@ void Base_Object::Add_Sorting_Group_To_Sprite()
     Get_Node().Begin(group);
     m_Sorting_Group_Sprite = group;
 }
-
-bool Base_Object::Get_Has_Sorting_Group() const { return Get_Wrapper() && Get_Wrapper()->Get_Component<Sorting_Group>(); }

@@ -93,7 +93,7 @@ void Base_Object::Restore_Place()
     House_Piece* piece = Get_House_Piece();
     bool keeps_order = piece && piece->Get_Is_Static_In_Spawn_Order();
     if (Get_Obj_Parent() && !keeps_order) Re_Update_Layer_V2(false);
-    else if (record.m_Sorting_Layer) Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_order, keeps_order);
+    else if (record.m_Sorting_Layer) Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_order);
     if (!keeps_order) Update_Position_Sprite();
 }
 

@@ -124,7 +124,7 @@ void Base_Object::Join_Holder(Base_Object& holder)
     }
     Link_To(holder);
     holder.Contents_Changed();
-    Set_Order_In_Layer_V2(holder.Get_Sorting_Layer_Name(), holder.Get_Order_In_Layer_2(false, true, false) + 1);
+    Set_Order_In_Layer_V2(holder.Get_Sorting_Layer_Name(), holder.Get_Order_Layer_Sprite() + 1);
 }
 
 /// Both records say where it belongs.

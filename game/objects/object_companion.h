@@ -54,7 +54,7 @@ public:
     virtual void Set_Is_Eated(Vec2 /*mouth*/) {}          ///< the bite
 
     // ---- its looks ----
-    virtual void Order_Changed(std::string_view /*layer*/, int /*order*/, Type_Set_Order_In_Layer) {}
+    virtual void Order_Changed(std::string_view /*layer*/, int /*order*/) {}
 
     virtual std::optional<bool> Get_Is_Open() const { return {}; } ///< for a door
 

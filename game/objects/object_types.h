@@ -41,5 +41,3 @@ struct Model_Auto_Move
 
 /// The colour of the bin in which a thing belongs.
 NAMED_ENUM(Type_Recycle_Bin, Normal, Green, Red, Blue, Lock_Move_Into_Trash)
-
-enum class Type_Set_Order_In_Layer { Normal, Click };

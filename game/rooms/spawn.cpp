@@ -69,7 +69,7 @@ Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const 
     Base_Object* object = Add_New_Item(key, place, New_Item_By::Wrapper, New_Item_Then::Stays);
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Sorting_Layer_Name()), If_Missing::Add);
-    Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);
+    Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order_Layer_Sprite() + 1, If_Missing::Add);
     object->Set_Auto_Move_When_Start(target, place);
     return object;
 }

@@ -15,13 +15,6 @@ bool Any_Other(const List& list, const Pick_Candidate& self, auto&& is_so)
     return std::any_of(list.begin(), list.end(), [&](auto* other) { return other != &self && is_so(*other); });
 }
 
-/// Removes those for whom `is_so` holds, the last first: each removal counts for the ones after it.
-void Remove_Backwards(List& list, auto&& is_so)
-{
-    for (size_t i = list.size(); i-- > 0;)
-        if (is_so(*list[i])) list.erase(list.begin() + long(i));
-}
-
 /// Keeps those for whom `is_so` holds. A rule that would leave nobody changes nothing, and says so.
 bool Keep_Only(List& list, auto&& is_so)
 {
@@ -30,11 +23,6 @@ bool Keep_Only(List& list, auto&& is_so)
     if (kept.empty()) return false;
     list = std::move(kept);
     return true;
-}
-
-bool All_In_One_Furniture(const List& list)
-{
-    return !list.empty() && std::all_of(list.begin(), list.end(), [&](auto* c) { return c->furniture == list.front()->furniture; });
 }
 
 /// One pick. The steps run in the order in which they stand here; each narrows `left`.
@@ -65,7 +53,7 @@ public:
                 m_Door_Y = c->foot_y;
                 if (c->holder) m_Furniture_Order.try_emplace(c->furniture, 0);
             }
-            m_Top_Layer = std::max(m_Top_Layer, c->unit_layer);
+            m_Top_Layer = std::max(m_Top_Layer, c->layer);
         }
     }
 
@@ -81,11 +69,10 @@ public:
     void Front_Layer()
     {
         m_All = left;
-        std::erase_if(left, [&](auto* c) { return !m_Question.press && c->id == m_Question.released; });
         Keep_Only(left, [&](auto& c) { return c.layer >= m_Top_Layer; });
         for (auto* c : left) {
             int nested = Nested_Order(*c, m_All);
-            m_Top_Order = std::max(m_Top_Order, Goes_By_Door(*c) ? c->door_order : nested);
+            m_Top_Order = std::max(m_Top_Order, Goes_By_Door(*c) ? c->order : nested);
             if (nested <= m_Top_Door_Order) continue;
             m_Top_Door_Order = nested;
             if (auto furniture = m_Furniture_Order.find(c->furniture); c->holder && furniture != m_Furniture_Order.end())
@@ -131,42 +118,32 @@ public:
     void Highest_Order()
     {
         auto before = left;
-        if (!Keep_Only(left, [&](auto& c) { return (Goes_By_Door(c) ? c.door_order : Order_In_Furniture(c, before)) >= m_Top_Order; }))
-            Keep_Only(left, [&](auto& c) { return (Goes_By_Door(c) ? c.door_order : Nested_Order(c, m_All)) >= m_Top_Order; });
-        for (auto* c : left) m_Front_Depth = std::min(m_Front_Depth, c->whole_depth);
+        if (!Keep_Only(left, [&](auto& c) { return (Goes_By_Door(c) ? c.order : Order_In_Furniture(c, before)) >= m_Top_Order; }))
+            Keep_Only(left, [&](auto& c) { return (Goes_By_Door(c) ? c.order : Nested_Order(c, m_All)) >= m_Top_Order; });
     }
 
     void Behind_The_Same_Door()
     {
         if (!m_Has_Door) return;
-        bool one_furniture = All_In_One_Furniture(left);
         Keep_Only(left, [&](auto& c) { return Order_In_Furniture(c, m_All) >= m_Top_Door_Order; });
-        for (auto* c : left) {
-            float depth = one_furniture ? c->depth : c->whole_depth;
-            if (depth >= m_Front_Depth) continue;
-            m_Front_Depth = depth;
-            m_Own_Depth_Decides = true;
-        }
     }
 
+    /// What somebody holds is judged by its order first.
     void Smallest_Depth()
     {
-        bool own = m_Own_Depth_Decides && All_In_One_Furniture(left);
-        Keep_Only(left, [&](auto& c) { return c.in_hand || (own ? c.depth : c.whole_depth) <= m_Front_Depth; });
+        Keep_Only(left, [&, front = Get_Front_Depth()](auto& c) { return c.in_hand || c.depth <= front; });
     }
 
     void Highest_Whole_Order()
     {
         int top = INT_MIN;
-        for (auto* c : left) top = std::max(top, c->whole_order);
-        Keep_Only(left, [&](auto& c) { return c.whole_order >= top; });
+        for (auto* c : left) top = std::max(top, c->order);
+        Keep_Only(left, [&](auto& c) { return c.order >= top; });
     }
 
     void Smallest_Own_Depth()
     {
-        float front = std::numeric_limits<float>::max();
-        for (auto* c : left) front = std::min(front, c->depth);
-        Keep_Only(left, [&](auto& c) { return c.depth <= front; });
+        Keep_Only(left, [&, front = Get_Front_Depth()](auto& c) { return c.depth <= front; });
     }
 
     void Nearest_Centre()
@@ -177,6 +154,12 @@ public:
     }
 
 private:
+    float Get_Front_Depth() const
+    {
+        float front = std::numeric_limits<float>::max();
+        for (auto* c : left) front = std::min(front, c->depth);
+        return front;
+    }
     bool Goes_By_Door(const Pick_Candidate& c) const { return m_Has_Door && (c.is_door || c.foot_y >= m_Door_Y); }
     int Order_In_Furniture(const Pick_Candidate& c, const List& others) const
     {
@@ -186,8 +169,8 @@ private:
 
     const Pick_Question& m_Question;
     List m_All;
-    bool m_Has_Door = false, m_Own_Depth_Decides = false;
-    float m_Door_Y = 0, m_Front_Depth = std::numeric_limits<float>::max();
+    bool m_Has_Door = false;
+    float m_Door_Y = 0;
     int m_Top_Layer = INT_MIN, m_Top_Order = INT_MIN, m_Top_Door_Order = INT_MIN;
     std::map<Id, int> m_Furniture_Order; ///< of furniture with a door: the highest order met in it
 };

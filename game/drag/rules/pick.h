@@ -21,12 +21,9 @@ struct Pick_Candidate
     float foot_y = 0;
     Vec2 centre;
 
-    int layer = 0;      ///< rank of its own layer
-    int unit_layer = 0; ///< rank of the layer of the whole that it is drawn with
-    int order = 0;      ///< of the sorting group that it is drawn in
-    int door_order = 0; ///< the same among doors
-    int whole_order = 0; ///< order of that group and its own together
-    float depth = 0, whole_depth = 0; ///< smaller is in front; the second is that of the outermost holder
+    int layer = 0;
+    int order = 0;   ///< of the whole in which it is drawn
+    float depth = 0; ///< smaller is in front
 
     std::vector<Id> inside;         ///< the others that hold it, at any level
     std::vector<Id> behind_door;    ///< doors in front of it
@@ -38,7 +35,6 @@ struct Pick_Question
     bool press = true;       ///< else something is being let go
     bool built_house = false; ///< a house that the player built
     Vec2 point;
-    Pick_Candidate::Id released = 0;
     bool released_is_clothes = false;
 };
 

@@ -38,6 +38,4 @@ class Base_Object_Floor : public Base_Object_Holder
 public:
     bool Get_Is_Floor() const override { return true; }
     bool Get_Is_Allow_Holder_Character() const override { return true; }
-    /// What stands on it is as far in front as furniture that nothing holds: the depth decides between them.
-    int Get_Order_For_Child() const override { return 1; }
 };

@@ -27,7 +27,7 @@ void Number_Display::Create()
 void Number_Display::First_Frame()
 {
     Base_Object& thing = Get_Base_Object();
-    if (thing.m_Sprite) Order_Changed(thing.Get_Sorting_Layer_Name(), thing.m_Sprite->Order(), {});
+    if (thing.m_Sprite) Order_Changed(thing.Get_Sorting_Layer_Name(), thing.m_Sprite->Order());
 }
 
 void Number_Display::Show(int left, int right)
@@ -44,7 +44,7 @@ void Number_Display::Show(int left, int right)
 
 void Number_Display::Show(const std::string& text) { m_Digits_Left.at(0)->Set_Text(text); }
 
-void Number_Display::Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer)
+void Number_Display::Order_Changed(std::string_view layer, int order)
 {
     if (m_Noughts) order = std::max(order, m_Noughts->Order());
     for (auto* digits : {&m_Digits_Left, &m_Digits_Right})

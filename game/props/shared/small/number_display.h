@@ -19,7 +19,7 @@ public:
     void First_Frame() override;
     void Show(int left, int right = 0);
     void Show(const std::string& text); ///< as it is, in the first place
-    void Order_Changed(std::string_view layer, int order, Type_Set_Order_In_Layer type) override;
+    void Order_Changed(std::string_view layer, int order) override;
 
 private:
     std::vector<Ref<World_Text>> m_Digits_Left, m_Digits_Right;

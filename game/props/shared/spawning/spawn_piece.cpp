@@ -26,7 +26,7 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
         return piece;
     }
     room->Set_Sorting_Layer(*key, std::string(holder->Get_Sorting_Layer_Name()), If_Missing::Add);
-    room->Set_Object_Order_In_Layer(*key, holder->Get_Order_In_Layer_2(false, true, false) + 1, If_Missing::Add);
+    room->Set_Object_Order_In_Layer(*key, holder->Get_Order_Layer_Sprite() + 1, If_Missing::Add);
     piece->Set_Auto_Move_When_Start(*holder, end);
     return piece;
 }
