@@ -69,6 +69,13 @@ Target Target::Find(const std::string& name)
     return target;
 }
 
+Base_Object& Target::Get_Thing() const
+{
+    auto* object = m_Node ? m_Node->Get_Component<Base_Object>() : nullptr;
+    if (!object) throw Script_Failure(m_Name + " isn't a thing");
+    return *object;
+}
+
 bool Target::Is_Alive(const std::string& name) { return Find_Named(name) != nullptr; }
 
 Rect Target::Bounds() const

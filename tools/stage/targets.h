@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+class Base_Object;
+
 /// What a script names: a thing's key text (80_0_0), a node's name, or a place "x,y" in the world. Of several nodes with
 /// one name, the one on top counts.
 class Target
@@ -12,6 +14,7 @@ public:
     /// Throws Script_Failure when nothing is called that.
     static Target Find(const std::string& name);
     Node* Get_Node() const { return m_Node.Get(); }
+    Base_Object& Get_Thing() const; ///< throws when it isn't one
     static bool Is_Alive(const std::string& name);
 
     /// Where a finger reaches it, inside the view and uncovered.

@@ -1,0 +1,44 @@
+#include "game/saved/data_manager.h"
+#include "tools/stage/commands.h"
+
+#include <iostream>
+
+static void Drag(Session& session, const Words& w)
+{
+    Player& hand = session.Hand();
+    hand.Press(w[1]);
+    hand.Wait(0.2f); // until it is lifted
+    hand.Move_To(w[3], To_Number(w[5]));
+    hand.Wait(0.3f); // it catches up with the finger
+    hand.Release();
+}
+
+static void Tap_Everything(Session& session, const Words&)
+{
+    if (!Data_Manager::Instance) throw Script_Failure("no room is open");
+    for (auto& remark : session.Hand().Tap_Everything()) std::cout << remark << std::endl;
+}
+
+/// What a row calls with a number, and with another one that chance begins with.
+template <auto play> static void Play(Session& session, const Words& w)
+{
+    (session.Hand().*play)(To_Whole_Number(w[1]), uint32_t(To_Whole_Number(w[3])));
+}
+
+const std::vector<Command> Finger_Commands = {
+    {"tap WHAT", "a thing's key text (80_0_0), a node's name, or x,y in the world",
+     [](auto& session, auto& w) { session.Hand().Tap(w[1]); }},
+    {"drag WHAT to WHAT [in 0.4]", "press, move, release", Drag},
+    {"press WHAT", "", [](auto& session, auto& w) { session.Hand().Press(w[1]); }},
+    {"move WHAT [in 0.4]", "", [](auto& session, auto& w) { session.Hand().Move_To(w[1], To_Number(w[3])); }},
+    {"release", "", [](auto& session, auto&) { session.Hand().Release(); }},
+    {"touch 2 WHAT", "finger 2 comes down there, or moves there, without waiting: only `wait` lets time pass",
+     [](auto& session, auto& w) { session.Hand().Put_Finger(To_Whole_Number(w[1]), w[2]); }},
+    {"lift 2", "", [](auto& session, auto& w) { session.Hand().Lift_Finger(To_Whole_Number(w[1])); }},
+    {"take 7", "something in the room, another for each number, is taken and carried about, but not let go",
+     [](auto& session, auto& w) { session.Hand().Take_Something(uint32_t(To_Whole_Number(w[1]))); }},
+    {"random 1000 [seed 1]", "taps and drags of a small child", Play<&Player::Play_Randomly>},
+    {"fingers 300 [seed 1]", "three fingers at once on whatever there is, so many touches", Play<&Player::Play_With_Fingers>},
+    {"tap_quickly 5 [seed 1]", "everything in the room gets up to so many taps, one soon after the other", Play<&Player::Tap_Quickly>},
+    {"tap_everything", "each thing of the room once; prints what no finger reaches and which furniture is silent", Tap_Everything},
+};
