@@ -1,5 +1,6 @@
 #include "engine/content/library.h"
 #include "engine/shape/polygon.h"
+#include "game/core/store_keys.h"
 #include "game/start/app.h"
 #include "game/town/vehicles.h"
 #include "saved_fixture.h"

@@ -1,5 +1,6 @@
 #include "objects_room.h"
 
+#include "game/core/place_types.h"
 #include "game/objects/objects_in_room.h"
 
 TEST_F(Objects_Room, ThingsComeBackWhereTheyWereInsideWhatHoldsThem)

@@ -1,5 +1,6 @@
 #include "game/core/colour_text.h"
 #include "game/core/my_utils.h"
+#include "game/core/store_keys.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/record_line.h"

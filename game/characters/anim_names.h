@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 /// The clip that shows it; "idle" for what has none.
 std::string Get_Name_Anim_Character(Type_Anim_Character anim, bool is_sitting);

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 /// A kind as content names it in a field: "Room_Normal_F1_Cup".
 enum class Kind : Type_Object {};

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/store/json_text.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 #include <optional>
 #include <string>

@@ -1,5 +1,7 @@
 #pragma once
 #include "game/core/model_key_object.h"
+#include "game/core/people_types.h"
+#include "game/core/place_types.h"
 
 /// What the numbers of places and kinds tell by themselves.
 namespace My_Utils {

@@ -1,5 +1,6 @@
 #pragma once
-#include "game/core/types.h"
+#include "game/core/place_types.h"
+#include "game/core/thing_types.h"
 
 #include <span>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/world_text.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/place_types.h"
 #include "game/screens/base_ui.h"
 #include "game/screens/progress_bar.h"
 

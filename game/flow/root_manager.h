@@ -2,7 +2,6 @@
 #include "engine/content/fields.h"
 #include "engine/time/routine.h"
 #include "game/core/singleton.h"
-#include "game/core/types.h"
 
 #include <functional>
 

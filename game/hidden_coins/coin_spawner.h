@@ -1,6 +1,8 @@
 #pragma once
 #include "game/core/model_key_object.h"
+#include "game/core/place_types.h"
 #include "game/core/singleton.h"
+#include "game/core/store_keys.h"
 
 class Base_Object;
 

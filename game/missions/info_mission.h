@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
 #include "game/core/kinds.h"
+#include "game/core/mission_types.h"
 #include "game/core/model_key_object.h"
 #include "game/saved/model_records.h"
 

@@ -2,6 +2,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
+#include "game/core/people_types.h"
 #include "game/objects/object_outline.h"
 #include "game/saved/model_tile_object.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/vec.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 /// What a thing is. Each kind lists its roles; rules of the game ask for them.
 NAMED_ENUM(Type_Base_Object, Normal = -1, Has_Click = 0, Is_Door = 1, Is_Book = 2, Is_Food = 3, Is_Bookshelf = 4, Is_Lid = 5,

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/world_text.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 #include "game/screens/animated_button.h"
 
 /// One day of the phone's list: coins, or something to wear.

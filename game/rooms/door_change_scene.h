@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/place_types.h"
 #include "game/objects/taps/base_click.h"
 
 /// Stairs or a door to another floor or room of the place. A door that is drawn open, too, opens first.

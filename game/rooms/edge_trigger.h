@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/node.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 /// Beside the room's camera: whoever drags something against the edge of the screen sees more of the room.
 class Collision_Bound_Camera : public Component

@@ -2,6 +2,7 @@
 #include "engine/content/fields.h"
 #include "engine/shape/outline.h"
 #include "engine/time/tween.h"
+#include "game/core/place_types.h"
 #include "game/core/singleton.h"
 #include "game/objects/base_object.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/camera.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 /// Moves the view through a room that is wider than the screen: with a finger on empty space, by itself while something is
 /// dragged against an edge, and for props that show something elsewhere. It remembers its place in each room.

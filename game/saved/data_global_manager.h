@@ -1,5 +1,7 @@
 #pragma once
+#include "game/core/mission_types.h"
 #include "game/core/root_global.h"
+#include "game/core/store_keys.h"
 #include "game/saved/model_records.h"
 
 /// What the game remembers beside the rooms: coins, looks, missions, the state of foods and plants, and much that is

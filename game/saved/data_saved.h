@@ -1,7 +1,10 @@
 #pragma once
 #include "engine/base/vec.h"
 #include "game/core/model_key_object.h"
+#include "game/core/people_types.h"
+#include "game/core/place_types.h"
 #include "game/core/singleton.h"
+#include "game/core/store_keys.h"
 #include "game/saved/util_game.h"
 
 /// The settings and flags that stay between two starts. Every set is stored at once.

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
+#include "game/core/people_types.h"
+#include "game/core/place_types.h"
 #include "game/saved/object_map.h"
 
 /// Where everything stands before the player changes anything, and what the people of a place do and hold at first.

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/place_types.h"
 #include "game/saved/object_map.h"
 
 #include <functional>

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/types.h"
+#include "game/core/place_types.h"
 
 #include <functional>
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/text.h"
 #include "game/core/model_key_object.h"
+#include "game/core/store_keys.h"
 #include "game/saved/saved_world.h"
 
 inline std::string Key_Part(const std::string& text) { return text; }

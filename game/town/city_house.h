@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/shape/outline.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/place_types.h"
 
 /// A place on the town map. It bobs now and then, and a tap enters it.
 class CityHouseBase : public Component

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/types.h"
+#include "game/core/place_types.h"
 
 /// Which scene a floor of a place is, and what is told when somebody goes there from the map.
 struct Entrance

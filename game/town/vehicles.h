@@ -2,7 +2,7 @@
 #include "engine/content/drawing.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 #include "game/core/update_manager.h"
 
 /// The streets of the town map: corners, and to which ones each leads.

@@ -1,6 +1,7 @@
 #pragma once
+#include "game/core/place_types.h"
+#include "game/core/thing_types.h"
 #include "game/start/app.h"
-#include "game/core/types.h"
 #include "tools/stage/targets.h"
 
 #include <functional>

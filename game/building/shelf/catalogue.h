@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/named_enum.h"
 #include "engine/content/fields.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 NAMED_ENUM(Type_Tab_Build_Main, Guestroom, Kitchen, Toilet, Bedroom, Garden, Entertaiment, Paint, Total)
 

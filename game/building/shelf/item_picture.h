@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/node.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 /// Shows a thing as it comes out of the catalogue, around the node and as large as fits into `room`. What was shown there
 /// before goes.

@@ -3,7 +3,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/screen/text_field.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 /// What the player called them, else the name that they came with.
 std::string Get_Name_Of_Person(Type_Character type, Type_Skin_Player skin);

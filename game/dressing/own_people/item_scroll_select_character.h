@@ -2,7 +2,7 @@
 #include "engine/content/fields.h"
 #include "engine/rig/rig.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 class Name_Tag_Controller;
 

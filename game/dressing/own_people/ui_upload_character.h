@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/device/web_form.h"
 #include "engine/screen/text_field.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 #include "game/screens/base_ui.h"
 
 /// For those who design characters: sends the look of whoever stands before the mirror, with a name, to the form where

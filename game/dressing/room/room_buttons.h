@@ -2,7 +2,7 @@
 #include "engine/content/fields.h"
 #include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 class UI_Room_Makeup;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/rig/rig.h"
 #include "game/characters/palette.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 /// One thing of the wardrobe without anybody in it, as large as fits into a square of that side around the rig's parent.
 /// What lies on a head keeps its place there instead.

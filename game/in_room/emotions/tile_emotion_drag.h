@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 class Tile_Character;
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
 #include "game/screens/base_ui.h"
 
 /// A row of feelings beside its button. One is pulled out and dragged onto people; a flick or a quick tap turns the page.

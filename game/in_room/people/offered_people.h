@@ -1,5 +1,6 @@
 #pragma once
 #include "game/core/model_key_object.h"
+#include "game/core/people_types.h"
 
 /// Somebody who could come into the room, and where the panel lists them.
 struct Offered_Person

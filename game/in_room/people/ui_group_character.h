@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/people_types.h"
 
 /// The tabs above the people's shelf: one for each group in which somebody is. Some pop up and others go as people move.
 class UI_Group_Character : public Component

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/objects/taps/base_click.h"
-#include "game/core/types.h"
 
 /// A tap unpacks food.
 class Food_Click : public Base_Click

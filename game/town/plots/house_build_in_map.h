@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/place_types.h"
 
 NAMED_ENUM(Type_Btn_Map_Build_House, None = -1, Btn_Add, Btn_Delete, Btn_Move, Btn_Target_Move, Curr_House_Select)
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/time/tween.h"
-#include "game/core/types.h"
+#include "game/core/place_types.h"
 #include "game/screens/base_ui.h"
 
 #include <nlohmann/json.hpp>

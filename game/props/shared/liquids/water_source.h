@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/shape/outline.h"
-#include "game/core/types.h"
+#include "game/core/thing_types.h"
 
 class Bottle_Controller;
 
