@@ -2,6 +2,7 @@
 
 #include "engine/draw/draw_order.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
 
 /// Where shadows lie: their middles, from left to right.
@@ -32,10 +33,10 @@ TEST_F(Objects_Room, OnlyWhatStandsOnAFloorHasAShadow)
     EXPECT_NEAR(Distance(shadows[1], {2, -3.5f}), 0, 0.01f);
 
     Base_Object& cup = *Objects_In_Room::Find(Cup);
-    cup.Play_Anim_Dragging(true);
+    cup.Get_Touch().Play_Anim_Dragging(true);
     Run(0.3f);
     EXPECT_EQ(Seen_Shadows().size(), 1u);
-    cup.Play_Anim_Dragging(false);
+    cup.Get_Touch().Play_Anim_Dragging(false);
     Run(0.3f);
     EXPECT_EQ(Seen_Shadows().size(), 2u);
 

@@ -1,4 +1,7 @@
 #include "game/objects/doors/base_object_door.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
+#include "game/objects/object_touch.h"
 #include "tests/gesture_room.h"
 
 TEST_F(Gesture, ATapActsOnceAndLeavesTheThingWhereItWas)
@@ -121,7 +124,7 @@ TEST_F(Gesture, AHolderHearsOnceWhenWhatLiesInItIsDifferent)
     m_Cup->Join_Holder(*m_Table);
     Wait(0.1f);
     expect(1, "it was put there");
-    m_Cup->Set_Is_Eated({0, 0});
+    m_Cup->Get_Motion().Set_Is_Eated({0, 0});
     Wait(0.5f);
     expect(0, "it was eaten");
 }
@@ -263,11 +266,11 @@ TEST_F(Gesture, OfThingsInOnePlaceTheLastToComeIsInFrontAndIsTakenFirst)
     Drag({-6, -3.3f}, place);
     EXPECT_LT(other->Get_Node().Depth(), m_Cup->Get_Node().Depth());
 
-    other->Set_Is_Lock_Drag(true); // as while it lands
+    other->Get_Touch().Set_Is_Lock_Drag(true); // as while it lands
     Finger(Touch_Phase::Began, place);
     EXPECT_EQ(m_Drag->Get_Target_Start_Move(), nullptr) << "what is behind it isn't meant";
     Finger(Touch_Phase::Ended, place);
-    other->Set_Is_Lock_Drag(false);
+    other->Get_Touch().Set_Is_Lock_Drag(false);
     Wait(0.5f);
 
     Drag(place, {-6, -3.3f});
@@ -305,7 +308,8 @@ TEST_F(Gesture, WhatIsMadeDuringPlayBringsAlongAllThatItHeld)
     Remember(Tray, {5, -3.5f});
     Remember(Box, {0, 0.15f}, Tray);
     Remember(cup, {0.2f, 0.15f}, Box);
-    Spawn_Object(Tray)->m_Is_Create_From_New = Type_Create_From_New::Normal; // it is saved there while the others still wake up
+    Spawn_Object(Tray)->Get_Restore().m_Is_Create_From_New =
+        Type_Create_From_New::Normal; // it is saved there while the others still wake up
     Wait(2);
     EXPECT_EQ(Objects_In_Room::Find(Tray)->Get_Obj_Parent(), m_Floor);
     ASSERT_TRUE(Objects_In_Room::Find(cup));

@@ -1,4 +1,5 @@
 #include "game/core/root_global.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/liquids/bathtub_controller.h"
 #include "game/props/shared/liquids/collider_detect_watering.h"
@@ -105,7 +106,7 @@ TEST_F(Liquids, RunDownBesideWhatStandsNotQuiteUnderThem)
     Run(1);
     EXPECT_FALSE(vessel->Get_Is_Can_Eat());
     Base_Object& cup = vessel->Get_Base_Object();
-    cup.Do_Gravity(); // let go there it slides below the tap
+    cup.Get_Motion().Do_Gravity(); // let go there it slides below the tap
     Run(1);
     EXPECT_NEAR(cup.Get_Wrapper()->Position().x, edge, 0.01f);
     EXPECT_NEAR(Record(Cup)->m_Posision.x, cup.Get_Wrapper()->Local_Position().x, 0.01f);

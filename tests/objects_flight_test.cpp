@@ -5,6 +5,8 @@
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/bins/recycle_bin_controller.h"
 #include "game/hidden_coins/coin_spawner.h"
+#include "game/objects/object_restore.h"
+#include "game/objects/object_touch.h"
 
 #include <cmath>
 
@@ -121,7 +123,7 @@ TEST_F(Objects_Flight, TakenOutOfTheAirItStaysWhereTheFingerHasIt)
     Fly_To_Counter();
     Run(0.1f);
     cup->Get_Motion().Stop_Moving();
-    cup->Set_Position_Parent({-3, 1});
+    cup->Get_Wrapper()->Set_Position({-3, 1});
     Run(1.5f);
     EXPECT_EQ(cup->Get_Wrapper()->Position(), (Vec2{-3, 1}));
     EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
@@ -144,7 +146,7 @@ TEST_F(Objects_Flight, ATrayCantBeTakenWhileSomethingFallsOntoIt)
 
 TEST_F(Objects_Flight, LocksEndByThemselvesWhoeverForgetsThem)
 {
-    table->Set_Is_Lock_Drag(true, true, 5);
+    table->Get_Touch().Set_Is_Lock_Drag(true, true, 5);
     EXPECT_TRUE(cup->m_Is_Lock_Drag);
     Run(2.9f);
     EXPECT_TRUE(table->m_Is_Lock_Drag);
@@ -156,7 +158,7 @@ TEST_F(Objects_Flight, LocksEndByThemselvesWhoeverForgetsThem)
 TEST_F(Objects_Flight, ANewThingFliesIntoItsHolder)
 {
     cup = Spawn_Object(Second_Cup, nullptr, {0, 0});
-    cup->Set_Auto_Move_When_Start(*counter, {5.2f, -2.3f});
+    cup->Get_Restore().Set_Auto_Move_When_Start(*counter, {5.2f, -2.3f});
     Run(0.2f);
     EXPECT_EQ(cup->Get_Obj_Parent(), nullptr);
     Expect_Remembered_In(Counter, {0.2f, 0.9f});
@@ -192,15 +194,15 @@ TEST_F(Objects_Flight, ATapMovesNothingInWhatIsJustLanding)
 
 TEST_F(Objects_Flight, SmallThingsGrowUnderTheFingerAndNothingStaysLarge)
 {
-    EXPECT_FLOAT_EQ(cup->Get_Scale_Drag(), 1.4f);
-    EXPECT_NEAR(table->Get_Scale_Drag(), 1.4f - 0.8f / 7, 1e-4f); // an area of 3
-    cup->Play_Anim_Click();
+    EXPECT_FLOAT_EQ(cup->Get_Touch().Get_Scale_Drag(), 1.4f);
+    EXPECT_NEAR(table->Get_Touch().Get_Scale_Drag(), 1.4f - 0.8f / 7, 1e-4f); // an area of 3
+    cup->Get_Touch().Play_Anim_Click();
     Run(0.1f);
-    cup->Play_Anim_Dragging(true); // waits for the pulse
+    cup->Get_Touch().Play_Anim_Dragging(true); // waits for the pulse
     cup->Get_Motion().Stop_Do_Gravity();        // which a drag ends
     Run(0.3f);
     EXPECT_FLOAT_EQ(cup->Get_Wrapper()->Local_Scale().x, 1.4f);
-    cup->Play_Anim_Dragging(false);
+    cup->Get_Touch().Play_Anim_Dragging(false);
     cup->Join_Holder(*counter);
     Run(0.3f);
     EXPECT_EQ(cup->Get_Wrapper()->Local_Scale(), (Vec2{1, 1}));
@@ -216,13 +218,13 @@ TEST_F(Objects_Flight, ALidHidesACoinOnlyOnItsBox)
         void Check_Coin_In_Object(const Model_Key_Object&, Vec2) override { ++m_Asked; }
     };
     auto& purse = Node::New("coins").Add<Purse>();
-    cup->Check_Coin_In_Object();
+    cup->Get_Touch().Check_Coin_In_Object();
     EXPECT_EQ(purse.m_Asked, 1);
     cup->m_Type_Base_Object.push_back(Type_Base_Object::Is_Box_Lid);
-    cup->Check_Coin_In_Object();
+    cup->Get_Touch().Check_Coin_In_Object();
     EXPECT_EQ(purse.m_Asked, 1);
     table->m_Type_Base_Object.push_back(Type_Base_Object::Is_Lid);
-    cup->Check_Coin_In_Object();
+    cup->Get_Touch().Check_Coin_In_Object();
     EXPECT_EQ(purse.m_Asked, 2);
 }
 
@@ -320,7 +322,7 @@ TEST_F(Objects_Flight, LongFramesChangeNoPlace)
         {"an arc", {0, 1}, {5.3f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Left, end); }},
         {"a straight fall", {5.2f, 1}, {5.2f, -2.3f}, [=](Vec2 end) { fly(Type_Direction::Top, end); }},
         {"a drop", {5.5f, 0.1f}, {5.5f, -2.3f}, [this](Vec2 end) { cup->Get_Motion().Set_Drop(end, *counter, table); }},
-        {"a hop", {5.5f, -2.3f}, {5.1f, -2.3f}, [this](Vec2 end) { cup->Move_And_Save_Data(end, 0.2f, true); }},
+        {"a hop", {5.5f, -2.3f}, {5.1f, -2.3f}, [this](Vec2 end) { cup->Get_Motion().Move_And_Save_Data(end, 0.2f, true); }},
     };
     for (float frame : {0.05f, 0.3f, 2.f})
         for (auto& way : ways) {

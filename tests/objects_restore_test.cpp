@@ -96,26 +96,6 @@ TEST_F(Objects_Room, DeletingAHolderForgetsAllThatItHeld)
     EXPECT_TRUE(Record(Floor)->Get_Data_Children().empty());
 }
 
-TEST_F(Objects_Room, AThingWithAnotherKeyIsRememberedOnce)
-{
-    Remember(Tray, {0, -3.5f}, Floor);
-    Remember(Cup, {0, 0.1f}, Tray);
-    Open();
-    Model_Key_Object blue{3, 5, 0};
-    Objects_In_Room::Find(Tray)->Set_Status_Object(Status_Object::Off);
-    Objects_In_Room::Find(Tray)->Change_New_Key(blue, 2);
-
-    EXPECT_FALSE(Record(Tray));
-    EXPECT_EQ(Record(blue)->m_Id_Color, 2);
-    EXPECT_EQ(Record(blue)->m_Status_Object, Status_Object::Off);
-    EXPECT_EQ(Record(Cup)->m_Type_Object_Parent, blue);
-    EXPECT_EQ(Record(blue)->Get_Data_Children(), std::vector<std::string>{To_Text(Cup)});
-    EXPECT_EQ(Record(Floor)->Get_Data_Children(), std::vector<std::string>{To_Text(blue)});
-    Close();
-    Open();
-    EXPECT_EQ(Objects_In_Room::Find(Cup)->Get_Obj_Parent(), Objects_In_Room::Find(blue));
-}
-
 TEST_F(Objects_Room, ThreeHundredThingsComeBackWithoutDelay)
 {
     for (int i = 0; i < 100; ++i) {

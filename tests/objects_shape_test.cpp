@@ -1,6 +1,7 @@
 #include "objects_room.h"
 
 #include "game/drag/drop_view.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
 
 TEST_F(Objects_Room, CornersAreRightAlsoWhenAThingIsMirrored)
@@ -39,7 +40,7 @@ TEST_F(Objects_Room, WhatIsLoadedIsAsHighInTheHandAsAtRest)
     Base_Object& tray = *Spawn_Object(Tray);
     Spawn_Object(Cup, tray.m_Holder_Children.Get(), {0, 0.1f});
     Base_Object& table = *Spawn_Object(Table);
-    for (float scale : {1.f, tray.Get_Scale_Drag()}) {
+    for (float scale : {1.f, tray.Get_Touch().Get_Scale_Drag()}) {
         tray.Get_Wrapper()->Set_Local_Scale(scale);
         EXPECT_NEAR(See_Target(tray, table).start.height_with_children, 0.6f, 1e-4f) << scale;
     }

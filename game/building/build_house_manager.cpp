@@ -7,6 +7,7 @@
 #include "game/core/root_global.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
@@ -144,7 +145,7 @@ Base_Object* Build_House_Manager::Check_Is_Inside_Wall_Moving(const Info_Build_O
         auto* wall = other && other != &piece && !other->Get_Is_Parked() ? other->Get_Component<Wall_Moving>() : nullptr;
         if (!wall || !wall->Check_Can_Holder_Object(piece.Get_Footprint())) continue;
         Base_Object& object = other->Get_Base_Object();
-        if (!lowest || object.Get_Rest_Position().y < lowest->Get_Rest_Position().y) lowest = &object;
+        if (!lowest || object.Get_Motion().Get_Rest_Position().y < lowest->Get_Motion().Get_Rest_Position().y) lowest = &object;
     }
     return lowest;
 }
@@ -168,14 +169,14 @@ bool Build_House_Manager::Check_Is_Valid_With_Other_Obj(const Info_Build_Object&
 {
     if (piece.m_Type_Arae_Build == Area::Lamp) return true;
     const Rect print = piece.Get_Footprint();
-    const float foot = piece.Get_Base_Object().Get_Rest_Position().y;
+    const float foot = piece.Get_Base_Object().Get_Motion().Get_Rest_Position().y;
     return std::ranges::none_of(Get_All_Info_Build_Object(), [&](const Info_Build_Object* other) {
         if (other == &piece || other->m_Type_Arae_Build != piece.m_Type_Arae_Build || !other->Get_Is_Static_Object()) return false;
         if (other->Get_Is_Parked() || other->m_Is_Deleting) return false;
         if (Is_Overlapping(print, other->Get_Footprint())) return true;
         if (piece.m_Type_Arae_Build != Area::Floor) return false;
         constexpr float side_by_side = 0.05f;
-        float behind = other->Get_Base_Object().Get_Rest_Position().y - foot;
+        float behind = other->Get_Base_Object().Get_Motion().Get_Rest_Position().y - foot;
         if (std::abs(behind) < side_by_side) return false;
         return behind > 0 ? Is_Hiding(piece.Get_Bounds(), other->Get_Bounds()) : Is_Hiding(other->Get_Bounds(), piece.Get_Bounds());
     });
@@ -186,14 +187,15 @@ bool Build_House_Manager::Check_Is_Hidden(const Base_Object& object)
     const Rect bounds{object.Get_Pos_Bottom_Left(), object.Get_Pos_Top_Right()};
     return std::ranges::any_of(Get_All_Info_Build_Object(), [&](const Info_Build_Object* piece) {
         if (piece->m_Type_Arae_Build != Area::Floor || !piece->Get_Is_Static_Object() || piece->m_Is_Deleting) return false;
-        return piece->Get_Base_Object().Get_Rest_Position().y < object.Get_Pos_Foot().y && Is_Hiding(piece->Get_Bounds(), bounds);
+        return piece->Get_Base_Object().Get_Motion().Get_Rest_Position().y < object.Get_Pos_Foot().y &&
+               Is_Hiding(piece->Get_Bounds(), bounds);
     });
 }
 
 Vec2 Build_House_Manager::Get_Clamp_Pos_Move(const Info_Build_Object& piece, Vec2 wrapper) const
 {
     if (m_All_Room.empty()) return wrapper;
-    const Vec2 now = piece.Get_Base_Object().Get_Rest_Position();
+    const Vec2 now = piece.Get_Base_Object().Get_Motion().Get_Rest_Position();
     const Rect bounds = piece.Get_Bounds();
     const float left = now.x - bounds.min.x, right = bounds.max.x - now.x, top = bounds.max.y - now.y;
     auto clamped = [&](const Rect& room) {

@@ -7,19 +7,22 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
+#include "game/objects/object_touch.h"
+#include "game/objects/person.h"
 
 void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
 {
     piece.Get_Motion().Stop_Moving();
-    piece.Set_Is_Lock_Drag(true);
+    piece.Get_Touch().Set_Is_Lock_Drag(true);
     Node& wrapper = *piece.Get_Wrapper();
     float duration = std::abs(wrapper.Position().y - point.y) / 9;
     if (Build_Panel::Instance) Build_Panel::Instance->Set_Lock_Click_Tick(duration + 0.45f);
     Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [&piece] {
         Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, piece, nullptr, true,
-                                                                    piece.m_Is_Skip_Check_On_Mouse_Up,
-                                                                    piece.m_Is_Check_Y_Below_After_Create_New);
-        piece.Set_Is_Lock_Drag(false);
+                                                                    piece.Get_Restore().m_Is_Skip_Check_On_Mouse_Up,
+                                                                    piece.Get_Restore().m_Is_Check_Y_Below_After_Create_New);
+        piece.Get_Touch().Set_Is_Lock_Drag(false);
         piece.Re_Update_Layer_V2(false);
         piece.Save_Data();
     }});
@@ -42,8 +45,8 @@ void Stand_On_Floor(Base_Object& object, Vec2 place)
     Base_Object* floor = Floors_Of_Room::Instance ? Floors_Of_Room::Instance->Get_Floor_Of_Room(place, object) : nullptr;
     if (!floor || !floor->m_Collider_Can_Move) return;
     object.Join_Holder(*floor);
-    if (object.Get_Is_Character()) {
-        object.Play_Anim_Character(Type_Anim_Character::Idle);
+    if (Person* person = object.Get_Person()) {
+        person->Play_Anim_Character(Type_Anim_Character::Idle);
         object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World());
     }
     place = Get_Seen_Place(object, *floor, floor->Get_Nearest_Point_Move(place));
@@ -62,14 +65,14 @@ static void Get_Up_From(const Base_Object& piece, Vec2 place)
 void Set_Auto_Move_And_Delete(Base_Object& piece, bool is_from_ui)
 {
     piece.m_Is_Lock_Anim_Click = true;
-    piece.Set_Is_Lock_Drag_Real(true, false);
+    piece.Get_Touch().Set_Is_Lock_Drag_Real(true, false);
     if (Info_Build_Object* info = piece.Get_Component<Info_Build_Object>()) info->m_Is_Deleting = true;
 
     Get_Up_From(piece, is_from_ui ? piece.Get_Pos_Foot() : Drag_Service::Get().Get_Pos_Start_Move_Build_House());
 
     Node& wrapper = *piece.Get_Wrapper();
     if (!is_from_ui && Build_Panel::Instance) {
-        piece.Stop_Reset_Position();
+        piece.Get_Motion().Stop_Reset_Position();
         Move(wrapper, Build_Panel::Instance->Get_Pos_Btn_Delete(), 0.25f, {.ease = Ease::Linear});
     }
     Scale_To(wrapper, {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [&piece] { piece.On_Destroy_Object(); }});

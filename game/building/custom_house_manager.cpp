@@ -12,6 +12,9 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -48,7 +51,7 @@ void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_color, Ve
     if (!key) return;
     Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
     if (!object || !is_long_click) return;
-    object->m_Is_Create_From_New = Type_Create_From_New::From_Build_Long_Click;
+    object->Get_Restore().m_Is_Create_From_New = Type_Create_From_New::From_Build_Long_Click;
     m_From_Shelf = object;
     m_Pixel_Shelf = Last_Touch_Pixel();
     Base_Drag_And_Drop::Instance->Take_From_Screen(*object, {});
@@ -138,7 +141,7 @@ void Custom_House_Manager::Place_New(Base_Object& object)
                (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() &&
                 Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
     };
-    if (Put_Near(*piece, centre, half_view, is_covered)) return object.Do_Gravity();
+    if (Put_Near(*piece, centre, half_view, is_covered)) return object.Get_Motion().Do_Gravity();
     object.Get_Wrapper()->Set_Position(centre);
     piece->Check_Valid_Move();
     piece->Park();
@@ -196,7 +199,7 @@ static bool Get_Is_Over_Delete(const Base_Object& object)
 void Custom_House_Manager::Check_Dragged()
 {
     Base_Object* object = Drag_Service::Get().Get_Target_Start_Move();
-    Info_Build_Object* piece = object && object->Get_Is_Dragging() ? object->Get_Component<Info_Build_Object>() : nullptr;
+    Info_Build_Object* piece = object && object->Get_Touch().Get_Is_Dragging() ? object->Get_Component<Info_Build_Object>() : nullptr;
     if (!piece) return;
     piece->Check_Valid_Move();
     Build_Panel* panel = Build_Panel::Instance;

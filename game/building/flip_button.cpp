@@ -4,6 +4,7 @@
 #include "engine/draw/camera.h"
 #include "game/building/built_piece.h"
 #include "game/core/root_global.h"
+#include "game/objects/object_touch.h"
 #include "game/screens/screen_builder.h"
 #include "game/sound/sound_manager.h"
 
@@ -47,7 +48,7 @@ void Flip_Button::_Btn_Flip_OnClick()
         if (!m_Piece->Get_Is_Valid_Move_Bool()) Set_Flip_Obj(object, is_flipped);
         m_Piece->Has_Place();
     }
-    object.Play_Anim_Click();
+    object.Get_Touch().Play_Anim_Click();
 }
 
 void Flip_Button::Leave()

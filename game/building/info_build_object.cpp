@@ -8,6 +8,7 @@
 #include "game/building/piece_outline.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/building/wall_moving.h"
+#include "game/objects/object_motion.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved_object.h"
@@ -93,7 +94,7 @@ Polygon Info_Build_Object::Get_Shape_At_Rest() const
 {
     const Base_Object& object = Get_Base_Object();
     const Node& wrapper = *object.Get_Wrapper();
-    const Vec2 place = wrapper.Position(), scale = wrapper.Scale(), rest = object.Get_Rest_Position();
+    const Vec2 place = wrapper.Position(), scale = wrapper.Scale(), rest = object.Get_Motion().Get_Rest_Position();
     Polygon shape = m_Shape.Moved_By(Get_Node().World());
     if (scale.x > 0 && scale.y > 0)
         for (Vec2& point : shape.points) point = rest + Vec2{(point.x - place.x) / scale.x, (point.y - place.y) / scale.y};
@@ -107,7 +108,7 @@ Rect Info_Build_Object::Get_Footprint() const
 {
     constexpr float depth = 0.3f;
     const Polygon shape = Get_Shape_At_Rest();
-    const float foot = Get_Base_Object().Get_Rest_Position().y;
+    const float foot = Get_Base_Object().Get_Motion().Get_Rest_Position().y;
     return m_Type_Arae_Build == Type_Area_Build::Floor ? Bounds_Between(shape, foot, foot + depth) : shape.Bounds();
 }
 

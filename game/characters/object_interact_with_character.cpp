@@ -14,7 +14,7 @@ void Object_Interact_With_Character::Child_Landed(Base_Object& child)
 {
     auto* person = child.Get_Component<Tile_Character>();
     if (!person) return;
-    child.Play_Anim_Character(m_Target_Anim_Character);
+    person->Play_Anim_Character(m_Target_Anim_Character);
     person->Set_Type_Direction_Anim(m_Direction_Anim);
     if (const Mark& place = Get_Pos_Move_Auto_Character(person->Get_Type_Body()))
         child.Get_Wrapper()->Set_Position(place.Position() - (child.Get_Pos_Sit() - child.Get_Wrapper()->Position()));

@@ -31,7 +31,7 @@ void People_In_Room::Hide_All_Character_In_Build_House()
 {
     for (auto& character : m_All_Character_In_Scene) {
         if (!character) continue;
-        character->Get_Base_Object().Set_Active_Object(false);
+        character->Get_Base_Object().Get_Wrapper()->Set_Active(false);
         Puff(*character);
     }
 }
@@ -42,7 +42,7 @@ void People_In_Room::Show_All_Character_In_Build_House()
     for (auto& character : m_All_Character_In_Scene) {
         if (!character) continue;
         Base_Object& body = character->Get_Base_Object();
-        body.Set_Active_Object(true);
+        body.Get_Wrapper()->Set_Active(true);
         body.Re_Check_Flip_Obj();
         if (auto* bed = dynamic_cast<Bed_Controller*>(body.Get_Obj_Parent())) character->Set_Type_Direction_Anim(bed->Get_Type_Direction());
         Puff(*character);

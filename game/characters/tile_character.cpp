@@ -5,6 +5,7 @@
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_restore.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/part_of_anim_character.h"
 #include "game/objects/sorting_layer.h"
@@ -98,7 +99,7 @@ void Tile_Character::Create_Data()
     if (m_Rest == Type_Anim_Character::Sit && on_a_swing != Type_Anim_Character::Idle) Play_Anim_Character(on_a_swing);
 
     Type_Anim_Character emotion = DataSaved_Object::Get_Data_Emote_Character_Start_Game(house, key);
-    if (emotion == Type_Anim_Character::None || body.m_Is_Create_From_New != Type_Create_From_New::None) return;
+    if (emotion == Type_Anim_Character::None || body.Get_Restore().m_Is_Create_From_New != Type_Create_From_New::None) return;
     Play_Anim_Emotion(emotion);
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Status_Emotion_Character_Start_Game(key, true);
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/particles.h"
 #include "game/characters/tile_character.h"
+#include "game/characters/people_in_room.h"
 #include "game/core/my_utils.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder.h"
@@ -137,6 +138,17 @@ private:
 };
 
 // ---- changing ----
+
+/// Of people who stand together it is meant for the one whose body it is nearest to.
+bool Tile_Character::Check_Change_Clothes(Base_Object& garment)
+{
+    Type_Object kind = garment.Get_Curr_Type_Object();
+    Vec2 point = garment.Get_Pos_Center_Raycast();
+    Tile_Character* person = People_In_Room::Instance ? People_In_Room::Instance->Get_Character_Nearest(kind, point) : nullptr;
+    if (!person || !person->Check_Can_Change_Clothes(kind, point)) return false;
+    person->Change_Clothes(garment);
+    return true;
+}
 
 void Tile_Character::Change_Clothes(Base_Object& garment)
 {

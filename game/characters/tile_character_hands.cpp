@@ -4,6 +4,8 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
@@ -70,11 +72,14 @@ void Tile_Character::Set_Played_In_Hand(Type_Hand hand, const std::string& point
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(*held->Get_Wrapper(), place, seconds, {.ease = Ease::Linear});
 }
 
+<<<<<<< HEAD
 void Tile_Character::Order_Changed(std::string_view layer, int order)
 {
     for (Base_Object* held : Get_All_In_Hand()) held->Set_Order_In_Layer_V2(layer, order + 1);
 }
 
+=======
+>>>>>>> 091f0f38 (A thing's locks, taps, contents and restore have types of their own, and so has what only people do)
 // ---- taking ----
 
 bool Tile_Character::Check_Can_Eat(const Base_Object& object) const
@@ -113,19 +118,11 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
     return Get_Object_In_Hand(nearer) && !Get_Object_In_Hand(other) ? other : nearer;
 }
 
-static bool Get_Has_Grip(const Base_Object& object)
-{
-    if (auto* moved = dynamic_cast<const Base_Object_Move*>(&object)) return bool(moved->Get_Pos_In_Hand_Character(false));
-    if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&object)) return bool(holder->m_Pos_In_Hand_Character);
-    auto* vase = dynamic_cast<const Base_Object_Holder_Special_Object*>(&object);
-    return vase && vase->m_Pos_In_Hand_Character;
-}
-
 /// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free. What
 /// is put down before their feet stays there, unless it is right on a hand.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
-    if (!Get_Has_Grip(object)) return false;
+    if (!object.Get_Pos_In_Hand_Character(false)) return false;
     const bool is_before_feet = object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y;
     if (Check_Is_For_Mouth(object)) return !is_before_feet || Check_Is_At_Mouth(object);
     Type_Hand hand = Choose_Hand(object);
@@ -301,7 +298,7 @@ void Tile_Character::Load_Object_In_Hand()
         // It may have been put elsewhere just before the game ended.
         auto record = room ? room->Get_Data_Model_Tile_Object(*key) : std::nullopt;
         if (room && (!record || record->m_Type_Object_Parent != Get_Base_Object().Get_Key())) continue;
-        if (Base_Object* held = Spawn_Object(*key, Get_Hand(hand).Get())) held->m_Type_Rest_Position = Type_Rest_Position::Only_Z;
+        if (Base_Object* held = Spawn_Object(*key, Get_Hand(hand).Get())) held->Get_Restore().m_Is_In_Hand = true;
     }
     Recheck_Hands();
 }

@@ -7,6 +7,8 @@
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/person.h"
 
 #include <span>
 
@@ -17,7 +19,7 @@
 static std::vector<std::vector<Vec2>> Get_Touching_Points(const Base_Object& start)
 {
     std::vector<Vec2> middle{start.Get_Pos_Cent()};
-    if (Vec2 grip = Get_Delta_Position_With_Hand(start); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
+    if (Vec2 grip = start.Get_Delta_Position_With_Hand(); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
     if (start.Get_Is_Clothes()) middle.push_back(start.Get_Pos_Center_Raycast());
     return {middle, {start.Get_Pos_Center_Left(), start.Get_Pos_Center_Right()}};
 }
@@ -62,7 +64,8 @@ std::vector<Base_Object*> Base_Drag_And_Drop::Get_Within_Reach(const Base_Object
             for (Base_Object* person : Objects_At(from + Vec2{side, 0})) {
                 float height = (from.y - person->Get_Pos_Foot().y) / std::max(person->Get_Height(), 0.1f);
                 if (!person->Get_Is_Character() || height < lowest || height > highest) continue;
-                if (person->Check_Drop_Object_Above_Character(start) && (is_mouth || !has_other_before(person))) people.push_back(person);
+                if (person->Get_Person()->Check_Drop_Object_Above_Character(start) && (is_mouth || !has_other_before(person)))
+                    people.push_back(person);
             }
     return people;
 }
@@ -97,7 +100,9 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_t
     if (!is_to_wear) {
         if (stands) return target;
         // What would only slip down before a stool is meant for the hand beside it.
-        auto takes_it = [&](Base_Object* person) { return person->Get_Is_Character() && person->Check_Drop_Object_Above_Character(start); };
+        auto takes_it = [&](Base_Object* body) {
+            return body->Get_Person() && body->Get_Person()->Check_Drop_Object_Above_Character(start);
+        };
         auto person = std::ranges::find_if(found, takes_it);
         if (person == found.end()) return target;
         const Search search = Start_Check_On_Mouse_Up_V2(start, {});
@@ -125,7 +130,6 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
                                                                  bool is_skip_check_clothes, bool is_skip_check_on_mouse_up,
                                                                  bool is_check_y_below)
 {
-    if (start.Get_Is_In_UI()) return;
     if (!is_skip_check_on_mouse_up) {
         if (!is_skip_check_clothes && Check_Change_Clothes(start)) return;
         if (Hang_Up(start)) return;
@@ -165,21 +169,22 @@ static bool Is_Touched_At(const Base_Object& object, Vec2 point)
 bool Base_Drag_And_Drop::Check_Change_Clothes(Base_Object& start)
 {
     Base_Object* character = start.Get_Is_Clothes() ? Find_Target_Above(start, true) : nullptr;
-    return character && character->Get_Is_Character() && character->Change_Clothes(start);
+    return character && character->Get_Person() && character->Get_Person()->Check_Change_Clothes(start);
 }
 
 bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent)
 {
     // Held above an open bin it is meant for that, though somebody beside it could reach it.
-    if (start.Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
-    if (!character.Get_Is_Character()) return false;
-    bool takes_it = character.Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Pool() && !start.Get_Is_Character() &&
+    if (start.Get_Motion().Get_Is_In_Recycle_Bin() && !Is_Touched_At(character, start.Get_Pos_Cent())) return false;
+    Person* person = character.Get_Person();
+    if (!person) return false;
+    bool takes_it = person->Check_Drop_Object_Above_Character(start) && !character.Check_Is_Inside_Pool() && !start.Get_Is_Character() &&
                     !Check_Is_Lock_Move(start, character);
     if (!takes_it) return Drop_Before_Character(start, character, parent);
     for (Object_Companion* companion : start.Get_Companions())
         if (companion->Handle_Drop(&character, false)) return true;
     if (parent) parent->Remove_Children(start.Get_Key());
-    character.Move_Object_To_Hand(start);
+    person->Move_Object_To_Hand(start);
     Has_Left(start, parent);
     return true;
 }
@@ -188,7 +193,7 @@ bool Base_Drag_And_Drop::Give_To_Character(Base_Object& start, Base_Object& char
 bool Base_Drag_And_Drop::Drop_Before_Character(Base_Object& start, Base_Object& character, Base_Object* parent)
 {
     Vec2 feet = character.Get_Pos_Foot();
-    Type_Anim_Character anim = character.Get_Type_Anim_Character();
+    Type_Anim_Character anim = character.Get_Person()->Get_Curr_Anim();
     if (anim == Type_Anim_Character::Sit || anim == Type_Anim_Character::Lie || start.Get_Pos_Foot().y < feet.y) return false;
 
     Base_Object* holder = character.Get_Obj_Parent();

@@ -95,7 +95,7 @@ void Base_Drag_And_Drop::Stay_There(Base_Object& start, Base_Object& target, Bas
     for (Object_Companion* companion : target.Get_Companions())
         if (companion->Child_Dropped(start)) return;
     for (Object_Companion* companion : target.Get_Companions()) companion->Child_Landed(start);
-    start.Do_Gravity();
+    start.Get_Motion().Do_Gravity();
 }
 
 // ---- it falls ----

@@ -13,7 +13,7 @@ void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, 
     auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(&target);
     if (!slot || slot->m_Is_Not_Auto_Move) return Stay_There(start, target, parent);
     // The part of it that comes to lie on a slot there.
-    const Vec2 meets = slot->m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : Get_Delta_Position_With_Hand(start);
+    const Vec2 meets = slot->m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : start.Get_Delta_Position_With_Hand();
     auto place = slot->Get_Pos_Auto_Move(start.Get_Pos_Foot() + meets, &start);
     if (!place) return Set_Auto_Move_Object_Into_Bound(start, parent);
     Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, *place - meets + start.Get_Foot_To_Wrapper()});

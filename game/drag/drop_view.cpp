@@ -5,6 +5,7 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/built_house.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/sorting_layer.h"
 
 using Role = Type_Base_Object;
@@ -85,7 +86,7 @@ static Released See_Released(const Base_Object& start, const Base_Object& target
     seen.height_with_children = start.Get_Height_Include_Child(roles);
     seen.is_character = start.Get_Is_Character();
     seen.carries_character = start.Get_Has_Character_In_Child_2();
-    seen.is_in_bin = start.Get_Is_In_Recycle_Bin();
+    seen.is_in_bin = start.Get_Motion().Get_Is_In_Recycle_Bin();
     Shrink_To_Rest(seen, std::max(start.Get_Wrapper()->Local_Scale().y, 0.1f) / start.Get_Scale_World());
     return seen;
 }

@@ -10,6 +10,8 @@
 #include "game/objects/floors_of_room.h"
 #include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
+#include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/sound/sound_manager.h"
@@ -134,7 +136,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
 
     Base_Object* pressed = Get_Pressed(m_Tmp_Pos_Mouse);
     if (Built_House::Get()) pressed = Built_House::Get()->Get_Piece(pressed);
-    if (Is_Over_Screen(touch.pixel) && !(pressed && pressed->Get_Is_In_UI())) {
+    if (Is_Over_Screen(touch.pixel)) {
         RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
         return;
     }
@@ -177,12 +179,12 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
 
     object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
     object.Get_Motion().Notify_All_Child_Move_To_Local();
-    object.Set_Is_Lock_Drag(true);
+    object.Get_Touch().Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;
     if (!Has_Own_Sound(object)) Play_Sound("Tieng cam do");
     object.Get_Motion().Stop_Do_Gravity();
     object.Start_Moving();
-    object.Check_Coin_In_Object();
+    object.Get_Touch().Check_Coin_In_Object();
     Log_Interact_Object();
     if (!Pressed_Area() && !object.Get_Is_Door() && !Is_Only_Tapped(object)) Let_Finger_Go(); // no other presses a button meanwhile
 }
@@ -203,8 +205,8 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
     m_Target_Start_Move = object;
     m_Parent_Start_Move = object.Get_Obj_Parent();
     m_Taken_Off = nullptr;
-    m_Pos_Prev_Click = object.Get_Rest_Position();
-    object.Will_Rest_At(m_Pos_Prev_Click); // until it is lifted
+    m_Pos_Prev_Click = object.Get_Motion().Get_Rest_Position();
+    object.Get_Motion().Will_Rest_At(m_Pos_Prev_Click); // until it is lifted
     m_Pos_Foot_Start_Move = object.Get_Pos_Foot();
     deltaPosition = {};
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
@@ -214,7 +216,7 @@ void Base_Drag_And_Drop::Take_From_Screen(Base_Object& object, Vec2 from_finger)
 {
     Set_And_Move_Target_Start_Move(object);
     deltaPosition = from_finger;
-    object.Set_Is_Lock_Drag(true);
+    object.Get_Touch().Set_Is_Lock_Drag(true);
     object.Start_Moving();
     // It restores itself first, and is lifted before anybody sees it.
     m_Tween_Check_Click = Call_Later(*this, 0, [this] {
@@ -234,7 +236,7 @@ void Base_Drag_And_Drop::Stand_On_Floor()
     object.Join_Holder(*floor);
     m_Parent_Start_Move = floor;
     m_Pos_Prev_Click = {m_Tmp_Pos_Mouse.x, room->Get_Bounds().min.y + from_edge};
-    object.Will_Rest_At(m_Pos_Prev_Click);
+    object.Get_Motion().Will_Rest_At(m_Pos_Prev_Click);
     object.Save_Data();
 }
 
@@ -248,14 +250,14 @@ void Base_Drag_And_Drop::Follow()
 
     Vec2 point = m_Tmp_Pos_Mouse + deltaPosition;
     for (Object_Companion* companion : object.Get_Companions()) point = companion->Limit_Drag(point);
-    object.Set_Position_Parent(point);
+    object.Get_Wrapper()->Set_Position(point);
 }
 
 /// Along its rail between its two ends, with a sound where it arrives.
 void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
 {
     if (!door.Get_Is_Sliding()) return;
-    door.Set_Position_Parent(m_Tmp_Pos_Mouse + deltaPosition);
+    door.Get_Wrapper()->Set_Position(m_Tmp_Pos_Mouse + deltaPosition);
 
     Rect way = door.Get_Slide_Bounds();
     bool is_sideways = door.Get_Type_Door_Slide() == Type_Direction::Left_Right;
@@ -285,7 +287,7 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
     if (!tapped || Ads_House_Manager::Check_Is_Locked(*tapped)) return;
     if (tapped->Get_Is_Character()) return; // somebody who eats: the lamp behind them isn't meant
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
-    tapped->Check_Coin_In_Object();
+    tapped->Get_Touch().Check_Coin_In_Object();
     Notify_Click_Object(true);
 }
 
@@ -299,12 +301,12 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
     }
     object.Set_Hide_Sprite(false); // bread that a toaster hid
     object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_Layer_Sprite() + 1, false);
-    object.Stop_Reset_Position();
+    object.Get_Motion().Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
     if (object.Get_Is_Character()) object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World()); // whatever carried them was squashed
     object.Get_Wrapper()->Set_Local_Turn(0); // somebody may have held in the right hand what it lay in
     if (m_Parent_Start_Move) m_Parent_Start_Move->Contents_Changed();
     object.Set_Status_Clothes_Controller(Status_Object::On);
-    object.Play_Anim_Character(Type_Anim_Character::Hold);
-    object.Play_Anim_Dragging(true);
+    if (Person* person = object.Get_Person()) person->Play_Anim_Character(Type_Anim_Character::Hold);
+    object.Get_Touch().Play_Anim_Dragging(true);
 }

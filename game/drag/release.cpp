@@ -5,6 +5,8 @@
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
+#include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 
@@ -18,14 +20,14 @@ static Camera_Movement* Get_Room_Camera()
 bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
 {
     if (&holder == m_Taken_Off.Get()) { // clothes: on again, or back onto the hook
-        if (holder.Get_Is_Character()) return holder.Change_Clothes(object);
+        if (holder.Get_Is_Character()) return holder.Get_Person()->Check_Change_Clothes(object);
         object.Get_Wrapper()->Set_Position({m_Pos_Foot_Start_Move.x, object.Get_Wrapper()->Position().y});
         return std::ranges::any_of(holder.Get_Companions(), [&](auto* companion) { return companion->Hang_Up(object); });
     }
     bool is_slot = holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
     if (object.Get_Is_Character() && !holder.Get_Is_Floor() && !is_slot) return false;
     object.Get_Wrapper()->Set_Position(m_Pos_Prev_Click);
-    if (holder.Get_Is_Character()) holder.Move_Object_To_Hand(object);
+    if (holder.Get_Is_Character()) holder.Get_Person()->Move_Object_To_Hand(object);
     else if (is_slot) Fly_Into_Slot(object, holder, &holder);
     else {
         object.Get_Motion().Set_Drop(m_Pos_Prev_Click, holder, &holder);
@@ -75,8 +77,8 @@ void Base_Drag_And_Drop::Release()
     m_Tween_Check_Click.Kill();
     Base_Object& object = *m_Target_Start_Move;
     Base_Object* parent = m_Parent_Start_Move.Get();
-    object.Stop_Reset_Position();
-    object.Set_Is_Lock_Drag(false);
+    object.Get_Motion().Stop_Reset_Position();
+    object.Get_Touch().Set_Is_Lock_Drag(false);
     if (m_Screen_Below && m_Screen_Below(object, m_Tmp_Pos_Mouse)) {
         Notify_Click_Object(false);
         return Clear_Data_When_On_Mouse_Up();
@@ -106,7 +108,7 @@ void Base_Drag_And_Drop::Release()
 void Base_Drag_And_Drop::Notify_Click_Object(bool is_click_object)
 {
     RootGlobal::Instance->m_Live_Data_Click_Object.Set(is_click_object);
-    if (is_click_object && m_Target_Start_Move) m_Target_Start_Move->Play_Anim_Click();
+    if (is_click_object && m_Target_Start_Move) m_Target_Start_Move->Get_Touch().Play_Anim_Click();
 }
 
 void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
@@ -118,7 +120,7 @@ void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
     flags.m_Live_Data_Holding_Item_UI.Set(false);
     if (Camera_Movement* camera = Get_Room_Camera()) camera->Stop_Moving();
     if (m_Target_Start_Move) {
-        m_Target_Start_Move->Play_Anim_Dragging(false);
+        m_Target_Start_Move->Get_Touch().Play_Anim_Dragging(false);
         m_Target_Start_Move->Check_Active_Mask();
     }
     m_Target_Start_Move = nullptr;

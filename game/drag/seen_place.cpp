@@ -3,6 +3,7 @@
 #include "game/drag/drop_view.h"
 #include "game/drag/rules/placement.h"
 #include "game/objects/doors/base_object_door.h"
+#include "game/objects/person.h"
 
 /// Who has it in a hand.
 static Base_Object* Get_Bearer(const Base_Object& object)
@@ -79,7 +80,7 @@ static bool Get_Hides(const Rect& place, const Base_Object& person)
     auto hides = [&](const Rect& seen) { return Area_Shared(place, seen) >= may_hide * seen.Size().x * seen.Size().y; };
     const Rect body{person.Get_Pos_Bottom_Left(), person.Get_Pos_Top_Right()};
     const Rect face{{body.min.x, body.min.y + chin * body.Size().y}, body.max};
-    return hides(body) || (person.Get_Type_Anim_Character() != Type_Anim_Character::Lie && hides(face));
+    return hides(body) || (person.Get_Person()->Get_Curr_Anim() != Type_Anim_Character::Lie && hides(face));
 }
 
 /// Nobody who sits or lies there vanishes behind it.
@@ -171,6 +172,7 @@ Base_Object* Get_Hidden_Sitter(const Base_Object& start, const Base_Object& hold
     if (!holder.m_Collider_Can_Move || holder.Get_Is_Floor()) return nullptr;
     const Rect there = Get_Area_There(start, holder);
     for (Base_Object* person : holder.Get_All_Character())
-        if (person != &start && person->Get_Type_Anim_Character() != Type_Anim_Character::Lie && Get_Hides(there, *person)) return person;
+        if (person != &start && person->Get_Person()->Get_Curr_Anim() != Type_Anim_Character::Lie && Get_Hides(there, *person))
+            return person;
     return nullptr;
 }

@@ -70,7 +70,7 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
     Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(*new_key, std::string(hooks->Get_Sorting_Layer_Name()),
                                                                             Get_Color(garment), *place);
     if (!hanging) return false;
-    hanging->Get_Wrapper()->Set_Position(*place - Get_Delta_Position_With_Hand(*hanging));
+    hanging->Get_Wrapper()->Set_Position(*place - hanging->Get_Delta_Position_With_Hand());
     hanging->Join_Holder(*hooks);
     hanging->Save_Data();
     hooks->Save_Data();

@@ -1,15 +1,27 @@
-#include "game/objects/object_companion.h"
 #include "game/objects/built_house.h"
-#include "game/objects/object_motion.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
+#include "game/objects/object_touch.h"
 
 REGISTER_COMPONENT(Base_Object)
 
 static std::vector<Base_Object*> s_All;
 
-Base_Object::Base_Object() : m_Motion(std::make_unique<Object_Motion>(*this)) { s_All.push_back(this); }
+Base_Object::Base_Object()
+    : m_Restore(std::make_unique<Object_Restore>(*this)),
+      m_Motion(std::make_unique<Object_Motion>(*this)),
+      m_Touch(std::make_unique<Object_Touch>(*this))
+{
+    s_All.push_back(this);
+}
 Base_Object::~Base_Object() { std::erase(s_All, this); }
 const std::vector<Base_Object*>& Base_Object::Get_All() { return s_All; }
+
+void Base_Object::First_Frame()
+{
+    if (!m_Is_Skip_Create_Data) m_Restore->Start();
+}
 
 bool Base_Object::Get_Is_Type_Base_Object(Type_Base_Object role) const
 {
@@ -25,19 +37,6 @@ bool Base_Object::Get_Is_Static_Object() const
 }
 
 // ---- may it be dragged, may it take this ----
-
-void Base_Object::Set_Lock_Drag_With_All_Children(bool is_lock_drag)
-{
-    Set_Is_Lock_Drag(is_lock_drag);
-    for (Base_Object* child : Get_Children()) child->Set_Is_Lock_Drag(is_lock_drag);
-    for (Base_Object* part : Get_All_Obj_Sub()) part->Set_Lock_Drag_With_All_Children(is_lock_drag);
-}
-
-void Base_Object::Set_Is_Touchable(bool is_touchable)
-{
-    if (m_Collider_Drag_Object && m_Collider_Drag_Object->m_Collider) m_Collider_Drag_Object->m_Collider->Set_Enabled(is_touchable);
-    for (Base_Object* object : Get_All_In_It()) object->Set_Is_Touchable(is_touchable);
-}
 
 bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
 {
@@ -96,4 +95,31 @@ void Base_Object::Show_Status(Status_Object status)
     if (m_Sprite && !m_Pictures_By_Status.empty())
         m_Sprite->Set_Picture(m_Pictures_By_Status[size_t(std::max(int(status), 0)) % m_Pictures_By_Status.size()]);
     if (m_Collider_Drag_Object) m_Collider_Drag_Object->Show_Status(status);
+}
+
+void Base_Object::Create_Data_Sub_Base()
+{
+    bool is_carried = Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move);
+    for (size_t i = 0; i < m_All_Obj_Sub.size(); ++i) {
+        if (!m_All_Obj_Sub[i]) continue;
+        Object_Restore& part = m_All_Obj_Sub[i]->Get_Restore();
+        part.m_Is_Lock_Drag_When_Create_New = m_Restore->m_Is_Lock_Drag_When_Create_New;
+        part.Continue_Check_Data(Get_Key_Of_Part(Get_Key(), int(i), is_carried));
+    }
+}
+
+void Base_Object::Start_Moving()
+{
+    if (m_Angle_Dragging != 0) m_Motion->Play_Anim_Rotation(m_Angle_Dragging, 50, {}, true);
+}
+
+void Base_Object::On_Mouse_Up(bool from_tap)
+{
+    if (m_Angle_Dragging != 0) m_Motion->Play_Anim_Rotation(0, 50, {}, true);
+    Re_Update_Layer_V2(from_tap);
+}
+
+void Base_Object::Set_Hide_Sprite(bool hide)
+{
+    if (m_Sprite) m_Sprite->Get_Node().Set_Active(!hide);
 }

@@ -1,6 +1,6 @@
-#include "game/objects/object_companion.h"
 #include "engine/draw/mask.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_companion.h"
 
 bool Base_Object::Check_All_Parent_Has_Mask() const
 {

@@ -2,6 +2,8 @@
 
 #include "engine/content/library.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 #include "game/saved/data_manager.h"
 
 /// What is lower than this touches the floor.
@@ -31,7 +33,7 @@ void Contact_Shadow::Add(Base_Object& object, const Polygon& outline)
 
 bool Contact_Shadow::Is_On_Floor() const
 {
-    if (!m_Object || m_Object->Get_Is_Dragging() || !m_Object->Get_Node().Is_Active()) return false;
+    if (!m_Object || m_Object->Get_Touch().Get_Is_Dragging() || !m_Object->Get_Node().Is_Active()) return false;
     if (Base_Object* holder = m_Object->Get_Obj_Parent()) return holder->Get_Is_Floor() && holder->m_Collider_Can_Move;
     if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Move) || !Floors_Of_Room::Instance) return false; // it flies
     // Furniture belongs to no floor, and what hangs on the wall is higher than any.
@@ -44,7 +46,7 @@ bool Contact_Shadow::Is_On_Floor() const
 void Contact_Shadow::Draw(Quads& quads) const
 {
     if (!Is_On_Floor()) return;
-    Vec2 scale = m_Object->Get_Node().Scale(), place = m_Object->Get_Rest_Position(); // while it hops, the shadow stays below
+    Vec2 scale = m_Object->Get_Node().Scale(), place = m_Object->Get_Motion().Get_Rest_Position(); // while it hops, the shadow stays below
     bool mirrored = m_Object->Get_Node().Is_Mirrored();
     float left = (mirrored ? -m_Right : m_Left) * scale.x - Overhang, right = (mirrored ? -m_Left : m_Right) * scale.x + Overhang;
     quads.Add(*m_Picture, {{left, -Half_Depth}, {right, Half_Depth}}, {1, 0, 0, 1, place.x, place.y}, {});

@@ -2,6 +2,8 @@
 
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_companion.h"
+#include "game/objects/object_touch.h"
+#include "game/objects/person.h"
 #include "game/sound/sound_manager.h"
 
 // ---- the hop in place with which everything lands ----
@@ -9,12 +11,12 @@
 void Object_Motion::Do_Gravity(float delta_y, Type_Anim_Character anim)
 {
     if (m_Is_Do_Gravity) return;
-    if (m_Object.Get_Is_Character()) {
+    if (Person* person = m_Object.Get_Person()) {
         Base_Object* holder = m_Object.Get_Obj_Parent();
         bool has_other_plans = holder && holder->Get_Type_Anim_Target() != Type_Anim_Character::Idle; // it made them dance
         if (anim != Type_Anim_Character::None || has_other_plans) return;
-        return m_Object.Play_Anim_Character(m_Object.Check_Is_Inside_Pool() ? Type_Anim_Character::Swim_Idle
-                                                                            : Type_Anim_Character::Put_Down);
+        return person->Play_Anim_Character(m_Object.Check_Is_Inside_Pool() ? Type_Anim_Character::Swim_Idle
+                                                                           : Type_Anim_Character::Put_Down);
     }
     Set_Is_Do_Gravity(true);
     Bounce bounce;
@@ -46,8 +48,9 @@ void Object_Motion::Bounce_Once(float height, int count, const std::string& soun
 /// Things give way where they touch down and stretch on the way up, like soft toys.
 void Object_Motion::Squash(float most)
 {
-    if (m_Object.Get_Is_Lock_Anim_Click() || m_Object.m_Tween_Scale_Obj.Is_Running()) return; // it is still growing or shrinking
-    m_Object.m_Tween_Scale_Obj = Tween_Value(m_Object, 0, 1, 0.41f, [this, most](float time) {
+    if (m_Object.Get_Is_Lock_Anim_Click() || m_Object.Get_Touch().m_Tween_Scale_Obj.Is_Running())
+        return; // it is still growing or shrinking
+    m_Object.Get_Touch().m_Tween_Scale_Obj = Tween_Value(m_Object, 0, 1, 0.41f, [this, most](float time) {
         float flatter = 1.3f * most * std::sin(360 * Degrees * time) * (1 - time);
         m_Object.Get_Wrapper()->Set_Local_Scale({1 + flatter / 2, 1 - flatter});
     }, {.ease = Ease::Linear});
@@ -56,7 +59,7 @@ void Object_Motion::Squash(float most)
 void Object_Motion::End_Bounce()
 {
     m_Rest_Place.reset();
-    m_Object.Set_Lock_Drag_Parent(false);
+    m_Object.Get_Touch().Set_Lock_Drag_Parent(false);
     Set_Is_Do_Gravity(false);
 }
 
@@ -71,13 +74,7 @@ void Object_Motion::Stop_Do_Gravity()
 {
     m_Is_Do_Gravity = false;
     m_Tween_Delay_Reset_Do_Gravity.Kill();
-    m_Object.Stop_Anim_Click();
-}
-
-void Object_Motion::Never_Land_Again()
-{
-    m_Tween_Delay_Reset_Do_Gravity.Kill();
-    m_Is_Do_Gravity = true;
+    m_Object.Get_Touch().Stop_Anim_Click();
 }
 
 // ---- where it comes to rest ----
@@ -125,7 +122,7 @@ void Object_Motion::Stop_Moving()
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     m_Target_Dropping = nullptr;
     Set_Target_Drop_Moving_Done(nullptr);
-    m_Object.Set_Is_Lock_Drag(false);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(false);
 }
 
 /// Where a thing ends whose target has gone meanwhile: on the floor below it, or else on the room's own.
@@ -134,7 +131,7 @@ void Object_Motion::Fall_To_Floor()
     Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     Base_Object* floor = room ? room->Get_Floor_Of_Room(m_Object.Get_Pos_Foot(), room->Get_Floor_Of_Room()) : nullptr;
     m_Type_Auto_Moving = Type_Auto_Moving::None;
-    m_Object.Set_Is_Lock_Drag(false);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(false);
     if (!floor || floor == &m_Object) {
         m_Object.Save_Data();
         return;
@@ -143,17 +140,25 @@ void Object_Motion::Fall_To_Floor()
     Set_Auto_Move(floor, Type_Auto_Moving::Auto_Move_Object_Normal, {Type_Direction::Bottom, place}, false, 0, Type_Anim_Character::None);
 }
 
-// ---- what things ask of each other ----
+// ---- small movements ----
 
-void Base_Object::Do_Gravity() { m_Motion->Do_Gravity(); }
-void Base_Object::Will_Rest_At(Vec2 point) { m_Motion->Will_Rest_At(point); }
-void Base_Object::Stop_Reset_Position() { m_Motion->Stop_Reset_Position(); }
-Vec2 Base_Object::Get_Rest_Position() const { return m_Motion->Get_Rest_Position(); }
-void Base_Object::Move_And_Save_Data(Vec2 point, float time_anim, bool lock_drag)
+void Object_Motion::Play_Anim_Rotation(float angle, float speed, std::function<void()> done, bool is_rotation_parent)
 {
-    m_Motion->Move_And_Save_Data(point, time_anim, lock_drag);
+    Node& node = is_rotation_parent ? *m_Object.Get_Wrapper() : m_Object.Get_Node();
+    float start = Signed_Angle(node.Local_Angle());
+    float duration = std::abs(angle - start) / (speed > 0 ? speed : 1);
+    m_Tween_Rotation = Tween_Value(node, start, angle, duration, [&node](float value) { node.Set_Local_Angle(value); },
+                                   {.on_complete = [this, done = std::move(done)] {
+        if (done) done();
+        m_Object.Save_Data();
+    }});
 }
-void Base_Object::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void()> done)
+
+void Object_Motion::Set_Is_Eated(Vec2 mouth)
 {
-    m_Motion->Set_Auto_Move_V2(point, speed, std::move(done));
+    m_Tween_Delay_Reset_Do_Gravity.Kill();
+    m_Is_Do_Gravity = true;       // it never lands again
+    m_Object.m_Is_Deleted = true; // nor is it remembered
+    Move(m_Object.Get_Node(), mouth, 0.25f, {.ease = Ease::Linear});
+    Scale_To(m_Object.Get_Node(), {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { m_Object.On_Destroy(); }});
 }

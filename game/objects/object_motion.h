@@ -15,7 +15,6 @@ public:
     /// Raised, it keeps another landing away, but never longer than a moment: a later landing may replace a hop.
     void Set_Is_Do_Gravity(bool active);
     void Stop_Do_Gravity();
-    void Never_Land_Again(); ///< somebody eats it
 
     void Will_Rest_At(Vec2 point);       ///< saved on the way there, it is remembered where it goes
     Vec2 Get_Rest_Position() const;      ///< the wrapper's, when the hop has ended that may be under way
@@ -24,6 +23,9 @@ public:
     void Reset_Position(Vec2 point);     ///< a tap puts it back
     void Stop_Moving();                  ///< taken out of the air: it lands nowhere
     void Fall_To_Floor();                ///< where a thing ends whose target has gone meanwhile
+
+    void Play_Anim_Rotation(float angle, float speed, std::function<void()> done = {}, bool is_rotation_parent = false); ///< then saves
+    void Set_Is_Eated(Vec2 mouth); ///< flies there and is gone
 
     // ==== into a holder: object_motion_flight.cpp ====================================================================
     void Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, const Model_Auto_Move& move, bool is_bound_top, float max_y,
@@ -40,8 +42,10 @@ public:
 
     // ==== recycle bin: object_motion_bin.cpp =========================================================================
     void Set_Is_In_Recycle_Bin(bool is_in, Component* bin); ///< held above one's mouth; remembered once it is thrown in
-    bool Get_Is_In_Recycle_Bin() const { return m_Is_In_Recycle_Bin; }
+    bool Get_Is_In_Recycle_Bin() const; ///< it is held above the mouth of one, and may be thrown in
     bool Get_Is_Moving_Into_Recycle_Bin() const { return m_Is_Moving_Into_Recycle_Bin; }
+    /// The wrapper's place while it goes through the bin's mouth, which is at that point.
+    Vec2 Get_Pos_Move_Into_Recycle_Bin(Vec2 point) const;
     void Move_Into_Recycle_Bin(Base_Object* also_unlink = nullptr);
     void Move_Out_Recycle_Bin(Base_Object* new_parent, Vec2 start, Vec2 end, float max_y, bool is_using_scale, float delta_y,
                               float delta_x = 0.25f);
@@ -83,7 +87,7 @@ private:
     Ref<Component> m_Recycle_Bin_Move_To;
 
     // One handle a kind of movement: a new one ends the old.
-    Tween m_Tween_Delay_Reset_Do_Gravity, m_Tween_Move_Do_Gravity_Y;
+    Tween m_Tween_Delay_Reset_Do_Gravity, m_Tween_Move_Do_Gravity_Y, m_Tween_Rotation;
     Tween m_Tween_Move_And_Save_X, m_Tween_Move_And_Save_Y, m_Tween_Move_And_Save_Directly;
     Tween m_Tween_DoPath_Auto_Move, m_Tween_Delay_Auto_Move, m_Tween_Drop;
 };

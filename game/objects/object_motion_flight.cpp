@@ -3,6 +3,7 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/object_companion.h"
 #include "game/objects/object_surface.h"
+#include "game/objects/object_touch.h"
 
 /// A movement's end comes a little after it, so that in a long frame it has arrived.
 static constexpr float After_Arrival = 0.0125f;
@@ -14,7 +15,7 @@ void Object_Motion::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, co
 {
     m_Type_Auto_Moving = type;
     m_Anim_Moving_Done = anim;
-    m_Object.Set_Is_Lock_Drag(true);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(true);
 
     // Slots and stacks name the wrapper's place, everything else that of the foot.
     Vec2 end = move.m_Pos_Auto_Move;
@@ -37,7 +38,7 @@ void Object_Motion::Set_Auto_Move(Base_Object* target, Type_Auto_Moving type, co
     }
     case All:
         if (m_Object.Get_Is_Type_Base_Object(Type_Base_Object::Anchor_Sprite_Not_Bottom))
-            end.y = move.m_Pos_Auto_Move.y + (node.y - m_Object.Get_Pos_Foot().y) / m_Object.Get_Scale_Drag();
+            end.y = move.m_Pos_Auto_Move.y + (node.y - m_Object.Get_Pos_Foot().y) / m_Object.Get_Touch().Get_Scale_Drag();
         top = {(end.x + node.x) / 2, std::max(end.y, node.y) + 0.1f};
         break;
     default: return Fall_Straight(target, {start.x, end.y});
@@ -115,13 +116,13 @@ void Object_Motion::End_Arc(bool may_stay_locked)
     Type_Anim_Character anim = m_Anim_Moving_Done;
     // Somebody who is sitting down can't be picked up halfway.
     bool sits_down = may_stay_locked && m_Object.Get_Is_Character() && Name_Of(anim).find("Sit") != std::string::npos;
-    if (sits_down) m_Object.Set_Is_Lock_Drag(true, true, 0.65f);
-    else m_Object.Set_Is_Lock_Drag(false);
+    if (sits_down) m_Object.Get_Touch().Set_Is_Lock_Drag(true, true, 0.65f);
+    else m_Object.Get_Touch().Set_Is_Lock_Drag(false);
 
     m_Object.Join_Holder(*target);
     if (target->m_Holder_Children)
         m_Object.Get_Wrapper()->Set_Local_Position(m_Pos_Local_Auto_Move); // its place there, wherever that has gone
-    m_Object.Set_Lock_Drag_Parent(false);
+    m_Object.Get_Touch().Set_Lock_Drag_Parent(false);
     if (m_Object.Get_Is_Character()) anim = target->Get_Anim_Of_Child(anim);
 
     m_Object.End_Auto_Move(anim);
@@ -173,8 +174,8 @@ void Object_Motion::Fall_Straight(Base_Object* target, Vec2 end)
         Remember_Landing(*target, end);
         // Nobody takes a tray away while something is falling onto it.
         if (target->m_Is_Allow_Drag_And_Drop) {
-            target->Set_Is_Lock_Drag_Real(true, false);
-            target->Set_Lock_Drag_Parent(true);
+            target->Get_Touch().Set_Is_Lock_Drag_Real(true, false);
+            target->Get_Touch().Set_Lock_Drag_Parent(true);
         }
     }
     Stop_Flight();
@@ -195,8 +196,8 @@ void Object_Motion::End_Straight_Fall(Base_Object* target)
     m_Type_Auto_Moving = Type_Auto_Moving::None;
     m_Object.Save_Data();
 
-    m_Object.Set_Is_Lock_Drag(false);
-    m_Object.Set_Lock_Drag_Parent(false);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(false);
+    m_Object.Get_Touch().Set_Lock_Drag_Parent(false);
     if (Is_Moved_By_Holder()) return;
     if (Drag_Service::Get().Must_Fly(m_Object, *target)) Drag_Service::Get().Set_Auto_Move_Object(m_Object, *target, target);
     else Do_Gravity();
@@ -204,7 +205,7 @@ void Object_Motion::End_Straight_Fall(Base_Object* target)
 
 void Object_Motion::Set_Drop(Vec2 point, Base_Object& target, Base_Object* old_holder)
 {
-    m_Object.Set_Is_Lock_Drag(true);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(true);
     m_Target_Dropping = target;
     Vec2 end{m_Object.Get_Wrapper()->Position().x, point.y};
     Detach_To_Fly();
@@ -230,7 +231,7 @@ void Object_Motion::End_Of_Drop(Base_Object* old_holder)
     m_Object.End_Drop();
     Tell_Holder_Landed();
     m_Object.Save_Data(target, old_holder);
-    m_Object.Set_Is_Lock_Drag(false);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(false);
     if (!Is_Moved_By_Holder()) Do_Gravity();
 }
 
@@ -238,13 +239,13 @@ void Object_Motion::End_Of_Drop(Base_Object* old_holder)
 
 void Object_Motion::Fly_From_Spawner(Base_Object& holder, Vec2 point)
 {
-    m_Object.Set_Is_Lock_Drag(true);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(true);
     Remember_Landing(holder, point);
     Node& wrapper = *m_Object.Get_Wrapper();
     float duration = Distance(wrapper.Position(), point) / 5;
     m_Tween_Move_And_Save_Directly = Move(wrapper, point, duration,
                                           {.ease = Ease::Linear, .on_complete = [this, target = Ref<Base_Object>(holder)] {
-        m_Object.Set_Is_Lock_Drag(false);
+        m_Object.Get_Touch().Set_Is_Lock_Drag(false);
         if (!target) return Fall_To_Floor();
         m_Object.Join_Holder(*target);
         Do_Gravity();
@@ -270,7 +271,7 @@ void Object_Motion::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void
 
 void Object_Motion::Move_And_Save_Data(Vec2 point, float time_anim, bool lock_drag)
 {
-    if (lock_drag) m_Object.Set_Is_Lock_Drag(true);
+    if (lock_drag) m_Object.Get_Touch().Set_Is_Lock_Drag(true);
     Set_Is_Do_Gravity(true);
     Node& wrapper = *m_Object.Get_Wrapper();
     Will_Rest_At(point);
@@ -286,10 +287,9 @@ void Object_Motion::End_Hop()
     m_Rest_Place.reset();
     Guarded("end of a hop", [this] {
         Set_Is_Do_Gravity(false);
-        m_Object.Action_After_Auto_Move_Character();
         m_Object.Save_Data();
         Tell_Holder_Landed();
     });
-    m_Object.Set_Is_Lock_Drag(false);
+    m_Object.Get_Touch().Set_Is_Lock_Drag(false);
     for (Object_Companion* companion : m_Object.Get_Companions()) companion->Action_After_Automove();
 }

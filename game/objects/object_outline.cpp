@@ -2,6 +2,9 @@
 
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/person.h"
+
+float Object_Outline::Get_Scale_World() const { return Get_Person() ? Get_Person()->Get_Scale_Character_World() : 1; }
 
 // ---- the corners around it ----
 
@@ -98,6 +101,19 @@ Vec2 Object_Outline::Get_Pos_Drop_X(float x) const
     Vec2 left = Get_Point_Holder_Drop_Left().Position(), right = Get_Point_Holder_Drop_Right().Position();
     if (left.x == right.x) return {x, left.y};
     return {x, left.y + (right.y - left.y) * (x - left.x) / (right.x - left.x)};
+}
+
+Mark Object_Outline::Get_Position_Auto_Move_Special() const
+{
+    return m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
+}
+
+Vec2 Object_Outline::Get_Delta_Position_With_Hand() const
+{
+    const Mark point = Get_Position_Auto_Move_Special();
+    const Node& wrapper = *Get_Wrapper();
+    if (!point) return {};
+    return (wrapper.To_Local(point.Position()) - wrapper.To_Local(m_Point_Check_Inside_Object.Position())) * Get_Scale_World();
 }
 
 // ---- the points with which it looks for a place ----

@@ -1,12 +1,16 @@
 #pragma once
 #include "game/objects/object_settings.h"
 
+class Person;
+
 /// Where a thing begins and ends: its corners, its foot, its edges. Everything is read from the marks at the moment of the
 /// question, so that it is right however the thing was moved, grown, turned or mirrored.
 class Object_Outline : public Object_Settings
 {
 public:
     Node* Get_Wrapper() const { return Get_Node().Parent(); }
+    virtual Person* Get_Person() const { return nullptr; } ///< whose body it is
+    float Get_Scale_World() const; ///< the wrapper's at rest: 1, somebody's by the size of the body
 
     // ---- the corners around it ----
     // Roles say for which holder the question is meant: a book has other corners on a shelf.
@@ -39,9 +43,12 @@ public:
     virtual Mark Get_Point_Check_Inside_Object() const { return m_Point_Check_Inside_Object; } ///< its foot
     Vec2 Get_Pos_Foot() const { return Get_Point_Check_Inside_Object().Position(); }
     Vec2 Get_Foot_To_Wrapper() const; ///< from the foot's place to the wrapper's, once it stands upright
-    virtual Mark Get_Point_Dragging() const { return m_Point_Check_Inside_Object; }
+    Mark Get_Point_Dragging() const { return m_Pos_Dragging ? m_Pos_Dragging : m_Point_Check_Inside_Object; }
     virtual Vec2 Get_Pos_Sit() const { return Get_Pos_Foot(); } ///< what a character puts onto a seat
-    virtual Vec2 Get_Local_Pos_In_Hand_Character(bool /*is_from_click*/) const { return {}; }
+    virtual Mark Get_Pos_In_Hand_Character(bool /*is_from_click*/) const { return m_Pos_In_Hand_Character; }
+    Vec2 Get_Local_Pos_In_Hand_Character(bool is_from_click) const { return Get_Pos_In_Hand_Character(is_from_click).local; }
+    virtual Mark Get_Position_Auto_Move_Special() const; ///< what comes to lie on a slot
+    Vec2 Get_Delta_Position_With_Hand() const; ///< from its foot to that, at its size at rest: the player's hand makes it larger
     /// The ends of the line onto which things fall that are let go above it.
     virtual Mark Get_Point_Holder_Drop_Left() const;
     virtual Mark Get_Point_Holder_Drop_Right() const;
@@ -57,7 +64,7 @@ public:
 
     // ---- inside and outside ----
     bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const; ///< one of those points is; `area` may be missing
-    bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const;                         ///< by x alone
+    bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const; ///< by x alone
     Vec2 Get_Nearest_Point_Move(Vec2 point) const;
     Vec2 Get_Pos_Inside_Collider_Can_Move(Vec2 point) const;
     bool Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const;

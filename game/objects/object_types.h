@@ -22,8 +22,6 @@ using Role_List = std::vector<Type_Base_Object>;
 /// How a newly made object finds its place once it is restored.
 enum class Type_Create_From_New { None, Normal, From_Build, From_Build_Long_Click };
 
-enum class Type_Rest_Position { None = -1, All, Only_Z };
-
 /// Whether things that come near a holder go where they are let go, or to the points kept for their kind.
 NAMED_ENUM(Type_Auto_Move, Normal, Special)
 

@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
 #include "game/core/places.h"
+#include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/collision_door_change_scene.h"
@@ -137,6 +138,6 @@ void Carried_Person::Arrive(Type_House here)
     DataSaved::Set_Data_Key_Object_Change_Scene({});
     Base_Object* person = Spawn_Object(*key, nullptr, foot);
     if (!person) return;
-    person->m_Is_Using_Position_Word = true;
-    person->m_Is_Create_From_New = Type_Create_From_New::Normal;
+    person->Get_Restore().m_Is_Using_Position_Word = true;
+    person->Get_Restore().m_Is_Create_From_New = Type_Create_From_New::Normal;
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/root_global.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_motion.h"
 #include "game/rooms/carried_person.h"
 #include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
@@ -51,7 +52,7 @@ void Elevator_2_Floors::Child_Landed(Base_Object& rider)
     const float way = std::clamp(foot, floor.Centre().x - room, floor.Centre().x + room) - foot;
     if (way == 0) return;
     Node& wrapper = *rider.Get_Wrapper();
-    rider.Will_Rest_At(wrapper.Position() + Vec2{way, 0});
+    rider.Get_Motion().Will_Rest_At(wrapper.Position() + Vec2{way, 0});
     rider.Save_Data();
     m_Tween_Step = Move_X(wrapper, wrapper.Position().x + way, seconds);
 }

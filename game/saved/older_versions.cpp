@@ -35,15 +35,15 @@ static constexpr std::string_view Old_Colour = "KEY_Color_Makeup_Character_", Ol
 static constexpr std::string_view Of_No_Use[] = {"KEY_DEFAULT_", "KEY_Status_Food_", "KEY_Food_Is_In_Box_"};
 
 /// "User_Skin_1" or "0_0", at the start of a text that is then shortened.
-struct Person
+struct Old_Person
 {
     Type_Character type;
     Type_Skin_Player skin;
 };
-static std::optional<Person> Take_Person(std::string_view& text)
+static std::optional<Old_Person> Take_Person(std::string_view& text)
 {
     auto parts = Split(text, '_');
-    Person person{};
+    Old_Person person{};
     size_t used = 2;
     if (parts.size() < 2) return {};
     if (auto type = To_Int(parts[0])) person.type = Type_Character(*type);

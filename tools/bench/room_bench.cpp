@@ -5,6 +5,7 @@
 #include "game/start/app.h"
 #include "game/objects/object_template.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/object_restore.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
@@ -66,7 +67,7 @@ private:
     bool Is_Complete() const
     {
         Base_Object* last = Objects_In_Room::Find(*To_Key(m_Last));
-        return last && last->Get_Is_Real_Data_Load_Done();
+        return last && last->Get_Restore().Get_Is_Real_Data_Load_Done();
     }
 
     static constexpr Type_House House = Type_House::House_Normal_Floor_1;

@@ -5,6 +5,7 @@
 #include "game/building/build_house_manager.h"
 #include "game/building/shelf/item_build.h"
 #include "game/objects/base_object.h"
+#include "game/objects/object_restore.h"
 #include "game/objects/taps/base_click.h"
 #include "game/props/shared/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"
@@ -96,7 +97,8 @@ void Player::Take_Something(uint32_t seed)
     do {
         std::vector<Base_Object*> things; // some go at a touch, such as coins
         Node::Scene_Root().Collect(things);
-        std::erase_if(things, [](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !thing->Get_Is_Real_Data_Load_Done(); });
+        std::erase_if(things,
+                      [](auto* thing) { return !thing->m_Is_Allow_Drag_And_Drop || !thing->Get_Restore().Get_Is_Real_Data_Load_Done(); });
         if (things.empty()) throw Script_Failure("there is nothing to take");
         Base_Object& thing = *things.at(dice() % things.size());
         camera.Set_Position({thing.Get_Pos_Cent().x + random(-6, 6), camera.Position().y});

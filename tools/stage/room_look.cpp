@@ -5,6 +5,7 @@
 #include "engine/draw/sprite.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/contact_shadow.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/taps/base_click.h"
 #include "game/props/haunted/cart_and_coffin.h"
 #include "game/props/haunted/potion_pot.h"
@@ -32,12 +33,12 @@ Room_Look Get_Room_Look()
     Node::Scene_Root().Collect(things);
     for (Base_Object* thing : things) {
         std::string name = thing->Get_Wrapper()->m_Name + " " + To_Text(thing->Get_Key());
-        if (thing->Get_Is_In_Recycle_Bin()) look[name] = {In_Bin, {}};
-        if (thing->Get_Is_In_Recycle_Bin() || !thing->Get_Node().Is_Active() || thing->Get_Is_In_UI()) continue;
+        if (thing->Get_Motion().Get_Is_In_Recycle_Bin()) look[name] = {In_Bin, {}};
+        if (thing->Get_Motion().Get_Is_In_Recycle_Bin() || !thing->Get_Node().Is_Active()) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
         std::string what = "in " + (holder ? To_Text(holder->Get_Key()) : "nothing") + ", state " +
                            To_Text(int(thing->Get_Status_Object()));
-        if (thing->Get_Is_Character()) what += ", does " + std::string(Name_Of(thing->Get_Type_Anim_Character()));
+        if (thing->Get_Is_Character()) what += ", does " + std::string(Name_Of(thing->Get_Person()->Get_Curr_Anim()));
         look[name] = {what, {thing->Get_Pos_Foot(), thing->Get_Pos_Foot()}};
         if (thing->Check_Is_Hand_Character()) look[name].place = {}; // hands are never still
         // A pot forgets its ghost, a cart how far its wheels had turned, a machine what was chosen.

@@ -46,7 +46,7 @@ void Character_Object_Anim_World::On_Live_Data_Click_Object(bool is_click)
         return;
     }
     const Base_Object& owner = Get_Base_Object();
-    bool is_meant = is_click && drag->Get_Target_Start_Move() == &owner && !owner.m_Is_Lock_Drag && !owner.Get_Is_In_UI();
+    bool is_meant = is_click && drag->Get_Target_Start_Move() == &owner && !owner.m_Is_Lock_Drag;
     if (is_meant && !is_open && !Get_Tile().Check_Is_Lie() && !Get_Tile().Get_Is_Eating_Food()) Open_UI();
     else Close_UI(is_click); // somebody else may open theirs
 }
@@ -198,7 +198,7 @@ static Type_Direction Get_Direction_Of_Shot(Type_Anim_World action)
 
 void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is_save_data)
 {
-    if (action == Type_Anim_World::None || Get_Base_Object().Get_Is_In_UI()) return;
+    if (action == Type_Anim_World::None) return;
     auto& row = Data_Name_Anim_World_Manager::Get().Get_Model_Name_Anim_World(action);
     Kill_Play_Anim_Word();
     bool is_back = row.m_Name_Anim == "idle" || row.m_Name_Anim == "sit";

@@ -4,6 +4,8 @@
 #include "game/characters/tile_character.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 
 void School_Ball_Controller::Set_Off(Vec2 end)
 {
@@ -11,14 +13,14 @@ void School_Ball_Controller::Set_Off(Vec2 end)
     m_Is_Flying = true;
     m_Tween_Ball_Move_X.Kill();
     m_Tween_Ball_Move_Y.Kill();
-    ball.Set_Is_Lock_Drag(true, false);
+    ball.Get_Touch().Set_Is_Lock_Drag(true, false);
     Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     if (Base_Object* floor = room ? room->Get_Floor_Of_Room(end, ball) : nullptr) { // whoever kicked it may stand in a goal
         if (ball.Get_Obj_Parent() != floor) ball.Join_Holder(*floor);
         end = floor->Get_Pos_Inside_Collider_Can_Move(end);
     }
     ball.Set_Sorting_Layer_Name("Default_2");
-    ball.Will_Rest_At(end);
+    ball.Get_Motion().Will_Rest_At(end);
     ball.Save_Data();
 }
 
@@ -26,8 +28,8 @@ void School_Ball_Controller::Land()
 {
     Base_Object& ball = Get_Base_Object();
     m_Is_Flying = false;
-    ball.Stop_Reset_Position();
-    ball.Set_Is_Lock_Drag(false);
+    ball.Get_Motion().Stop_Reset_Position();
+    ball.Get_Touch().Set_Is_Lock_Drag(false);
     Drag_Service::Get().Get_Target_Drop_Move_And_Move(ball); // onto what lies below
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/door_controller.h"
+#include "game/objects/object_touch.h"
 #include "game/saved/data_manager.h"
 
 REGISTER_COMPONENT(Base_Object_Door)
@@ -9,7 +10,7 @@ REGISTER_COMPONENT(Base_Object_Door)
 void Set_Shelf_Open(Base_Object& shelf, bool is_open, bool is_only_lock)
 {
     shelf.m_Is_Has_Children = is_open;
-    if (is_only_lock) return shelf.Set_Is_Touchable(is_open);
+    if (is_only_lock) return shelf.Get_Touch().Set_Is_Touchable(is_open);
     if (shelf.m_Holder_Children) shelf.m_Holder_Children->Set_Active(is_open);
     if (shelf.m_Collider_Drag_Object) shelf.m_Collider_Drag_Object->m_Collider->Set_Enabled(is_open);
 }

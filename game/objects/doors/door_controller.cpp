@@ -1,5 +1,6 @@
 #include "game/objects/doors/door_controller.h"
 
+#include "game/objects/object_motion.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Door_Controller)
@@ -15,7 +16,7 @@ void Door_Controller::Move_To_Other_End()
 {
     if (m_Type_Door_Slide == Type_Direction::None) return;
     Base_Object& door = Get_Base_Object();
-    door.Stop_Reset_Position(); // after a tap it was on its way back to where it stood
+    door.Get_Motion().Stop_Reset_Position(); // after a tap it was on its way back to where it stood
     Node& wrapper = *door.Get_Wrapper();
     Vec2 place = wrapper.Local_Position();
     auto distance = [&](Vec2 end) { return std::abs(Get_Is_Sideways() ? place.x - end.x : place.y - end.y); };

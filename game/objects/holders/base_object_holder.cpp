@@ -1,7 +1,6 @@
 #include "game/objects/holders/base_object_holder.h"
 
 #include "game/objects/collider_drag_object.h"
-#include "game/objects/movables/base_object_move.h"
 
 REGISTER_COMPONENT(Base_Object_Holder)
 REGISTER_COMPONENT(Base_Object_Floor)
@@ -47,10 +46,4 @@ std::optional<int> Base_Object_Holder::Check_Is_Can_Auto_Move_Book(Vec2 point) c
     auto free = Get_All_Pos_Auto_Move_Empty();
     auto nearest = std::ranges::min_element(free, {}, [&](int slot) { return Distance(Get_Pos_Auto_Move_Book(slot), point); });
     return nearest == free.end() ? std::nullopt : std::optional(*nearest);
-}
-
-Vec2 Base_Object_Holder::Get_Delta_Position_With_Hand() const
-{
-    Mark point = m_Pos_Auto_Move_Special ? m_Pos_Auto_Move_Special : m_Pos_In_Hand_Character;
-    return point ? Get_Offset_From_Foot(*this, point) : Vec2{};
 }

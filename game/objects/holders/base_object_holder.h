@@ -14,18 +14,13 @@ public:
     bool m_Is_Allow_Holder_Character = false;  ///< people stand on it
     std::vector<Mark> m_All_Pos_Auto_Move_Book; ///< places for books; unmarked, a bookshelf is full of them
 
-    // Of one that is carried itself: where a hand grips it, and by what it hangs, if not by that.
-    Mark m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special;
-
     CONTENT_FIELDS(Base_Object, m_Type_Obj_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Is_Allow_Holder_Character,
-                   m_All_Pos_Auto_Move_Book, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special)
+                   m_All_Pos_Auto_Move_Book)
 
     void Create() override;
     bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;
-    Vec2 Get_Local_Pos_In_Hand_Character(bool) const override { return m_Pos_In_Hand_Character.local; }
-    Vec2 Get_Delta_Position_With_Hand() const; ///< from its foot
 
     std::vector<int> Get_All_Pos_Auto_Move_Empty() const;       ///< free places for books
     std::optional<int> Check_Is_Can_Auto_Move_Book(Vec2 point) const; ///< the nearest of them

@@ -35,14 +35,12 @@ class Base_Object_Holder_Normal_Move : public Base_Object_Holder
 public:
     Base_Object_Holder_Normal_Move() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
 
-    Mark m_Pos_Dragging;
     Ref<Outline> m_Collider_Box_Front; ///< the front of a box: what is in it lies behind
     bool m_Is_Allow_Stack = false;     ///< onto another of its kind
     Mark m_Pos_Auto_Move_Stack;
 
-    CONTENT_FIELDS(Base_Object_Holder, m_Pos_Dragging, m_Collider_Box_Front, m_Is_Allow_Stack, m_Pos_Auto_Move_Stack)
+    CONTENT_FIELDS(Base_Object_Holder, m_Collider_Box_Front, m_Is_Allow_Stack, m_Pos_Auto_Move_Stack)
 
-    Mark Get_Point_Dragging() const override { return m_Pos_Dragging ? m_Pos_Dragging : Base_Object_Holder::Get_Point_Dragging(); }
     bool Get_Is_Allow_Stack(Type_Object kind) const { return m_Is_Allow_Stack && kind == Get_Key().m_Type_Object; }
 };
 

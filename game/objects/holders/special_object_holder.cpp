@@ -2,15 +2,10 @@
 
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/movables/base_object_click_change_state.h"
+#include "game/objects/object_touch.h"
+#include "game/objects/person.h"
 
 REGISTER_COMPONENT(Base_Object_Holder_Special_Object)
-
-Vec2 Get_Delta_Position_With_Hand(const Base_Object& object)
-{
-    if (auto* movable = dynamic_cast<const Base_Object_Move*>(&object)) return movable->Get_Delta_Position_With_Hand();
-    if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&object)) return holder->Get_Delta_Position_With_Hand();
-    return {};
-}
 
 std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving) const
 {
@@ -19,7 +14,7 @@ std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 po
         Vec2 place = mark.Position();
         auto is_there = [&](Base_Object* child) {
             Vec2 grip = child->Get_Pos_Foot();
-            if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += Get_Delta_Position_With_Hand(*child);
+            if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += child->Get_Delta_Position_With_Hand();
             return child != arriving && std::abs(grip.x - place.x) < m_Distance_Check_Between;
         };
         if (std::ranges::any_of(Get_Children(), is_there)) continue;
@@ -35,7 +30,7 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
     if (m_Is_Not_Auto_Move) return Check_Is_Allow_Drag_Drop(object);
     if (Get_Child_Count(object.Get_Id()) >= int(m_All_Pos_Auto_Moves.size())) return false;
     Vec2 grip = object.Get_Pos_Foot();
-    if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += Get_Delta_Position_With_Hand(object);
+    if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += object.Get_Delta_Position_With_Hand();
     auto place = Get_Pos_Auto_Move(grip, &object);
     return place && Distance(*place, grip) < m_Distance_Auto_Move && Get_Fits_Below_Tops(object);
 }
@@ -44,7 +39,7 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
 bool Base_Object_Holder_Special_Object::Get_Fits(const Base_Object& object) const
 {
     if (!Check_Is_Can_Holder_Object_In_Door()) return false;
-    if (auto body = object.Get_Type_Body()) return !std::ranges::count(m_Type_Body_Lock, *body);
+    if (Person* person = object.Get_Person()) return !std::ranges::count(m_Type_Body_Lock, person->Get_Type_Body());
     auto* opens = dynamic_cast<const Base_Object_Click_Change_State*>(&object);
     bool is_put_in_shut = object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella) || object.Get_Is_Lid();
     return !opens || !is_put_in_shut || !opens->Get_Is_Second_Shape({});
@@ -55,7 +50,7 @@ bool Base_Object_Holder_Special_Object::Get_Fits_Below_Tops(const Base_Object& o
 {
     if (m_All_Pos_Auto_Moves.empty()) return true;
     float in_hand = object.Get_Wrapper()->Local_Scale().y / object.Get_Scale_World(); // there it is larger than at rest
-    float below_grip = Get_Delta_Position_With_Hand(object).y + (object.Get_Pos_Foot().y - object.Get_Min_Y()) / in_hand;
+    float below_grip = object.Get_Delta_Position_With_Hand().y + (object.Get_Pos_Foot().y - object.Get_Min_Y()) / in_hand;
     float top = m_All_Pos_Auto_Moves.front().Position().y + object.Get_Height_Include_Child() / in_hand - below_grip;
     constexpr int deepest = 50;
     Base_Object* holder = Get_Obj_Parent();
@@ -72,7 +67,7 @@ void Base_Object_Holder_Special_Object::Check_Auto_Move_Done(Base_Object& child)
 {
     constexpr float time_to_settle = 0.667f;
     Call_All(m_On_Auto_Move_Done);
-    if (child.Get_Is_Character()) child.Set_Is_Lock_Drag(true, true, time_to_settle);
+    if (child.Get_Is_Character()) child.Get_Touch().Set_Is_Lock_Drag(true, true, time_to_settle);
     child.Re_Update_Layer_V2(false);
     Check_Has_Close_Lid(true);
 }
@@ -87,7 +82,7 @@ void Base_Object_Holder_Special_Object::Check_Has_Close_Lid(bool is_close)
     if (!m_Is_Lid || !box) return;
     box->m_Is_Has_Children = !is_close;
     if (box->m_Holder_Children) box->m_Holder_Children->Set_Active(!is_close);
-    if (!is_close) box->Set_Is_Lock_Drag_Real(false, true);
+    if (!is_close) box->Get_Touch().Set_Is_Lock_Drag_Real(false, true);
 }
 
 Type_Anim_Character Base_Object_Holder_Special_Object::Get_Anim_Of_Child(Type_Anim_Character anim) const

@@ -16,11 +16,10 @@ public:
     bool m_Is_Not_Auto_Move = false;                      ///< they stay where they are let go on it
     bool m_Is_Lid = false;                                ///< a lid that lies here shuts what the slot belongs to
     Content_Event m_On_Auto_Move_Done;
-    Mark m_Pos_In_Hand_Character; ///< where a hand grips a vase that is carried itself
 
     CONTENT_FIELDS(Base_Object, m_All_Key_Auto_Moves, m_All_Pos_Auto_Moves, m_Distance_Auto_Move, m_Distance_Check_Between,
                    m_Type_Anim_Character, m_Type_Body_Lock, m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid,
-                   m_On_Auto_Move_Done, m_Pos_In_Hand_Character)
+                   m_On_Auto_Move_Done)
 
     bool Check_Has_Key_Auto_Move(Type_Object kind) const { return Has_Kind(m_All_Key_Auto_Moves, kind); }
     /// The free place nearest to the point; `arriving` doesn't take up one itself.
@@ -28,7 +27,6 @@ public:
     virtual bool Check_Is_Auto_Move(const Base_Object& object) const;
 
     bool Get_Is_Lid() const override { return m_Is_Lid; }
-    Vec2 Get_Local_Pos_In_Hand_Character(bool) const override { return m_Pos_In_Hand_Character.local; }
     void Check_After_Child_Created(Base_Object& child) override;
     void Check_Auto_Move_Done(Base_Object& child) override;
     void Check_On_Mouse_Drag(Base_Object& child) override;
@@ -39,6 +37,3 @@ private:
     bool Get_Fits(const Base_Object& object) const;
     bool Get_Fits_Below_Tops(const Base_Object& object) const;
 };
-
-/// What of a thing comes to lie on a slot, counted from its foot: the grip by which it hangs.
-Vec2 Get_Delta_Position_With_Hand(const Base_Object& object);

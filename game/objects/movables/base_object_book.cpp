@@ -35,7 +35,7 @@ bool Base_Object_Book::Get_Is_Second_Shape(const Role_List& roles) const
 void Base_Object_Book::Create_Data_Sub_Base()
 {
     Base_Object* holder = Get_Obj_Parent();
-    Set_Standing(holder && Get_Is_Second_Shape(holder->m_Type_Base_Object) && Get_Child_Count_Data_Save() == 0, 0);
+    Set_Standing(holder && Get_Is_Second_Shape(holder->m_Type_Base_Object) && Get_Model_Tile_Object().Get_Data_Children().empty(), 0);
 }
 
 void Base_Object_Book::Start_Moving()

@@ -1,12 +1,14 @@
 #include "game/objects/movables/base_object_click_change_state.h"
 
+#include "game/objects/object_motion.h"
+
 REGISTER_COMPONENT(Base_Object_Click_Change_State)
 
 void Base_Object_Click_Change_State::Change_Status_Object(Status_Object status)
 {
     m_Status_Object = status;
     if (!Get_Part_Of_Anim_Character()) return;
-    Stop_Reset_Position(); // the tap would put it back as it was gripped before
+    Get_Motion().Stop_Reset_Position(); // the tap would put it back as it was gripped before
     Get_Wrapper()->Set_Local_Position(-Get_Local_Pos_In_Hand_Character(false));
 }
 

@@ -1,4 +1,6 @@
 #include "game/objects/movables/object_rotate_controller.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 
 REGISTER_COMPONENT(Object_Rotate_Controller)
 
@@ -15,13 +17,14 @@ void Object_Rotate_Controller::Init_Create_Data()
 
 void Object_Rotate_Controller::Play_Moving_Event()
 {
-    if (Get_Base_Object().Get_Wrapper()->Local_Angle() != 0) Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true); // out of a hand
+    if (Get_Base_Object().Get_Wrapper()->Local_Angle() != 0)
+        Get_Base_Object().Get_Motion().Play_Anim_Rotation(0, m_Speed, {}, true); // out of a hand
     Lean(m_Angle);
 }
 
 void Object_Rotate_Controller::Play_Drop_Event()
 {
-    Get_Base_Object().Play_Anim_Rotation(Get_Is_Leaning_In_Hand() ? m_Angle : 0, m_Speed, {}, true);
+    Get_Base_Object().Get_Motion().Play_Anim_Rotation(Get_Is_Leaning_In_Hand() ? m_Angle : 0, m_Speed, {}, true);
     Lean(0);
 }
 
@@ -46,5 +49,6 @@ void Object_Rotate_Controller::Place(float angle)
     if (m_Pos_Finger) held = Lerp(middle, node.To_Local(m_Pos_Finger.Position()), nearly * part);
     node.Set_Local_Angle(angle);
     node.Set_Local_Position({});
-    node.Set_Local_Position(Lerp(middle, middle / Get_Base_Object().Get_Scale_Drag(), part) - node.Parent()->To_Local(node.To_World(held)));
+    node.Set_Local_Position(Lerp(middle, middle / Get_Base_Object().Get_Touch().Get_Scale_Drag(), part) -
+                            node.Parent()->To_Local(node.To_World(held)));
 }

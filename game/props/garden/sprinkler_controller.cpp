@@ -1,3 +1,4 @@
+#include "game/objects/object_motion.h"
 #include "game/props/garden/sprinkler_controller.h"
 
 REGISTER_COMPONENT(Sprinkler_Controller)
@@ -7,7 +8,7 @@ void Sprinkler_Controller::Start_Water(uint32_t watered, std::function<void()> w
     if (m_Is_Pouring && when_it_pours) when_it_pours();
     m_All_Watered[watered] = std::move(when_it_pours);
     if (m_All_Watered.size() > 1) return;
-    Get_Base_Object().Play_Anim_Rotation(m_Angle, m_Speed, [this] {
+    Get_Base_Object().Get_Motion().Play_Anim_Rotation(m_Angle, m_Speed, [this] {
         m_Is_Pouring = true;
         if (m_Water_FX) m_Water_FX->Stop();
         m_Water_FX = Show_Effect("Water_Tree", m_Holder_Effect ? m_Holder_Effect.Position() : Get_Node().Position(), 1, &Get_Node());
@@ -23,5 +24,5 @@ void Sprinkler_Controller::Stop_Water(uint32_t watered)
     m_Is_Pouring = false;
     if (m_Water_FX) m_Water_FX->Stop();
     m_AudioSource.Stop();
-    Get_Base_Object().Play_Anim_Rotation(0, m_Speed);
+    Get_Base_Object().Get_Motion().Play_Anim_Rotation(0, m_Speed);
 }

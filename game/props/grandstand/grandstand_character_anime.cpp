@@ -29,5 +29,5 @@ Routine Grandstand_Character_Anime::Cheer(bool is_happy)
 
 void Grandstand_Character_Anime::All_Play(Type_Anim_Character anim) const
 {
-    for (Base_Object* person : Get_Base_Object().Get_All_Character()) person->Play_Anim_Character(anim);
+    for (Base_Object* person : Get_Base_Object().Get_All_Character()) person->Get_Person()->Play_Anim_Character(anim);
 }

@@ -2,6 +2,8 @@
 
 #include "engine/content/turn_about.h"
 #include "engine/rig/clip_player.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Bus_Movement)
@@ -25,7 +27,7 @@ Routine Bus_Movement::Ride(bool is_arrival)
 {
     constexpr float before_arrival = 2, before_start = 1;
     Lock_Obj_Children_When_Move(true);
-    Get_Base_Object().Will_Rest_At(m_Pos_Bus_Stop);
+    Get_Base_Object().Get_Motion().Will_Rest_At(m_Pos_Bus_Stop);
     if (is_arrival) {
         Jump_To_Left();
         co_await Real_Seconds{before_arrival};
@@ -63,7 +65,7 @@ void Bus_Movement::End_Tour()
     Set_Active_Light(false);
     for (auto& smoke : m_Smoke) smoke->Stop();
     m_Smoke.clear();
-    Get_Base_Object().Stop_Reset_Position();
+    Get_Base_Object().Get_Motion().Stop_Reset_Position();
     Lock_Obj_Children_When_Move(false);
 }
 
@@ -96,7 +98,7 @@ void Bus_Movement::Set_Active_Light(bool is_on)
 void Bus_Movement::Lock_Obj_Children_When_Move(bool is_locked)
 {
     Base_Object& bus = Get_Base_Object();
-    bus.Set_Is_Touchable(!is_locked);
+    bus.Get_Touch().Set_Is_Touchable(!is_locked);
     for (Base_Object* floor : bus.Get_All_Obj_Sub()) floor->m_Is_Has_Children = !is_locked;
 }
 

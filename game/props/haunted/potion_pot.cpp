@@ -30,7 +30,7 @@ void MeltPotController::SolveBottle(Base_Object& bottle)
     auto* colored = bottle.Get_Component<Bottle_Color>();
     Type_Bottle_Color color = colored ? colored->m_Color_Bottle : Type_Bottle_Color::None;
     Use_Up(bottle, m_Pos_Drop.Position());
-    bottle.Do_Scale(0, shrinks_in, [&bottle] { bottle.On_Destroy(); });
+    Scale_To(bottle.Get_Node(), {0, 0}, shrinks_in, {.ease = Ease::Linear, .on_complete = [&bottle] { bottle.On_Destroy(); }});
     if (color != Type_Bottle_Color::None) m_Tween_Pour = Call_Later(*this, shrinks_in, [=, this] { ShowEffect(color); });
 }
 

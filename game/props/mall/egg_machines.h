@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sound/sound_source.h"
+#include "engine/time/routine.h"
 #include "game/props/shared/machines/machine_slot.h"
 #include "game/props/mall/eggs.h"
 

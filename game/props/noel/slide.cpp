@@ -1,6 +1,9 @@
 #include "game/props/noel/slide.h"
 
+#include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
+#include "game/objects/person.h"
 #include "game/objects/taps/base_click.h"
 #include "game/sound/sound_manager.h"
 
@@ -30,16 +33,16 @@ bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
 
     Vec2 place = foot->Get_Pos_Inside_Collider_Can_Move(Get_Place_At_Foot(child)) + child.Get_Foot_To_Wrapper();
     child.Join_Holder(*foot);
-    child.Set_Is_Lock_Drag(true);
+    child.Get_Touch().Set_Is_Lock_Drag(true);
     if (auto* click = Get_Component<Base_Click>()) click->On_Item_Click(); // it glitters and sounds
-    child.Play_Anim_Character(Type_Anim_Character::Slide);
-    child.Set_Auto_Move_V2(place, Velocity, [&child, foot = Ref<Base_Object>(foot)] {
-        child.Set_Is_Lock_Drag(false);
+    if (Person* person = child.Get_Person()) person->Play_Anim_Character(Type_Anim_Character::Slide);
+    child.Get_Motion().Set_Auto_Move_V2(place, Velocity, [&child, foot = Ref<Base_Object>(foot)] {
+        child.Get_Touch().Set_Is_Lock_Drag(false);
         Play_Sound("Snow_Splash");
         if (foot)
             for (Object_Companion* companion : foot->Get_Companions()) companion->Child_Landed(child);
-        if (child.Get_Is_Character()) child.Play_Anim_Character(Type_Anim_Character::Slide_To_Idle);
-        else child.Do_Gravity();
+        if (Person* person = child.Get_Person()) person->Play_Anim_Character(Type_Anim_Character::Slide_To_Idle);
+        else child.Get_Motion().Do_Gravity();
     });
     return true;
 }

@@ -5,7 +5,10 @@
 #include "engine/time/clock.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
@@ -86,11 +89,11 @@ bool Noel_Toy_Machine_Controller::Prepare_Present()
 
     m_Obj_Toy->m_Is_Skip_Create_Data = true; // the real one comes with its box
     m_Obj_Toy->m_Is_Allow_Drag_And_Drop = false;
-    m_Obj_Gift->m_Dont_Update_Posititon_When_Start = m_Obj_Gift->m_Is_Lock_Drag_When_Create_New = true;
+    m_Obj_Gift->m_Dont_Update_Posititon_When_Start = m_Obj_Gift->Get_Restore().m_Is_Lock_Drag_When_Create_New = true;
     m_Obj_Gift->Get_Wrapper()->Set_Active(false); // it reads its record once it is seen
 
     m_Pos_End_Gift = Get_Free_Place(*conveyor, m_Pos_End_Move_Gift_1.Position(), m_Pos_End_Move_Gift_2.Position());
-    m_Obj_Gift->Will_Rest_At(m_Pos_End_Gift);
+    m_Obj_Gift->Get_Motion().Will_Rest_At(m_Pos_End_Gift);
     auto& slot = dynamic_cast<Base_Object_Holder_Special_Object&>(*m_Obj_Gift->m_All_Obj_Sub[0]);
     const Model_Key_Object top = Get_Key_Of_Part(*gift, 0, true);
     Remember(*toy, *gift, m_Obj_Gift->m_Collider_Can_Move->m_Polygon.Bounds().Centre());
@@ -138,11 +141,11 @@ Routine Noel_Toy_Machine_Controller::Make_Present()
     co_await Carry(*m_Obj_Gift->Get_Wrapper(), m_Pos_End_Gift);
 
     Base_Object& gift = *m_Obj_Gift;
-    gift.Stop_Reset_Position();
+    gift.Get_Motion().Stop_Reset_Position();
     gift.Join_Holder(*Objects_In_Room::Find_Kind(*m_Conveyor_Toy_Machine));
     gift.Save_Data();
-    gift.Set_Is_Lock_Drag(false);
-    gift.Do_Gravity();
+    gift.Get_Touch().Set_Is_Lock_Drag(false);
+    gift.Get_Motion().Do_Gravity();
     Set_Working(false);
     rig.Play("done", false).on_complete = [&rig] { rig.Play("idle", true); };
 }

@@ -2,6 +2,7 @@
 #include "engine/draw/particles.h"
 #include "engine/rig/clip_player.h"
 #include "engine/sound/sound_source.h"
+#include "engine/time/routine.h"
 #include "game/objects/movables/drag_drop_check_object.h"
 #include "game/props/salon/head_area.h"
 

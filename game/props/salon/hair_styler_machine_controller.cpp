@@ -2,6 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/characters/character_looks.h"
+#include "game/objects/object_touch.h"
 #include "game/props/shared/machines/dashboard_slide_object.h"
 #include "game/saved/data_saved_object.h"
 
@@ -26,7 +27,7 @@ void Hair_Styler_Machine_Controller::Disable()
 Routine Hair_Styler_Machine_Controller::Style(Ref<Tile_Character> sitter)
 {
     auto hold = [&sitter](bool is_held) {
-        if (sitter) sitter->Get_Base_Object().Set_Is_Lock_Drag(is_held, false);
+        if (sitter) sitter->Get_Base_Object().Get_Touch().Set_Is_Lock_Drag(is_held, false);
     };
     Show_Button(Start_Maker, Status_Object::Off);
     m_AudioSource.Play(m_Sound_Name);

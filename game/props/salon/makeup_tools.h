@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/routine.h"
 #include "game/objects/movables/drag_drop_check_object.h"
 #include "game/props/salon/head_area.h"
 

@@ -1,6 +1,7 @@
 #include "game/props/beach/sea/fish_controller.h"
 
 #include "engine/time/clock.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/taps/base_rig_on_click.h"
 #include "game/props/beach/sea/pool_controller.h"
 #include "game/sound/sound_manager.h"
@@ -51,7 +52,7 @@ void Fish_Controller::Rest(Status_Object looks, const std::string& clip)
 
 void Fish_Controller::Start_Swim()
 {
-    Get_Base_Object().Stop_Reset_Position(); // from where it is now, wherever it was remembered
+    Get_Base_Object().Get_Motion().Stop_Reset_Position(); // from where it is now, wherever it was remembered
     Rest(Status_Object::On, "idle");
     m_Tween_Delay = Call_Later(*this, Random_Float(0.3f, 1.1f), [this] { Swim_On(); });
 }

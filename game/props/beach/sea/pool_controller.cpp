@@ -7,6 +7,7 @@
 #include "game/core/root_global.h"
 #include "game/drag/seen_place.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/beach/sea/fish_controller.h"
 #include "game/saved/data_global_manager.h"
@@ -77,8 +78,8 @@ void Pool_Controller::Take(Base_Object& object)
     if (auto* fish = object.Get_Component<Fish_Controller>()) {
         Base_Object& layer = *Get_Base_Object().m_All_Obj_Sub[1];
         object.Join_Holder(layer);
-        object.Will_Rest_At(layer.Get_Nearest_Point_Move(object.Get_Pos_Foot()) +
-                            object.Get_Foot_To_Wrapper()); // there the next start finds it
+        object.Get_Motion().Will_Rest_At(layer.Get_Nearest_Point_Move(object.Get_Pos_Foot()) +
+                                         object.Get_Foot_To_Wrapper()); // there the next start finds it
         object.Save_Data();
         return fish->Start_Swim();
     }
@@ -105,7 +106,7 @@ void Pool_Controller::Float(Base_Object& object)
     if (!object.Get_Is_Character()) place = Get_Seen_Place(object, layer, place); // before a boat, not behind it
     object.Join_Holder(layer);
     constexpr float speed = 1.6f;
-    object.Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
+    object.Get_Motion().Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
 }
 
 // ---- the bottom ----
@@ -119,7 +120,7 @@ void Pool_Controller::Sink(Base_Object& object)
     place = Get_Seen_Place(object, *bottom, place); // before a starfish, not behind it
     object.Join_Holder(*bottom);
     constexpr float speed = 2.5f;
-    object.Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
+    object.Get_Motion().Set_Auto_Move_V2(place + object.Get_Foot_To_Wrapper(), speed, {});
 }
 
 Base_Object* Pool_Controller::Get_Obj_In_Room_Beach_Seabed(const Base_Object& object) const

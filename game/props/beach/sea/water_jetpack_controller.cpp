@@ -30,6 +30,6 @@ Vec2 Water_Jetpack_Controller::Limit_Drag(Vec2 point) const
 void Water_Jetpack_Board_Controller::Contents_Changed()
 {
     Base_Object* jetpack = Get_Base_Object().Get_Obj_Parent();
-    bool has_rider = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
+    bool has_rider = !Get_Base_Object().Get_All_Character().empty();
     if (auto* engine = jetpack ? jetpack->Get_Component<Water_Jetpack_Controller>() : nullptr) engine->Set_Has_Rider(has_rider);
 }

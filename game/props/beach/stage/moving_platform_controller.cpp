@@ -33,7 +33,7 @@ void Moving_Platform_Controller::Set_Height(float height)
 void Moving_Platform_Controller::Check_Auto_Move()
 {
     m_Tween_Empty = Call_Later(*this, 1, [this] {
-        bool has_somebody = Get_Base_Object().Get_Count_Character_In_Child(0) > 0;
+        bool has_somebody = !Get_Base_Object().Get_All_Character().empty();
         if (has_somebody != (Get_Status() == Status_Object::On)) Force_Item_Click();
     });
 }

@@ -4,6 +4,8 @@
 #include "game/characters/tile_character.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/drag_service.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_touch.h"
 #include "game/props/beach/volleyball/volleyball_game_controller.h"
 #include "game/sound/sound_manager.h"
 
@@ -32,7 +34,8 @@ void Volleyball_Ball_Controller::Start_Play_Ball(Base_Object& server)
     Base_Object* old_holder = Drag_Service::Get().Get_Parent_Start_Move();
     ball.Join_Holder(court);
     const Vec2 destination = *game.Get_Ball_Destination(server.Get_Pos_Foot());
-    ball.Will_Rest_At(court.Get_Nearest_Point_Move(destination + ball.Get_Foot_To_Wrapper())); // should the game end before it flies
+    ball.Get_Motion().Will_Rest_At(
+        court.Get_Nearest_Point_Move(destination + ball.Get_Foot_To_Wrapper())); // should the game end before it flies
     ball.Save_Data(&court, old_holder);
     game.Set_Ball_In_Play(&ball);
     if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(ball.Get_Pos_Cent(), ball.Get_Key());
@@ -60,10 +63,10 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     float too_far = Random_Float(0, most);
     Vec2 end = destination + Vec2{to_right ? too_far : -too_far, 0} + ball.Get_Foot_To_Wrapper();
 
-    ball.Set_Is_Lock_Drag(true, false);
+    ball.Get_Touch().Set_Is_Lock_Drag(true, false);
     ball.Set_Sorting_Layer_Name("Default_2");
     // Should the game end now, it lies on the court.
-    ball.Will_Rest_At(game->Get_Base_Object().Get_Nearest_Point_Move(end));
+    ball.Get_Motion().Will_Rest_At(game->Get_Base_Object().Get_Nearest_Point_Move(end));
     ball.Save_Data();
 
     constexpr float rise = 0.65f, fall = 1.55f, travel = 2.3f; // it rolls a little
@@ -103,8 +106,8 @@ void Volleyball_Ball_Controller::Land()
     Vec2 place = ball.Get_Pos_Foot();
     m_Tween_Rotate.Kill();
     if (m_Sprite_Rotate) m_Sprite_Rotate->Set_Local_Angle(0);
-    ball.Stop_Reset_Position();
-    ball.Set_Is_Lock_Drag(false);
+    ball.Get_Motion().Stop_Reset_Position();
+    ball.Get_Touch().Set_Is_Lock_Drag(false);
     if (auto* game = Volleyball_Game_Controller::Get()) {
         game->Set_Ball_In_Play(nullptr);
         game->Update_Score(place);

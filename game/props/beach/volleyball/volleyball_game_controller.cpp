@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/characters/tile_character.h"
+#include "game/objects/object_motion.h"
 
 REGISTER_COMPONENT(Volleyball_Game_Controller)
 
@@ -57,7 +58,7 @@ bool Volleyball_Game_Controller::Check_Character_Pos_In_Court(Base_Object& child
     const Mark& aside = Get_Court_Side(foot) == Side::Left ? m_Default_Pos_1 : m_Default_Pos_2;
     Vec2 place = Vec2{aside.Position().x, foot.y} + child.Get_Foot_To_Wrapper();
     constexpr float seconds = 1;
-    child.Play_Anim_Character(Type_Anim_Character::Idle); // no longer in the player's hand
-    child.Set_Auto_Move_V2(place, Distance(foot, place) / seconds, {});
+    child.Get_Person()->Play_Anim_Character(Type_Anim_Character::Idle); // no longer in the player's hand
+    child.Get_Motion().Set_Auto_Move_V2(place, Distance(foot, place) / seconds, {});
     return true;
 }

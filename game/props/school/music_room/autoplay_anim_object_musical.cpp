@@ -1,6 +1,7 @@
 #include "game/props/school/music_room/autoplay_anim_object_musical.h"
 
 #include "game/characters/actions/character_object_anim_world.h"
+#include "game/objects/person.h"
 #include "game/objects/taps/base_rig_on_click.h"
 
 REGISTER_COMPONENT(Autoplay_Anim_Object_Musical)
@@ -9,7 +10,7 @@ bool Autoplay_Anim_Object_Musical::Get_Is_Played() const
 {
     return std::ranges::any_of(Get_Base_Object().Get_All_Character(), [this](Base_Object* person) {
         auto* action = person->Get_Component<Character_Object_Anim_World>();
-        return person->Get_Type_Anim_Character() == m_Type_Anim_Character && !(action && action->Get_Is_Playing());
+        return person->Get_Person()->Get_Curr_Anim() == m_Type_Anim_Character && !(action && action->Get_Is_Playing());
     });
 }
 
@@ -28,7 +29,7 @@ void Autoplay_Anim_Object_Musical::Somebody_Acts()
 {
     Update_Music();
     auto people = Get_Base_Object().Get_All_Character();
-    if (std::ranges::any_of(people, [](Base_Object* person) { return person->Get_Type_Anim_Character() == Type_Anim_Character::Idle; }))
+    if (std::ranges::any_of(people, [](Base_Object* person) { return person->Get_Person()->Get_Curr_Anim() == Type_Anim_Character::Idle; }))
         Contents_Changed();
 }
 

@@ -34,7 +34,8 @@ void Recycle_Bin_Controller::Remove_Object_Out_Recycle_Bin()
     m_All_Object_In_Recycle_Bin.pop_back();
     Vec2 end = m_Pos_Move_Out.Position();
     Base_Object* holder = Floors_Of_Room::Instance ? Floors_Of_Room::Instance->Get_Floor_Of_Room(end, object) : nullptr;
-    object.Get_Motion().Move_Out_Recycle_Bin(holder, object.Get_Pos_Move_Out_Recycle_Bin(Get_Pos_Move_Object()), end, 1.5f, true, -0.25f);
+    object.Get_Motion().Move_Out_Recycle_Bin(holder, object.Get_Motion().Get_Pos_Move_Into_Recycle_Bin(Get_Pos_Move_Object()), end, 1.5f,
+                                             true, -0.25f);
 }
 
 // ---- what is held above it ----
@@ -55,7 +56,7 @@ void Recycle_Bin_Collision::Check()
     auto* bin = Get_Component<Recycle_Bin_Controller>();
     if (!object || !bin || object->Get_Motion().Get_Is_Moving_Into_Recycle_Bin()) return;
     bool goes_in = Get_Base_Object().Get_Is_Recycle_Bin() && Check_Inside_Collider(*object) && Check_Is_Correct_Trash(*object);
-    if (goes_in != object->Get_Is_In_Recycle_Bin()) object->Get_Motion().Set_Is_In_Recycle_Bin(goes_in, bin);
+    if (goes_in != object->Get_Motion().Get_Is_In_Recycle_Bin()) object->Get_Motion().Set_Is_In_Recycle_Bin(goes_in, bin);
 }
 
 bool Recycle_Bin_Collision::Check_Inside_Collider(const Base_Object& object) const

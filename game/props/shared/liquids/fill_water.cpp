@@ -1,6 +1,7 @@
 #include "game/props/shared/liquids/fill_water.h"
 
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_motion.h"
 #include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/shared/liquids/collider_drinking.h"
 #include "game/props/shared/liquids/water_stream.h"
@@ -131,7 +132,7 @@ void Fill_Water::End_Drop(Base_Object*)
         return other != &object && object.Get_Min_X() + way < other->Get_Pos_Cent().x && object.Get_Max_X() + way > other->Get_Pos_Cent().x;
     };
     if (holder && std::ranges::any_of(holder->Get_Children(), is_in_the_way)) return; // another cup is below it
-    object.Will_Rest_At({x, wrapper.Position().y});
+    object.Get_Motion().Will_Rest_At({x, wrapper.Position().y});
     object.Save_Data();
     m_Tween_Below_Tap = Move_X(wrapper, x, seconds);
 }
@@ -145,7 +146,7 @@ void Fill_Water::Drink_Towards(Vec2 mouth) { Tip(Get_Rim().x < mouth.x ? -m_Angl
 
 void Fill_Water::Tip(float angle)
 {
-    Get_Base_Object().Play_Anim_Rotation(angle, m_Speed, [this] { Set_Is_Drinked(); }, true);
+    Get_Base_Object().Get_Motion().Play_Anim_Rotation(angle, m_Speed, [this] { Set_Is_Drinked(); }, true);
 }
 
 void Fill_Water::Set_Is_Drinked()
@@ -168,5 +169,5 @@ void Fill_Water::Stop_Drink()
 {
     if (SoundManager::Instance) SoundManager::Instance->DrinkSoundAudioSource().Stop();
     Stop_Fill_Water();
-    Get_Base_Object().Play_Anim_Rotation(0, m_Speed, {}, true);
+    Get_Base_Object().Get_Motion().Play_Anim_Rotation(0, m_Speed, {}, true);
 }

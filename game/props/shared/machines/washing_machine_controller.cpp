@@ -1,5 +1,6 @@
 #include "game/props/shared/machines/washing_machine_controller.h"
 
+#include "game/objects/object_motion.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Washing_Machine_Controller)
@@ -24,7 +25,7 @@ void Washing_Machine_Controller::Turn_On()
         if (drum->m_Obj_Door_Owner != &Get_Base_Object()) continue; // what stands on the machine stays dry
         for (Base_Object* object : drum->Get_Children(Base_Object::Which::All)) {
             Node& wrapper = *object->Get_Wrapper();
-            object->Will_Rest_At(wrapper.Position()); // that is what is remembered, however it turns now
+            object->Get_Motion().Will_Rest_At(wrapper.Position()); // that is what is remembered, however it turns now
             Vec2 centre = wrapper.Parent()->To_Local(object->Get_Pos_Cent());
             m_All_Item_In_Machine.push_back({object, wrapper.Local_Position(), centre, float(m_All_Item_In_Machine.size())});
         }
@@ -45,7 +46,7 @@ bool Washing_Machine_Controller::Turn_Off()
     if (m_Foam) m_Foam->Stop();
     for (Washed& washed : m_All_Item_In_Machine) {
         if (!washed.m_Object) continue;
-        washed.m_Object->Stop_Reset_Position();
+        washed.m_Object->Get_Motion().Stop_Reset_Position();
         washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Place);
         washed.m_Object->Get_Wrapper()->Set_Local_Angle(0);
     }

@@ -2,6 +2,9 @@
 
 #include "engine/time/clock.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/object_motion.h"
+#include "game/objects/object_restore.h"
+#include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -21,13 +24,13 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     if (!piece || !holder) return piece;
     if (holder->Get_Is_Character()) {
         Call_Later(*piece, 0, [piece, person = Ref<Base_Object>(holder)] {
-            if (person) person->Move_Object_To_Hand(*piece);
+            if (person) person->Get_Person()->Move_Object_To_Hand(*piece);
         });
         return piece;
     }
     room->Set_Sorting_Layer(*key, std::string(holder->Get_Sorting_Layer_Name()), If_Missing::Add);
     room->Set_Object_Order_In_Layer(*key, holder->Get_Order_Layer_Sprite() + 1, If_Missing::Add);
-    piece->Set_Auto_Move_When_Start(*holder, end);
+    piece->Get_Restore().Set_Auto_Move_When_Start(*holder, end);
     return piece;
 }
 
@@ -63,7 +66,7 @@ void Use_Up(Base_Object& thing, Vec2 into, bool is_forever)
         }
         if (!is_forever) DataSaved_Object::Reset_Data_To_Default(key);
     }
-    thing.Set_Is_Eated(into);
+    thing.Get_Motion().Set_Is_Eated(into);
 }
 
 void Use_Up(Base_Object& thing)

@@ -1,3 +1,4 @@
+#include "game/objects/object_motion.h"
 #include "game/props/shared/stacks/object_stack_controller.h"
 
 REGISTER_COMPONENT(Object_Stack_Controller)
@@ -12,9 +13,10 @@ std::optional<bool> Object_Stack_Controller::Check_Is_Allow_Drag_Drop(const Base
 void Object_Stack_Controller::Contents_Changed()
 {
     std::vector<Base_Object*> pile = Get_Base_Object().Get_Children(Base_Object::Which::All);
-    std::ranges::stable_sort(pile, {}, [](Base_Object* object) { return object->Get_Rest_Position().y; });
+    std::ranges::stable_sort(pile, {}, [](Base_Object* object) { return object->Get_Motion().Get_Rest_Position().y; });
     for (size_t i = 0; i < pile.size() && i < m_Stack_Positions.size(); ++i) {
         Vec2 place = m_Stack_Positions[i].Position() + pile[i]->Get_Foot_To_Wrapper();
-        if (Distance(pile[i]->Get_Rest_Position(), place) > 0.01f) pile[i]->Move_And_Save_Data(place, 0.125f, false);
+        if (Distance(pile[i]->Get_Motion().Get_Rest_Position(), place) > 0.01f)
+            pile[i]->Get_Motion().Move_And_Save_Data(place, 0.125f, false);
     }
 }
