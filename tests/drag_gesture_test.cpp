@@ -1,5 +1,6 @@
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
 #include "tests/gesture_room.h"
@@ -41,7 +42,7 @@ TEST_F(Gesture, AHeldThingIsLiftedOutOfItsHolderAndFollowsTheFinger)
     EXPECT_EQ(m_Cup->Get_Obj_Parent(), m_Table);
     Wait(0.1f);
     EXPECT_EQ(m_Cup->Get_Obj_Parent(), nullptr);
-    EXPECT_EQ(m_Cup->Get_Sorting_Layer_Name(), "Default_2");
+    EXPECT_EQ(m_Cup->Get_Order().Get_Sorting_Layer_Name(), "Default_2");
     Wait(0.5f); // its slow start is over
 
     Vec2 finger = m_Drag->Get_Pos_Mouse(), grip = m_Cup->Get_Wrapper()->Position() - finger;

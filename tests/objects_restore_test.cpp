@@ -1,6 +1,7 @@
 #include "objects_room.h"
 
 #include "game/core/place_types.h"
+#include "game/objects/object_order.h"
 #include "game/objects/objects_in_room.h"
 
 TEST_F(Objects_Room, ThingsComeBackWhereTheyWereInsideWhatHoldsThem)
@@ -64,8 +65,8 @@ TEST_F(Objects_Room, ShelvesRememberWhatStandsOnThem)
     EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -1.4f, 1e-4f);
     EXPECT_TRUE(cupboard->Get_Is_Has_Object_In_Child(cup->Get_Id()));
     // Behind the cupboard's front, before its back.
-    EXPECT_GT(cup->Get_Order_Layer_Sprite(), cupboard->Get_Order_Layer_Sprite());
-    EXPECT_LT(cup->Get_Order_Layer_Sprite(), cupboard->m_Sprite_Top->Order());
+    EXPECT_GT(cup->Get_Order().Get_Order_Layer_Sprite(), cupboard->Get_Order().Get_Order_Layer_Sprite());
+    EXPECT_LT(cup->Get_Order().Get_Order_Layer_Sprite(), cupboard->m_Sprite_Top->Order());
 }
 
 TEST_F(Objects_Room, OnlyTheBrokenThingIsMissing)

@@ -1,4 +1,5 @@
 #include "game/flow/root_manager.h"
+#include "game/objects/object_order.h"
 #include "game/rooms/edge_trigger.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -225,7 +226,7 @@ TEST_F(Room_Camera, NewThingsComeIntoTheRoom)
     Wait(1.5f);
     EXPECT_EQ(cup->Get_Obj_Parent(), m_Table);
     EXPECT_TRUE(Record(Table)->Has_Child(To_Text(flies)));
-    EXPECT_EQ(cup->Get_Order_Layer_Sprite(), m_Table->Get_Order_Layer_Sprite() + 1);
+    EXPECT_EQ(cup->Get_Order().Get_Order_Layer_Sprite(), m_Table->Get_Order().Get_Order_Layer_Sprite() + 1);
 
     EXPECT_EQ(house.Add_New_Item(unknown, above, New_Item_By::Wrapper, New_Item_Then::Is_Let_Go), nullptr);
     EXPECT_EQ(Record(unknown), nullptr) << "nothing is remembered of what can't be made";

@@ -5,6 +5,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
 #include "game/core/root_global.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_saved.h"
@@ -55,10 +56,10 @@ void Ads_House_Manager::Lock(Base_Object& object, const Ad_Locked& thing)
     Node& bubble = is_carried ? Blow_Bubble(object, object.Get_Pos_Cent(), side / 2 * 1.12f + 0.08f, -1e-5f)
                               : Blow_Bubble(*sign, sign->Get_Pos_Cent(), 0.8f, 1e-5f);
     m_Locked.push_back({object, bubble, *sign->Get_Wrapper()});
-    if (!is_carried) return sign->Set_Order_In_Layer_V2("Default_2", 1);
+    if (!is_carried) return sign->Get_Order().Set_Order_In_Layer_V2("Default_2", 1);
     sign->Get_Wrapper()->Set_Local_Depth(-2e-5f);
     object.m_All_Sprite_Same_Order_Sprite.push_back(*sign->m_Sprite);
-    object.Set_Order_In_Layer_V2(object.Get_Sorting_Layer_Name(), object.Get_Order_Layer_Sprite());
+    object.Get_Order().Set_Order_In_Layer_V2(object.Get_Order().Get_Sorting_Layer_Name(), object.Get_Order().Get_Order_Layer_Sprite());
 }
 
 void Ads_House_Manager::Free(const Ad_Locked& thing)

@@ -8,6 +8,7 @@
 #include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
@@ -259,8 +260,9 @@ void Build_House_Manager::Set_Drop_Obj_In_Build(Info_Build_Object& piece, Base_O
 int Build_House_Manager::Get_Order_In_Wall(const Base_Object& holder) const
 {
     constexpr int most = 32000;
-    const int base = holder.Get_Order_Layer_Sprite();
+    const int base = holder.Get_Order().Get_Order_Layer_Sprite();
     int order = 0;
-    for (Base_Object* piece : holder.Get_Children(Base_Object::Which::All)) order = std::max(order, piece->Get_Order_Layer_Sprite() - base);
+    for (Base_Object* piece : holder.Get_Children(Base_Object::Which::All))
+        order = std::max(order, piece->Get_Order().Get_Order_Layer_Sprite() - base);
     return base + (order >= most ? 1 : order + 1);
 }

@@ -7,6 +7,7 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/person.h"
@@ -23,7 +24,7 @@ void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
                                                                     piece.Get_Restore().m_Is_Skip_Check_On_Mouse_Up,
                                                                     piece.Get_Restore().m_Is_Check_Y_Below_After_Create_New);
         piece.Get_Touch().Set_Is_Lock_Drag(false);
-        piece.Re_Update_Layer_V2(false);
+        piece.Get_Order().Re_Update_Layer_V2(false);
         piece.Save_Data();
     }});
 }
@@ -51,7 +52,7 @@ void Stand_On_Floor(Base_Object& object, Vec2 place)
     }
     place = Get_Seen_Place(object, *floor, floor->Get_Nearest_Point_Move(place));
     object.Get_Wrapper()->Set_Position(place + object.Get_Foot_To_Wrapper());
-    object.Re_Update_Layer_V2(false);
+    object.Get_Order().Re_Update_Layer_V2(false);
     object.Save_Data();
 }
 
@@ -101,6 +102,6 @@ void Check_Layer_In_Wall(Base_Object& piece)
     Base_Object* holder = piece.Get_Obj_Parent();
     if (!info || !info->Get_Is_Static_In_Spawn_Order() || !holder || !Build_House_Manager::Instance) return;
     int order = Build_House_Manager::Instance->Get_Order_In_Wall(*holder);
-    piece.Set_Order_In_Layer_V2(holder->Get_Sorting_Layer_Name(), order, false);
+    piece.Get_Order().Set_Order_In_Layer_V2(holder->Get_Order().Get_Sorting_Layer_Name(), order, false);
     piece.Save_Data();
 }

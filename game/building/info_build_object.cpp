@@ -9,6 +9,7 @@
 #include "game/building/shelf/catalogue.h"
 #include "game/building/wall_moving.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved_object.h"
@@ -30,7 +31,8 @@ void Info_Build_Object::Init_Create_Data()
 {
     Base_Object& object = Get_Base_Object();
     Base_Object* holder = object.Get_Obj_Parent();
-    if (holder && Get_Is_Static_In_Spawn_Order() && object.Get_Sorting_Layer_Name() != holder->Get_Sorting_Layer_Name())
+    if (holder && Get_Is_Static_In_Spawn_Order() &&
+        object.Get_Order().Get_Sorting_Layer_Name() != holder->Get_Order().Get_Sorting_Layer_Name())
         Check_Layer_In_Wall(object);
 }
 
@@ -144,7 +146,7 @@ void Info_Build_Object::Park()
     Base_Object& object = Get_Base_Object();
     Node& wrapper = *object.Get_Wrapper();
     if (House_Controller::Instance) wrapper.Set_Parent(&House_Controller::Instance->m_Camera_Movement->Get_Node());
-    object.Set_Sorting_Layer_Name("UI_2");
+    object.Get_Order().Set_Sorting_Layer_Name("UI_2");
     if (House_Controller::Instance) { // clear of the buttons, which it would cover
         constexpr float buttons = 1.9f;
         const Rect view = House_Controller::Instance->m_Camera_Movement->Get_Component<Camera>()->View(), bounds = Get_Bounds();

@@ -3,6 +3,7 @@
 #include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 
 REGISTER_COMPONENT(Base_Object_Character)
@@ -14,7 +15,7 @@ void Base_Object_Character::Create()
 {
     // Nothing to see: its place in the order is that of the group in which body and held things are drawn.
     m_Sprite = Node::New("Order", &Get_Node()).Add<Sprite>();
-    Set_Sorting_Order_Sprite(1);
+    Get_Order().Set_Sorting_Order_Sprite(1);
     m_Is_Lock_Sorting_Group = true;
 }
 

@@ -75,10 +75,6 @@ public:
 
     bool Check_Is_Can_Take() override { return !Get_Is_Eating_Food(); } ///< nobody is pulled away from a bite
     void Child_Lifted(Base_Object& child) override;
-<<<<<<< HEAD
-    void Order_Changed(std::string_view layer, int order) override;
-=======
->>>>>>> 091f0f38 (A thing's locks, taps, contents and restore have types of their own, and so has what only people do)
 
 private:
     class Undressing;

@@ -5,6 +5,7 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
@@ -72,14 +73,6 @@ void Tile_Character::Set_Played_In_Hand(Type_Hand hand, const std::string& point
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(*held->Get_Wrapper(), place, seconds, {.ease = Ease::Linear});
 }
 
-<<<<<<< HEAD
-void Tile_Character::Order_Changed(std::string_view layer, int order)
-{
-    for (Base_Object* held : Get_All_In_Hand()) held->Set_Order_In_Layer_V2(layer, order + 1);
-}
-
-=======
->>>>>>> 091f0f38 (A thing's locks, taps, contents and restore have types of their own, and so has what only people do)
 // ---- taking ----
 
 bool Tile_Character::Check_Can_Eat(const Base_Object& object) const
@@ -164,7 +157,7 @@ void Tile_Character::Take_In_Hand(Base_Object& object, Type_Hand hand)
     wrapper.Set_Local_Angle(0);
     wrapper.Set_Local_Turn(0);
     object.Set_Model_Parent(Get_Base_Object().Get_Key());
-    object.Re_Update_Layer_V2(false);
+    object.Get_Order().Re_Update_Layer_V2(false);
     object.Save_Data();
 
     m_Tween_Move_Object_To_Hand[hand == Type_Hand::Right] = Move_Local(
@@ -176,7 +169,7 @@ void Tile_Character::Take_In_Hand(Base_Object& object, Type_Hand hand)
 
 void Tile_Character::Object_Has_Arrived(Base_Object& object, Type_Hand hand)
 {
-    object.Check_Active_Mask();
+    object.Get_Order().Check_Active_Mask();
     object.Save_Data();
     for (Object_Companion* companion : object.Get_Companions()) companion->Dropped_Onto(&Get_Base_Object());
     for (Object_Companion* companion : Get_Base_Object().Get_Companions()) companion->Child_Landed(object);

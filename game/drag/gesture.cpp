@@ -10,6 +10,7 @@
 #include "game/objects/floors_of_room.h"
 #include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
@@ -177,7 +178,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
         m_Pos_Foot_Start_Move = foot;
     }
 
-    object.Set_On_Active_Mask(false, object.Get_Is_Static_Object());
+    object.Get_Order().Set_On_Active_Mask(false, object.Get_Is_Static_Object());
     object.Get_Motion().Notify_All_Child_Move_To_Local();
     object.Get_Touch().Set_Is_Lock_Drag(true);
     m_Is_Playing_Soud_Door = true;
@@ -300,7 +301,8 @@ void Base_Drag_And_Drop::Lift(Base_Object& object)
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);
     }
     object.Set_Hide_Sprite(false); // bread that a toaster hid
-    object.Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order_Layer_Sprite() + 1, false);
+    object.Get_Order().Set_Order_In_Layer_V2(m_Screen_Below ? "UI_Character" : "Default_2", object.Get_Order().Get_Order_Layer_Sprite() + 1,
+                                             false);
     object.Get_Motion().Stop_Reset_Position();
     object.Get_Wrapper()->Set_Parent(nullptr);
     if (object.Get_Is_Character()) object.Get_Wrapper()->Set_Local_Scale(object.Get_Scale_World()); // whatever carried them was squashed

@@ -6,6 +6,7 @@
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder_normal.h"
+#include "game/objects/object_order.h"
 
 static void Add_Once(std::vector<Base_Object*>& objects, Base_Object* object)
 {
@@ -98,8 +99,8 @@ static int Get_Layer(const Base_Object& object) { return object.m_Sprite ? objec
 static int Get_Order_In_Layer(const Base_Object& object)
 {
     Base_Object* holder = object.Get_Obj_Parent();
-    if (!holder || !holder->m_Is_Has_Children) return object.Get_Order_Layer_Sprite();
-    return holder->Get_Is_Floor() ? 1 : holder->Get_Order_Layer_Sprite();
+    if (!holder || !holder->m_Is_Has_Children) return object.Get_Order().Get_Order_Layer_Sprite();
+    return holder->Get_Is_Floor() ? 1 : holder->Get_Order().Get_Order_Layer_Sprite();
 }
 
 static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Object*>& found, const Pick_Question& question)
@@ -130,7 +131,7 @@ static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Obje
 /// The smaller, the further in front.
 static auto Get_Place_In_Front(const Base_Object& piece)
 {
-    return std::tuple(-Get_Layer(piece), -piece.Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
+    return std::tuple(-Get_Layer(piece), -piece.Get_Order().Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
 }
 
 /// Things hide each other as they are drawn: whole pieces, then what stands side by side in the foremost, and so on. Who

@@ -5,6 +5,7 @@
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
@@ -121,7 +122,7 @@ void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
     if (Camera_Movement* camera = Get_Room_Camera()) camera->Stop_Moving();
     if (m_Target_Start_Move) {
         m_Target_Start_Move->Get_Touch().Play_Anim_Dragging(false);
-        m_Target_Start_Move->Check_Active_Mask();
+        m_Target_Start_Move->Get_Order().Check_Active_Mask();
     }
     m_Target_Start_Move = nullptr;
 }

@@ -5,6 +5,7 @@
 #include "game/dressing/clothes_controller.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/object_order.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -67,8 +68,8 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
     }
     auto new_key = DataSaved_Object::Get_New_Key(kind, key.m_Type_Sub_Object);
     if (!new_key) return false;
-    Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(*new_key, std::string(hooks->Get_Sorting_Layer_Name()),
-                                                                            Get_Color(garment), *place);
+    Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(
+        *new_key, std::string(hooks->Get_Order().Get_Sorting_Layer_Name()), Get_Color(garment), *place);
     if (!hanging) return false;
     hanging->Get_Wrapper()->Set_Position(*place - hanging->Get_Delta_Position_With_Hand());
     hanging->Join_Holder(*hooks);

@@ -1,6 +1,7 @@
 #include "game/objects/built_house.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
 
@@ -11,7 +12,8 @@ static std::vector<Base_Object*> s_All;
 Base_Object::Base_Object()
     : m_Restore(std::make_unique<Object_Restore>(*this)),
       m_Motion(std::make_unique<Object_Motion>(*this)),
-      m_Touch(std::make_unique<Object_Touch>(*this))
+      m_Touch(std::make_unique<Object_Touch>(*this)),
+      m_Order(std::make_unique<Object_Order>(*this))
 {
     s_All.push_back(this);
 }
@@ -116,8 +118,10 @@ void Base_Object::Start_Moving()
 void Base_Object::On_Mouse_Up(bool from_tap)
 {
     if (m_Angle_Dragging != 0) m_Motion->Play_Anim_Rotation(0, 50, {}, true);
-    Re_Update_Layer_V2(from_tap);
+    m_Order->Re_Update_Layer_V2(from_tap);
 }
+
+void Base_Object::End_Auto_Move(Type_Anim_Character) { m_Order->Check_Active_Mask(); }
 
 void Base_Object::Set_Hide_Sprite(bool hide)
 {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/draw/sorting_group.h"
 #include "engine/time/tween.h"
 #include "game/core/people_types.h"
 #include "game/objects/object_contents.h"
@@ -8,6 +7,7 @@
 class House_Piece;
 class Object_Companion;
 class Object_Motion;
+class Object_Order;
 class Object_Restore;
 class Object_Touch;
 class Part_Of_Anim_Character;
@@ -36,6 +36,7 @@ public:
     Object_Restore& Get_Restore() const { return *m_Restore; } ///< how it comes into the room
     Object_Motion& Get_Motion() const { return *m_Motion; }    ///< how it moves by itself
     Object_Touch& Get_Touch() const { return *m_Touch; }       ///< taps, drags and locks
+    Object_Order& Get_Order() const { return *m_Order; }       ///< what it is in front of
     std::vector<Object_Companion*> Get_Companions() const;     ///< what makes it special
     House_Piece* Get_House_Piece() const;
 
@@ -88,19 +89,6 @@ public:
     Base_Object* Check_Is_Hand_Character() const; ///< the character that holds it, or holds what it lies in
     bool Check_Is_Inside_Pool() const;            ///< it swims, or lies at the bottom
 
-    // ==== layer and order: base_object_order.cpp =====================================================================
-    std::string_view Get_Sorting_Layer_Name() const;
-    void Set_Sorting_Layer_Name(std::string_view layer);
-    void Set_Sorting_Order_Sprite(int order);
-    void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position = true);
-    void Re_Update_Layer_V2(bool is_from_click); ///< one above its holder
-    void Update_Position_Sprite();               ///< lower on the screen is in front
-    int Get_Order_Layer_Sprite() const { return m_Sprite ? m_Sprite->Order() : 0; }
-
-    // ==== masks and water: base_object_mask.cpp ======================================================================
-    void Set_On_Active_Mask(bool is_active, bool is_from_static_obj);
-    void Check_Active_Mask();
-
     // ---- what variants do ----
     virtual void Create_Data_Sub_Base();               ///< restores the rest; here m_All_Obj_Sub
     virtual void Init_Create_Data() {}                 ///< a frame after the restore
@@ -109,7 +97,7 @@ public:
     virtual void Start_Moving();                       ///< the player takes it
     virtual void On_Mouse_Up(bool from_tap);           ///< and lets it go
     virtual void Set_Status_Clothes_Controller(Status_Object) {}
-    virtual void End_Auto_Move(Type_Anim_Character) { Check_Active_Mask(); }
+    virtual void End_Auto_Move(Type_Anim_Character anim);
     virtual void End_Drop() {}
     virtual void End_Move_Out_Recycle_Bin();
     void Set_Hide_Sprite(bool hide);
@@ -132,17 +120,12 @@ private:
     void Hang_Under(Node* parent);
     void Link_To(Base_Object& holder);
 
-    void Check_Need_Has_Sorting_Group();
-    void Add_Sorting_Group_To_Sprite();
-    bool Check_All_Parent_Has_Mask() const;
-    std::vector<Renderable*> Get_Pictures_In_Order() const;
-    Ref<Sorting_Group> m_Sorting_Group_Sprite;
-
     Model_Tile_Object m_Model_Tile_Object;
     bool m_Is_Deleted = false;
     std::unique_ptr<Object_Restore> m_Restore;
     std::unique_ptr<Object_Motion> m_Motion;
     std::unique_ptr<Object_Touch> m_Touch;
+    std::unique_ptr<Object_Order> m_Order;
 
     Tween m_Tween_Contents;
     std::optional<std::vector<uint32_t>> m_Told_Contents; ///< what its companions last heard of

@@ -1,4 +1,5 @@
 #include "game/objects/object_companion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/part_of_anim_character.h"
 #include "game/saved/data_manager.h"
@@ -63,7 +64,7 @@ void Base_Object::Join_Holder(Base_Object& holder)
     }
     Link_To(holder);
     holder.Contents_Changed();
-    Set_Order_In_Layer_V2(holder.Get_Sorting_Layer_Name(), holder.Get_Order_Layer_Sprite() + 1);
+    Get_Order().Set_Order_In_Layer_V2(holder.Get_Order().Get_Sorting_Layer_Name(), holder.Get_Order().Get_Order_Layer_Sprite() + 1);
 }
 
 /// Both records say where it belongs.
@@ -94,7 +95,7 @@ void Base_Object::Remove_Children(const Model_Key_Object& key)
 
 void Base_Object::Contents_Changed()
 {
-    Check_Need_Has_Sorting_Group();
+    Get_Order().Check_Need_Has_Sorting_Group();
     if (Get_Companions().empty()) return;
     m_Tween_Contents = Call_Later(*this, 0, [this] {
         std::vector<uint32_t> contents;

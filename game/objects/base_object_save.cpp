@@ -1,5 +1,6 @@
 #include "game/objects/object_companion.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_manager.h"
@@ -33,7 +34,7 @@ void Base_Object::Save_Data()
         Vec2 place = m_Motion->Get_Rest_Place().value_or(Get_Wrapper()->Local_Position());
         record.m_Posision = {place.x, place.y, 0};
         if (m_Sprite) {
-            record.m_Sorting_Layer = Get_Sorting_Layer_Name();
+            record.m_Sorting_Layer = Get_Order().Get_Sorting_Layer_Name();
             record.m_Order_In_Layer = m_Sprite->Order();
         }
         if (holder && !Get_Is_Door()) record.m_Type_Object_Parent = holder->Get_Key();

@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/recycle_bin.h"
 #include "game/sound/sound_manager.h"
@@ -125,7 +126,7 @@ void Object_Motion::End_Thrown_Out(Base_Object* holder)
     if (!holder && room) holder = room->Get_Floor_Of_Room(m_Object.Get_Pos_Foot(), nullptr);
     if (!holder) return Fall_To_Floor();
     m_Object.Join_Holder(*holder);
-    m_Object.Check_Active_Mask();
+    m_Object.Get_Order().Check_Active_Mask();
     Set_Is_Do_Gravity(false);
     m_Object.Save_Data();
 }

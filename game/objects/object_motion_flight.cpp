@@ -2,6 +2,7 @@
 
 #include "game/objects/drag_service.h"
 #include "game/objects/object_companion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/object_touch.h"
 
@@ -54,8 +55,8 @@ void Object_Motion::Detach_To_Fly()
     Base_Object* holder = m_Object.Get_Obj_Parent();
     m_Object.Hang_Under(nullptr);
     if (holder) holder->Contents_Changed();
-    m_Object.Set_Sorting_Layer_Name("Default_2");
-    m_Object.Check_Active_Mask();
+    m_Object.Get_Order().Set_Sorting_Layer_Name("Default_2");
+    m_Object.Get_Order().Check_Active_Mask();
 }
 
 /// From now on the world remembers it where it will land, should the game end on the way.
@@ -159,7 +160,7 @@ void Object_Motion::Continue_Move_To_Local()
     if (!target || m_Object.Get_Obj_Parent() == target) return; // already on its way inside
     Stop_Flight();
     m_Object.Hang_Under(target->m_Holder_Children.Get());
-    m_Object.Check_Active_Mask();
+    m_Object.Get_Order().Check_Active_Mask();
     m_Rest_Place = m_Pos_Local_Auto_Move;
     m_Tween_DoPath_Auto_Move = Move_Local(*m_Object.Get_Wrapper(), m_Pos_Local_Auto_Move, 0.125f,
                                           {.ease = Ease::Linear, .on_complete = [this] { End_Arc(false); }});
@@ -227,7 +228,7 @@ void Object_Motion::End_Of_Drop(Base_Object* old_holder)
     m_Object.Join_Holder(*target);
     if (target->m_Holder_Children) m_Object.Get_Wrapper()->Set_Local_Position(m_Pos_Local_Auto_Move); // a bus may have driven on meanwhile
     Set_Target_Drop_Moving_Done(nullptr);
-    m_Object.Check_Active_Mask();
+    m_Object.Get_Order().Check_Active_Mask();
     m_Object.End_Drop();
     Tell_Holder_Landed();
     m_Object.Save_Data(target, old_holder);
@@ -262,7 +263,7 @@ void Object_Motion::Set_Auto_Move_V2(Vec2 point, float speed, std::function<void
     m_Tween_Move_And_Save_Directly = Move(*m_Object.Get_Wrapper(), point, duration,
                                           {.ease = Ease::Linear, .on_complete = [this, done = std::move(done)] {
         m_Rest_Place.reset();
-        m_Object.Re_Update_Layer_V2(false); // it may be lower now than others there
+        m_Object.Get_Order().Re_Update_Layer_V2(false); // it may be lower now than others there
         if (done) done();
         m_Object.Save_Data();
     }});

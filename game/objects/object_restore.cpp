@@ -3,6 +3,7 @@
 #include "game/objects/built_house.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_template.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
@@ -49,11 +50,11 @@ void Object_Restore::Create_Data()
     Objects_In_Room::Add(m_Object, key);
 
     if (saved && !m_Object.m_Dont_Update_Posititon_When_Start) Restore_Place();
-    else m_Object.Update_Position_Sprite();
+    else m_Object.Get_Order().Update_Position_Sprite();
     for (Object_Companion* companion : m_Object.Get_Companions()) Guarded("restore of a companion", [&] { companion->Set_Data(key); });
     m_Object.Create_Data_Sub_Base();
     if (!m_Object.Get_Is_Character()) Create_Data_Children_Real();
-    if (m_Object.m_Is_Lock_Sorting_Group) m_Object.Add_Sorting_Group_To_Sprite();
+    if (m_Object.m_Is_Lock_Sorting_Group) m_Object.Get_Order().Add_Sorting_Group_To_Sprite();
     m_Object.Contents_Changed();
 
     if (!m_Counted_In) {
@@ -62,7 +63,7 @@ void Object_Restore::Create_Data()
     }
     m_Is_Real_Data_Load_Done = true;
     Hide_In_Holder();
-    m_Object.Check_Active_Mask();
+    m_Object.Get_Order().Check_Active_Mask();
     Start_As_New_Object();
     Start_Routine(m_Object, Create_After_Frame());
 }
@@ -81,10 +82,10 @@ void Object_Restore::Restore_Place()
     m_Object.Re_Check_Flip_Obj();
 
     bool keeps_order = piece && piece->Get_Is_Static_In_Spawn_Order();
-    if (holder && !keeps_order) m_Object.Re_Update_Layer_V2(false);
+    if (holder && !keeps_order) m_Object.Get_Order().Re_Update_Layer_V2(false);
     else if (record.m_Sorting_Layer)
-        m_Object.Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_order, keeps_order);
-    if (!keeps_order) m_Object.Update_Position_Sprite();
+        m_Object.Get_Order().Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_order);
+    if (!keeps_order) m_Object.Get_Order().Update_Position_Sprite();
 }
 
 void Object_Restore::Create_Data_Children_Real()

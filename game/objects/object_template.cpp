@@ -5,6 +5,7 @@
 #include "engine/draw/mask.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/contact_shadow.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/sorting_layer.h"
 
@@ -150,7 +151,7 @@ private:
 
     void Make_Pictures(const Drawing& drawing, int variant)
     {
-        if (Take_Style(drawing, variant)) return m_Object->Set_Sorting_Order_Sprite(Order_On_Floor);
+        if (Take_Style(drawing, variant)) return m_Object->Get_Order().Set_Sorting_Order_Sprite(Order_On_Floor);
         auto& by_status = m_Object->m_Pictures_By_Status;
         bool has_states = std::ranges::any_of(drawing.parts, [](auto& part) { return Status_Of_Part(part.name) >= 0; });
         for (const Drawing_Part& part : drawing.parts) {
@@ -174,7 +175,7 @@ private:
         }
         for (auto& picture : by_status) // a state that isn't drawn looks like the main one
             if (!picture) picture = m_Object->m_Sprite->Get_Picture();
-        m_Object->Set_Sorting_Order_Sprite(Order_On_Floor);
+        m_Object->Get_Order().Set_Sorting_Order_Sprite(Order_On_Floor);
     }
 
     Sprite& Make_Sprite(const Drawing_Part& part)

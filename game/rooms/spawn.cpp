@@ -1,4 +1,5 @@
 #include "engine/time/clock.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
 #include "game/rooms/house_controller.h"
@@ -69,8 +70,8 @@ Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const 
     Vec2 place = pos_drop + Vec2{Random_Float(-0.5f, 0.5f), Random_Float(-0.3f, 0.1f)};
     Base_Object* object = Add_New_Item(key, place, New_Item_By::Wrapper, New_Item_Then::Stays);
     if (!object) return nullptr;
-    Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Sorting_Layer_Name()), If_Missing::Add);
-    Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order_Layer_Sprite() + 1, If_Missing::Add);
+    Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Order().Get_Sorting_Layer_Name()), If_Missing::Add);
+    Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order().Get_Order_Layer_Sprite() + 1, If_Missing::Add);
     object->Get_Restore().Set_Auto_Move_When_Start(target, place);
     return object;
 }

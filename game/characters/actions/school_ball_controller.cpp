@@ -5,6 +5,7 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 
 void School_Ball_Controller::Set_Off(Vec2 end)
@@ -19,7 +20,7 @@ void School_Ball_Controller::Set_Off(Vec2 end)
         if (ball.Get_Obj_Parent() != floor) ball.Join_Holder(*floor);
         end = floor->Get_Pos_Inside_Collider_Can_Move(end);
     }
-    ball.Set_Sorting_Layer_Name("Default_2");
+    ball.Get_Order().Set_Sorting_Layer_Name("Default_2");
     ball.Get_Motion().Will_Rest_At(end);
     ball.Save_Data();
 }

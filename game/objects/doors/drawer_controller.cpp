@@ -1,5 +1,6 @@
 #include "game/objects/doors/drawer_controller.h"
 
+#include "game/objects/object_order.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Drawer_Controller)
@@ -31,6 +32,6 @@ void Drawer_Controller::On_Ready_Update_UI(bool is_from_click)
 /// Pulled out, it is farther in front, with all that is in it.
 void Drawer_Controller::Arrive()
 {
-    for (Base_Object* compartment : Get_Base_Object().Get_All_Obj_Sub()) compartment->Update_Position_Sprite();
+    for (Base_Object* compartment : Get_Base_Object().Get_All_Obj_Sub()) compartment->Get_Order().Update_Position_Sprite();
     Get_Base_Object().Show_Status(Get_Status());
 }

@@ -2,6 +2,7 @@
 
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/movables/base_object_click_change_state.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/person.h"
 
@@ -68,7 +69,7 @@ void Base_Object_Holder_Special_Object::Check_Auto_Move_Done(Base_Object& child)
     constexpr float time_to_settle = 0.667f;
     Call_All(m_On_Auto_Move_Done);
     if (child.Get_Is_Character()) child.Get_Touch().Set_Is_Lock_Drag(true, true, time_to_settle);
-    child.Re_Update_Layer_V2(false);
+    child.Get_Order().Re_Update_Layer_V2(false);
     Check_Has_Close_Lid(true);
 }
 

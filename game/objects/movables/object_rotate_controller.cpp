@@ -1,5 +1,6 @@
 #include "game/objects/movables/object_rotate_controller.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 
 REGISTER_COMPONENT(Object_Rotate_Controller)
@@ -35,7 +36,7 @@ void Object_Rotate_Controller::Lean(float to)
     float from = Signed_Angle(Get_Node().Local_Angle());
     m_Tween_Lean = Tween_Value(*this, from, to, std::abs(to - from) / m_Speed, [this](float angle) { Place(angle); },
                                {.ease = Ease::Linear, .on_complete = [this, to] {
-        if (to == 0) Get_Base_Object().Re_Update_Layer_V2(false); // it is as far in front as it stands now
+        if (to == 0) Get_Base_Object().Get_Order().Re_Update_Layer_V2(false); // it is as far in front as it stands now
     }});
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_template.h"
 #include "game/props/garden/base_object_plant_tree.h"
 #include "game/props/garden/sprinkler_controller.h"
@@ -106,7 +107,7 @@ void Plant_Tree_Controller::Create_Tile_Tree()
     Base_Object* grown = key ? Spawn_Object(*key, nullptr, m_Sprite_Plant->Get_Node().Position()) : nullptr;
     if (!grown) return;
     m_Grown = grown;
-    grown->Set_Order_In_Layer_V2(Get_Base_Object().Get_Sorting_Layer_Name(), m_Sprite_Plant->Order() + 1);
+    grown->Get_Order().Set_Order_In_Layer_V2(Get_Base_Object().Get_Order().Get_Sorting_Layer_Name(), m_Sprite_Plant->Order() + 1);
     if (auto* plant = dynamic_cast<Base_Object_Plant_Tree*>(grown)) plant->Set_Is_Tmp_Object(*this);
 }
 

@@ -1,6 +1,7 @@
 #include "game/props/beach/stage/moving_platform_controller.h"
 
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_order.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Moving_Platform_Controller)
@@ -48,5 +49,5 @@ void Moving_Platform_Controller::Stand_On_It(Base_Object& child)
         child.Get_Wrapper()->Set_Position(place + child.Get_Foot_To_Wrapper());
         child.Save_Data();
     }
-    child.Re_Update_Layer_V2(false); // who stood there has risen
+    child.Get_Order().Re_Update_Layer_V2(false); // who stood there has risen
 }

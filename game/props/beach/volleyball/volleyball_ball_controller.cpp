@@ -5,6 +5,7 @@
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
 #include "game/props/beach/volleyball/volleyball_game_controller.h"
 #include "game/sound/sound_manager.h"
@@ -64,7 +65,7 @@ void Volleyball_Ball_Controller::Fly(Vec2 destination)
     Vec2 end = destination + Vec2{to_right ? too_far : -too_far, 0} + ball.Get_Foot_To_Wrapper();
 
     ball.Get_Touch().Set_Is_Lock_Drag(true, false);
-    ball.Set_Sorting_Layer_Name("Default_2");
+    ball.Get_Order().Set_Sorting_Layer_Name("Default_2");
     // Should the game end now, it lies on the court.
     ball.Get_Motion().Will_Rest_At(game->Get_Base_Object().Get_Nearest_Point_Move(end));
     ball.Save_Data();

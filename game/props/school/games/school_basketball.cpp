@@ -2,6 +2,7 @@
 
 #include "engine/shape/outline.h"
 #include "engine/time/clock.h"
+#include "game/objects/object_order.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(School_Basketball_Game_Controller)
@@ -67,7 +68,7 @@ void School_Basketball_Ball_Controller::Throw_At_Hoop(School_Basketball_Game_Con
     Vec2 start = Get_Wrapper().Position(), hoop = game.Get_Destination(direction, is_goal), floor = game.Get_Drop_Pos(direction, is_goal);
     Set_Off(floor);
     auto fall = [=, this] {
-        Get_Base_Object().Set_Sorting_Layer_Name("Background"); // through the net, behind its front
+        Get_Base_Object().Get_Order().Set_Sorting_Layer_Name("Background"); // through the net, behind its front
         Play_Sound(is_goal ? "School_Basketball_Hit_Net" : "School_Basketball_Hit_Rim");
         m_Tween_Ball_Move_X = Move_Along(Get_Wrapper(), {Lerp(hoop, floor, 0.5f), floor}, Drop_Duration, Path::Curve,
                                          {.ease = Ease::In_Quad, .on_complete = [=, this] {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "game/building/build_house_manager.h"
+#include "game/objects/object_order.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
@@ -53,7 +54,7 @@ void Bathtub_Controller::Put_Behind_Curtain(Particles& effect) const
     constexpr float a_hair = 0.001f;
     const Base_Object& tub = Get_Base_Object();
     effect.Set_Layer(tub.m_Sprite->Layer());
-    effect.Set_Order(tub.Get_Order_Layer_Sprite());
+    effect.Set_Order(tub.Get_Order().Get_Order_Layer_Sprite());
     effect.Get_Node().Set_Depth(tub.Get_Node().Depth() - a_hair);
 }
 

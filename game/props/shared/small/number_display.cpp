@@ -1,5 +1,6 @@
 #include "game/props/shared/small/number_display.h"
 
+#include "game/objects/object_order.h"
 #include "game/objects/sorting_layer.h"
 
 REGISTER_COMPONENT(Number_Display)
@@ -27,7 +28,7 @@ void Number_Display::Create()
 void Number_Display::First_Frame()
 {
     Base_Object& thing = Get_Base_Object();
-    if (thing.m_Sprite) Order_Changed(thing.Get_Sorting_Layer_Name(), thing.m_Sprite->Order());
+    if (thing.m_Sprite) Order_Changed(thing.Get_Order().Get_Sorting_Layer_Name(), thing.m_Sprite->Order());
 }
 
 void Number_Display::Show(int left, int right)

@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
@@ -28,8 +29,8 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
         });
         return piece;
     }
-    room->Set_Sorting_Layer(*key, std::string(holder->Get_Sorting_Layer_Name()), If_Missing::Add);
-    room->Set_Object_Order_In_Layer(*key, holder->Get_Order_Layer_Sprite() + 1, If_Missing::Add);
+    room->Set_Sorting_Layer(*key, std::string(holder->Get_Order().Get_Sorting_Layer_Name()), If_Missing::Add);
+    room->Set_Object_Order_In_Layer(*key, holder->Get_Order().Get_Order_Layer_Sprite() + 1, If_Missing::Add);
     piece->Get_Restore().Set_Auto_Move_When_Start(*holder, end);
     return piece;
 }
