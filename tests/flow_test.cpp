@@ -291,7 +291,7 @@ TEST_F(Flow, ANewTownKeepsWhatThePlayerMade)
     for (auto& thing : {sofa, chair}) {
         DataSaved_Object::Set_Object_Float(thing, 0.25f);
         DataSaved_Object::Set_Type_Color(thing, Type_Water_Color(3));
-        DataSaved_Object::Decrease_Count_Piece_Food(thing, 2);
+        DataSaved_Object::Set_Count_Piece_Food(thing, 1);
     }
     global.Set_Accessory(glasses, Type_Character::User, 0, sofa);
     Reset_World();

@@ -36,6 +36,7 @@ struct Liquids : Objects_Room
         auto& component = node.Attach<T>();
         if (settings) settings(component);
         node.Begin(component);
+        component.Recall();
         component.Set_Data(key);
         return component;
     }

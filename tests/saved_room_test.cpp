@@ -175,7 +175,7 @@ TEST_F(Saved_Test, nothing_of_a_thing_that_is_gone_is_left_to_one_of_its_number)
         Objects::Set_Hex_Color(key, {1, 0, 0, 1});
         Objects::Set_Type_Color(key, Type_Water_Color::Pink);
         Objects::Set_Status_Food(key, {Status_Food::Cooked});
-        Objects::Decrease_Count_Piece_Food(key, 3);
+        Objects::Set_Count_Piece_Food(key, 2);
         Objects::Set_Object_Float(key, 0.5f);
         Objects::Set_Data_Float(Town::House_Normal, key, 0.5f);
     }

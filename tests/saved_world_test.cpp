@@ -170,7 +170,7 @@ TEST_F(Saved_Test, records_come_back_after_a_restart)
     DataSaved_Object::Set_Name_Character(Type_Character::User, 3, "An\xC3\xAF \"s\"");
     DataSaved_Object::Set_Object_Type_Direction_Anim_Character(Town::School, Lamp, Type_Direction::Left);
     DataSaved_Object::Set_Hex_Color(Cup, {1, 0, 0.5f, 1});
-    DataSaved_Object::Decrease_Count_Piece_Food(Cup, 4);
+    DataSaved_Object::Set_Count_Piece_Food(Cup, 3);
     DataSaved_Object::Set_Object_Float(Cup, -0.1f);
     DataSaved_Object::Set_Data_Float(Town::House_Normal, Lamp, 1.5f);
     before.Set_Coin_Amount(77);
@@ -234,7 +234,7 @@ TEST_F(Saved_Test, texts_of_the_store_keep_their_form)
     DataSaved::Set_Position_Camera(Town::School, Type_Floor::Floor_3, {1, 0.5f, -10});
     DataSaved_Object::Set_Name_Character(Type_Character::NPC, -1, "Fern");
     DataSaved_Object::Set_Object_Type_Anim_Character(Town::House_Mall, bread, Type_Anim_Character::Sit);
-    DataSaved_Object::Decrease_Count_Piece_Food(bread, 4);
+    DataSaved_Object::Set_Count_Piece_Food(bread, 3);
     global.Set_Accessory(Data_Global_Manager::Accessory::Ear, Type_Character::User, 3, {10012001, 0, 0});
     global.Set_Data_All_Missions(Type_Main_Mission::Mission_Daily, {8});
     DataSaved_Object::Set_Status_Food(bread, {Status_Food::Cooked, true});

@@ -31,6 +31,7 @@ struct Spawning : Objects_Room
         giver.m_Key_Piece_Spawner = Kind(Cup.m_Type_Object);
         settings(giver);
         node.Begin(giver);
+        giver.Recall();
         Run(0.1f);
         return giver;
     }

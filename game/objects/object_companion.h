@@ -1,5 +1,6 @@
 #pragma once
 #include "game/objects/base_object.h"
+#include "game/saved/thing_memory.h"
 
 /// How something hops when it lands.
 struct Bounce
@@ -21,6 +22,11 @@ public:
     virtual void Init_Create_Data() {}                        ///< a frame later
 
     virtual void Object_Deleted() {}                          ///< with all that is remembered of it
+
+    // ---- what it remembers: see REMEMBERED_FIELDS ----
+    virtual void Each_Remembered(Thing_Memory&) {}
+    void Recall(); ///< before Set_Data
+    void Remember(); ///< something of it has changed
 
     // ---- its moves ----
     virtual void End_Drop(Base_Object* /*holder*/) {}   ///< a landing begins

@@ -51,6 +51,7 @@ void Object_Restore::Create_Data()
 
     if (saved && !m_Object.m_Dont_Update_Posititon_When_Start) Restore_Place();
     else m_Object.Get_Order().Update_Position_Sprite();
+    for (Object_Companion* companion : m_Object.Get_Companions()) Guarded("memory of a companion", [&] { companion->Recall(); });
     for (Object_Companion* companion : m_Object.Get_Companions()) Guarded("restore of a companion", [&] { companion->Set_Data(key); });
     m_Object.Create_Data_Sub_Base();
     if (!m_Object.Get_Is_Character()) Create_Data_Children_Real();

@@ -41,7 +41,7 @@ public:
     static Status_Object Get_Data_Status_Object(const Model_Key_Object& key, Status_Object normal);
     static void Set_Data_Status_Object(const Model_Key_Object& key, Status_Object status);
     static int Get_Count_Piece_Food(const Model_Key_Object& key, int normal); ///< pieces left
-    static void Decrease_Count_Piece_Food(const Model_Key_Object& key, int normal);
+    static void Set_Count_Piece_Food(const Model_Key_Object& key, int count);
     static Type_Water_Color Get_Type_Color(const Model_Key_Object& key, Type_Water_Color normal);
     static void Set_Type_Color(const Model_Key_Object& key, Type_Water_Color colour);
     static Color Get_Hex_Color(const Model_Key_Object& key, Color normal);
@@ -55,6 +55,7 @@ public:
     /// People and clothes have one in each place of the town, other things one for all.
     static float Get_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float normal);
     static void Set_Data_Float(Type_House_In_Town house, const Model_Key_Object& key, float value);
+    static Model_Key_Object Get_Key_Of_Next_Float(Model_Key_Object key); ///< of a thing that has several
 
     /// All that is remembered of a thing besides its record: a later one of its number begins anew.
     static void Clear_Data_Object(const Model_Key_Object& key);

@@ -124,10 +124,7 @@ int DataSaved_Object::Get_Count_Piece_Food(const Model_Key_Object& key, int norm
     auto pieces = s_Pieces.Find<1>(key);
     return pieces ? (*pieces)[0] : normal;
 }
-void DataSaved_Object::Decrease_Count_Piece_Food(const Model_Key_Object& key, int normal)
-{
-    s_Pieces.Set(key, {std::max(Get_Count_Piece_Food(key, normal) - 1, 0)});
-}
+void DataSaved_Object::Set_Count_Piece_Food(const Model_Key_Object& key, int count) { s_Pieces.Set(key, {std::max(count, 0)}); }
 
 // ---- numbers ----
 
@@ -158,6 +155,14 @@ void DataSaved_Object::Set_Data_Float(Type_House_In_Town house, const Model_Key_
     else UtilGame::SetFloat(Key_Of_Float(house, key), value);
 }
 
+/// The first has the thing's own key, the next a variant that no thing has.
+Model_Key_Object DataSaved_Object::Get_Key_Of_Next_Float(Model_Key_Object key)
+{
+    constexpr int beyond_all_variants = 1000;
+    key.m_Type_Sub_Object += beyond_all_variants;
+    return key;
+}
+
 float DataSaved_Object::Get_Level_Of_Drink(const Model_Key_Object& key) { return s_Floats.Get_Or_Add(key, 1); }
 void DataSaved_Object::Set_Level_Of_Drink(const Model_Key_Object& key, float level) { s_Floats.Set(key, level); }
 
@@ -165,11 +170,16 @@ void DataSaved_Object::Set_Level_Of_Drink(const Model_Key_Object& key, float lev
 
 void DataSaved_Object::Clear_Data_Object(const Model_Key_Object& key)
 {
+    auto key_of_float = [](const Model_Key_Object& number) { return Key_Of_Float(Type_House_In_Town::None, number); };
+    for (auto number = key; s_Floats.Find(number) || UtilGame::HasKey(key_of_float(number)); number = Get_Key_Of_Next_Float(number)) {
+        s_Floats.Remove(number);
+        UtilGame::DeleteKey(key_of_float(number));
+    }
     In_All_States([&](auto& states) { states.Remove(key); });
     Type_Water_Color_Of_Thing.Remove(To_Text(key));
     Type_Code_Color_Hex.Remove(To_Text(key));
     s_Pieces.Remove(key);
-    for (auto& text : {Key_Of_Object_Float(key), Key_Of_Float(Type_House_In_Town::None, key)}) UtilGame::DeleteKey(text);
+    UtilGame::DeleteKey(Key_Of_Object_Float(key));
 }
 void DataSaved_Object::Clear_Data_House(Type_House house)
 {

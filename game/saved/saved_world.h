@@ -10,6 +10,7 @@
 //   people                         DataSaved_Skin_Character   looks, colours, where they are, what they hold
 //   settings, flags, the way back  DataSaved                  also what was unlocked, and what is new
 //   numbers, coins, wishes, eggs   Data_Global_Manager        kept in memory, stored with the open room
+//   what a class remembers         REMEMBERED_FIELDS          of its thing: see thing_memory.h
 //   a value of your own            UtilGame                   by its key
 // House_Maps and Main_Data hold the maps behind them, and Saved_World::Together stores several changes as one.
 

@@ -41,7 +41,12 @@ void Plant_Tree_Controller::First_Frame()
 
 void Plant_Tree_Controller::Set_Data(const Model_Key_Object&) { On_Ready_Update_UI(); }
 
-int Plant_Tree_Controller::Get_Step() const { return int(DataSaved_Object::Get_Step_Plant_Tree(Get_Base_Object().Get_Key())); }
+void Plant_Tree_Controller::Set_Step(Step_Plant_Tree step)
+{
+    m_Step = step;
+    Remember();
+    On_Ready_Update_UI();
+}
 
 /// While its house is furnished, a grown plant is only a picture that moves with the bed.
 void Plant_Tree_Controller::On_Ready_Update_UI()
@@ -83,8 +88,7 @@ void Plant_Tree_Controller::Stop_Interact(Base_Object& tool)
 void Plant_Tree_Controller::Grow_Up_Tree()
 {
     if (Get_Step() >= Max_Step_To_Full_Grown) return;
-    DataSaved_Object::Set_Step_Plant_Tree(Get_Base_Object().Get_Key(), Step_Plant_Tree(Get_Step() + 1));
-    On_Ready_Update_UI();
+    Set_Step(Step_Plant_Tree(Get_Step() + 1));
     Show_Effect("Bling_Bling_Small", m_Sprite_Plant->Get_Node().Position());
     if (Get_Step() > 0) Play_Sound("Flower_Grow");
 }
@@ -114,6 +118,5 @@ void Plant_Tree_Controller::Create_Tile_Tree()
 void Plant_Tree_Controller::On_Move_Tree_Done()
 {
     m_Grown = nullptr;
-    DataSaved_Object::Set_Step_Plant_Tree(Get_Base_Object().Get_Key(), Step_Plant_Tree::None);
-    On_Ready_Update_UI();
+    Set_Step(Step_Plant_Tree::None);
 }

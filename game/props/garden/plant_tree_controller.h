@@ -16,6 +16,7 @@ public:
     std::optional<Kind> m_Key_Tree_Full_Grown;    ///< what it becomes
 
     CONTENT_FIELDS(Object_Companion, m_Collider, m_Pos_Plant, m_Art, m_Key_Tree_Full_Grown)
+    REMEMBERED_FIELDS(m_Step)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override;
@@ -27,12 +28,14 @@ public:
     void On_Move_Tree_Done(); ///< the grown plant was taken away
 
 private:
-    int Get_Step() const;
+    int Get_Step() const { return int(m_Step); }
+    void Set_Step(Step_Plant_Tree step);
     void On_Ready_Update_UI();
     void Grow_Up_Tree();
     void Loop_Grow_Up_Tree();
     void Create_Tile_Tree();
 
+    Step_Plant_Tree m_Step = Step_Plant_Tree::None;
     Ref<Sprite> m_Sprite_Plant;
     std::vector<const Picture*> m_Pictures;
     Ref<Base_Object> m_Grown;

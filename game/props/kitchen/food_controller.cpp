@@ -10,29 +10,23 @@
 
 REGISTER_COMPONENT(Food_Controller)
 
-Model_Status_Food Food_Controller::Get_Status() const
-{
-    return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default, m_Is_In_Box_Default});
-}
-
 void Food_Controller::Set_Status(Model_Status_Food status)
 {
-    DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), status);
+    m_Status = status;
+    Remember();
     On_Ready_Update_UI();
 }
 
 void Food_Controller::On_Ready_Update_UI()
 {
     Base_Object& food = Get_Base_Object();
-    Model_Status_Food now = Get_Status();
-    food.Show_Status(now.status == Status_Food::Cooked ? Status_Object::Off : Status_Object::On);
-    if (now.is_In_Box && m_Sprite_In_Box && food.m_Sprite) food.m_Sprite->Set_Picture(m_Sprite_In_Box);
+    food.Show_Status(m_Status.status == Status_Food::Cooked ? Status_Object::Off : Status_Object::On);
+    if (m_Status.is_In_Box && m_Sprite_In_Box && food.m_Sprite) food.m_Sprite->Set_Picture(m_Sprite_In_Box);
 }
 
 void Food_Controller::Start_Cooking(float seconds)
 {
-    Model_Status_Food now = Get_Status();
-    if (now.is_In_Box || now.status == Status_Food::Cooked) return;
+    if (m_Status.is_In_Box || m_Status.status == Status_Food::Cooked) return;
     cookingTween = Call_Later(*this, seconds, [this] { Set_Status({Status_Food::Cooked, false}); });
 }
 

@@ -13,13 +13,15 @@ public:
     bool m_Is_Destroy_Forever = false; ///< eaten, it doesn't come back with the next visit
 
     CONTENT_FIELDS(Object_Companion, m_Status_Food_Default, m_Is_In_Box_Default, m_Sprite_In_Box, m_Is_Destroy_Forever)
+    REMEMBERED_FIELDS(m_Status)
 
+    void Create() override { m_Status = {m_Status_Food_Default, m_Is_In_Box_Default}; }
     void Set_Data(const Model_Key_Object&) override { On_Ready_Update_UI(); }
     void On_Ready_Update_UI();
 
-    Model_Status_Food Get_Status() const;
+    Model_Status_Food Get_Status() const { return m_Status; }
     void Set_Status(Model_Status_Food status);
-    bool Get_Is_Can_Eat() const override { return Get_Status().status == Status_Food::Cooked && !Get_Status().is_In_Box; }
+    bool Get_Is_Can_Eat() const override { return m_Status.status == Status_Food::Cooked && !m_Status.is_In_Box; }
 
     void Start_Cooking(float seconds);
     void Stop_Cooking() { cookingTween.Kill(); }
@@ -33,5 +35,7 @@ public:
 
 private:
     void On_Destroy_Food();
+
+    Model_Status_Food m_Status;
     Tween cookingTween;
 };

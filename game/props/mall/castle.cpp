@@ -3,7 +3,6 @@
 #include "game/core/root_global.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/doors/base_object_door.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 
@@ -15,11 +14,6 @@ void Castle_Part::On_Item_Click()
     if (m_Castle && !m_Is_Lock_Clicks) m_Castle->On_Part_Click(*this);
 }
 
-bool Castle_Manager::Get_Is_Complete_Mission()
-{
-    return Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2) == 1;
-}
-
 void Castle_Manager::First_Frame()
 {
     for (auto* part : {&cua_lau_dai, &rig_Khoa_Cua_Lau_Dai, &rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->m_Castle = *this;
@@ -29,10 +23,9 @@ void Castle_Manager::First_Frame()
 /// Nothing gets behind the gate while it is locked, least of all what would open it.
 void Castle_Manager::Show()
 {
-    bool is_complete_mission = Get_Is_Complete_Mission();
-    cua_lau_dai->Get_Node().Find("locked")->Set_Active(!is_complete_mission);
-    rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!is_complete_mission);
-    Set_Shelf_Open(*m_Room, is_complete_mission, true);
+    cua_lau_dai->Get_Node().Find("locked")->Set_Active(!m_Is_Unlocked);
+    rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!m_Is_Unlocked);
+    Set_Shelf_Open(*m_Room, m_Is_Unlocked, true);
     Show_Light();
 }
 
@@ -56,7 +49,7 @@ void Castle_Manager::Slot_Changed()
         m_Glows.at(i)->Set_Active(!keys.empty());
     }
     bool was_there = !std::exchange(m_Is_Room_Ready, true);
-    if (Get_Is_Complete_Mission()) return;
+    if (m_Is_Unlocked) return;
     if (placed && !was_there) {
         Play_Sound(m_Sound_Name_Place_Key);
         Show_Effect("Bling_Bling_Small", placed->Get_Pos_Cent());
@@ -68,7 +61,8 @@ void Castle_Manager::Slot_Changed()
 void Castle_Manager::Action_Complete_Mission_Open_Door()
 {
     Saved_World::Together together;
-    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2, 1, "", true);
+    m_Is_Unlocked = 1;
+    Remember();
     if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action(cua_lau_dai->Get_Base_Object().Get_Pos_Cent());
     rig_Khoa_Cua_Lau_Dai->Set_Status_Object(Status_Object::On, false);
     delay_Open_Khoa_Cua = Call_Later(*this, rig_Khoa_Cua_Lau_Dai->m_Rig->Length_Of("open") + 0.1f, [this] { Open_Door(); },
@@ -95,7 +89,7 @@ void Castle_Manager::On_Click_Rem()
 void Castle_Manager::On_Part_Click(Castle_Part& part)
 {
     part.Set_Skip_Click(part.m_Time_Lock_Click);
-    if (!Get_Is_Complete_Mission()) {
+    if (!m_Is_Unlocked) {
         rig_Khoa_Cua_Lau_Dai->m_Rig->Play("close-idle", false);
         Play_Sound("Glass_Clink");
     } else if (&part == cua_lau_dai.Get()) part.Force_Item_Click();

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/store_keys.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/taps/light_on_click.h"
 #include "game/props/shared/machines/machine_slot.h"
@@ -29,18 +30,22 @@ public:
     CONTENT_FIELDS(Object_Companion, cua_lau_dai, rig_Khoa_Cua_Lau_Dai, rem_Trong, rem_Ngoai, day_keo_rem, m_Obj_Light_Castle, m_Room,
                    m_Glows, m_Sound_Name_Place_Key)
 
+    void Each_Remembered(Thing_Memory& memory) override
+    {
+        memory.Data_Int(Type_Sub_Data_Int::Mission_Open_Door_Castle_Mall_T2, m_Is_Unlocked);
+    }
     void First_Frame() override;
     void Slot_Changed() override;
     void On_Part_Click(Castle_Part& part);
 
 private:
-    static bool Get_Is_Complete_Mission();
     void Show();
     void Show_Light();
     void Action_Complete_Mission_Open_Door();
     void Open_Door();
     void On_Click_Rem();
 
+    int m_Is_Unlocked = 0; ///< 1: for good
     bool m_Is_Room_Ready = false;
     Tween delay_Open_Khoa_Cua;
 };

@@ -5,48 +5,43 @@
 #include "engine/rig/clip_player.h"
 #include "game/core/colour_text.h"
 #include "game/hidden_coins/coin_spawner.h"
-#include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Toy_Machine_Manager)
 REGISTER_COMPONENT(Update_Sprite_Toy_Mall_F2)
 
-/// Both choices are remembered as one number.
-void Toy_Machine_Manager::Set_Data(const Model_Key_Object& key)
+void Toy_Machine_Manager::Set_Data(const Model_Key_Object&)
 {
-    int colours = int(m_Sprite_Color.size()), chosen = int(DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), key, 0));
-    m_Curr_Index_Color_Toy = Wrap(chosen, colours);
-    m_Curr_Index_Toy = Wrap(chosen / colours, int(m_Sprite_Toy.size()));
+    m_Chosen = Wrap(m_Chosen, int(m_Sprite_Color.size() * m_Sprite_Toy.size()));
     Show_Choice();
 }
 
 void Toy_Machine_Manager::Show_Choice()
 {
-    for (size_t i = 0; i < m_Sprite_Color.size(); ++i) m_Sprite_Color[i]->Set_Active(int(i) == m_Curr_Index_Color_Toy);
-    for (size_t i = 0; i < m_Sprite_Toy.size(); ++i) m_Sprite_Toy[i]->Set_Active(int(i) == m_Curr_Index_Toy);
+    for (size_t i = 0; i < m_Sprite_Color.size(); ++i) m_Sprite_Color[i]->Set_Active(int(i) == Get_Colour());
+    for (size_t i = 0; i < m_Sprite_Toy.size(); ++i) m_Sprite_Toy[i]->Set_Active(int(i) == Get_Toy());
 }
 
 void Toy_Machine_Manager::On_Button_OnClick(Type_Button_Maker button)
 {
     switch (button) {
     case Type_Button_Maker::Start_Maker: Start_Pick_Toy(); break;
-    case Type_Button_Maker::Next_Vo_Banh: Change(m_Curr_Index_Color_Toy, 1, m_Sprite_Color, "color"); break;
-    case Type_Button_Maker::Prev_Vo_Banh: Change(m_Curr_Index_Color_Toy, -1, m_Sprite_Color, "color"); break;
-    case Type_Button_Maker::Next_Nhan_Banh: Change(m_Curr_Index_Toy, 1, m_Sprite_Toy, "toy"); break;
-    case Type_Button_Maker::Prev_Nhan_Banh: Change(m_Curr_Index_Toy, -1, m_Sprite_Toy, "toy"); break;
+    case Type_Button_Maker::Next_Vo_Banh: Choose(Get_Colour() + 1, Get_Toy(), "color"); break;
+    case Type_Button_Maker::Prev_Vo_Banh: Choose(Get_Colour() - 1, Get_Toy(), "color"); break;
+    case Type_Button_Maker::Next_Nhan_Banh: Choose(Get_Colour(), Get_Toy() + 1, "toy"); break;
+    case Type_Button_Maker::Prev_Nhan_Banh: Choose(Get_Colour(), Get_Toy() - 1, "toy"); break;
     }
     if (Coin_Spawner::Instance)
         Coin_Spawner::Instance->Collect_Coin_On_Finish_Action_First_Time(Get_Node().Position(), Get_Base_Object().Get_Key());
 }
 
-void Toy_Machine_Manager::Change(int& chosen, int by, const std::vector<Ref<Node>>& pictures, const char* clip)
+void Toy_Machine_Manager::Choose(int colour, int toy, const char* clip)
 {
-    chosen = Wrap(chosen + by, int(pictures.size()));
+    const int colours = int(m_Sprite_Color.size()), toys = int(m_Sprite_Toy.size());
+    m_Chosen = Wrap(colour, colours) + Wrap(toy, toys) * colours;
+    Remember();
     Show_Choice();
     Get_Component<Clip_Player>()->Play(clip, false);
-    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Get_Base_Object().Get_Key(),
-                                     float(m_Curr_Index_Color_Toy + m_Curr_Index_Toy * int(m_Sprite_Color.size())));
 }
 
 void Toy_Machine_Manager::Start_Pick_Toy()
@@ -55,7 +50,7 @@ void Toy_Machine_Manager::Start_Pick_Toy()
         Door_May_Lam_Do_Choi->Set_Status_Object(Status_Object::Off);
     Get_Component<Clip_Player>()->Play("run", true);
     m_Tween_Scale_Y = Scale_Y(Get_Node(), 1.02f, 0.1f, {.loops = Endless, .loop = Loop::Back_And_Forth});
-    Make(m_List_Key_Spawner.at(size_t(m_Curr_Index_Toy)), m_Curr_Index_Color_Toy);
+    Make(m_List_Key_Spawner.at(size_t(Get_Toy())), Get_Colour());
 }
 
 void Toy_Machine_Manager::Made(Base_Object* toy)

@@ -11,6 +11,7 @@ public:
     Ref<Base_Click> Door_May_Lam_Do_Choi;                ///< the lid: it shuts before anything runs
 
     CONTENT_FIELDS(Maker_Machine, m_Sprite_Color, m_Sprite_Toy, m_List_Key_Spawner, Door_May_Lam_Do_Choi)
+    REMEMBERED_FIELDS(m_Chosen)
 
     void Set_Data(const Model_Key_Object& key) override;
     void On_Button_OnClick(Type_Button_Maker button) override;
@@ -21,10 +22,13 @@ protected:
 
 private:
     void Start_Pick_Toy();
-    void Change(int& chosen, int by, const std::vector<Ref<Node>>& pictures, const char* clip);
+    void Choose(int colour, int toy, const char* clip);
     void Show_Choice();
 
-    int m_Curr_Index_Color_Toy = 0, m_Curr_Index_Toy = 0;
+    int Get_Colour() const { return m_Chosen % int(m_Sprite_Color.size()); }
+    int Get_Toy() const { return m_Chosen / int(m_Sprite_Color.size()); }
+
+    int m_Chosen = 0; ///< of all toys in all colours, the first toy's first
     Tween m_Tween_Scale_Y;
 };
 

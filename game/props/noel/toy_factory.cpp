@@ -65,7 +65,7 @@ static std::optional<Model_Key_Object> Get_Key_For(const std::vector<Kind>& kind
     return kinds.empty() ? std::nullopt : DataSaved_Object::Get_New_Key(Type_Object(kinds[size_t(choice) % kinds.size()]), 0);
 }
 
-static void Remember(const Model_Key_Object& key, const Model_Key_Object& holder, Vec2 place, Model_Tile_Object::Children held = {})
+static void Put_Record(const Model_Key_Object& key, const Model_Key_Object& holder, Vec2 place, Model_Tile_Object::Children held = {})
 {
     DataSaved_Object::Clear_Data_Object(key); // of an earlier one of that number
     Model_Tile_Object record(key);
@@ -96,10 +96,10 @@ bool Noel_Toy_Machine_Controller::Prepare_Present()
     m_Obj_Gift->Get_Motion().Will_Rest_At(m_Pos_End_Gift);
     auto& slot = dynamic_cast<Base_Object_Holder_Special_Object&>(*m_Obj_Gift->m_All_Obj_Sub[0]);
     const Model_Key_Object top = Get_Key_Of_Part(*gift, 0, true);
-    Remember(*toy, *gift, m_Obj_Gift->m_Collider_Can_Move->m_Polygon.Bounds().Centre());
-    Remember(*lid, top, slot.m_All_Pos_Auto_Moves.at(0).local);
-    Remember(top, *gift, {}, {To_Text(*lid)});
-    Remember(*gift, conveyor->Get_Key(), conveyor->m_Holder_Children->To_Local(m_Pos_End_Gift), {To_Text(*toy)});
+    Put_Record(*toy, *gift, m_Obj_Gift->m_Collider_Can_Move->m_Polygon.Bounds().Centre());
+    Put_Record(*lid, top, slot.m_All_Pos_Auto_Moves.at(0).local);
+    Put_Record(top, *gift, {}, {To_Text(*lid)});
+    Put_Record(*gift, conveyor->Get_Key(), conveyor->m_Holder_Children->To_Local(m_Pos_End_Gift), {To_Text(*toy)});
     conveyor->Add_Children(*gift);
     conveyor->Save_Data();
     return true;

@@ -4,14 +4,12 @@
 #include "engine/draw/mask.h"
 #include "game/core/root_global.h"
 #include "game/objects/objects_in_room.h"
-#include "game/saved/data_global_manager.h"
 
 REGISTER_COMPONENT(Gymnasium_Theme_Controller)
 REGISTER_COMPONENT(Gymnasium_Theme_Arrow)
 
 static constexpr float Change_Theme_Duration = 0.35f;
 static constexpr float Scroll_Banner_Height_Min = 0.05f; ///< of its cloth that is seen while a banner is rolled up
-static constexpr auto Stored = Type_Sub_Data_Int::Gymnasium_Basketball_Team;
 
 int Gymnasium_Theme_Controller::Get_Theme_After(int theme, int by, int other_team, int count)
 {
@@ -35,8 +33,7 @@ void Gymnasium_Theme_Controller::Set_Up_Theme()
     };
     find(m_Team_LCD, &Team::screens);
     find(m_Team_Scroll_Banner, &Team::banners);
-    for (Team* team : {&m_Left, &m_Right})
-        team->theme = Wrap(Data_Global_Manager::Instance->Get_Data_Int(Stored, team->name), m_Team_Quantity);
+    for (Team* team : {&m_Left, &m_Right}) team->theme = Wrap(team->theme, m_Team_Quantity);
     if (m_Right.theme == m_Left.theme) Set_Theme(m_Right, Wrap(m_Right.theme + 1, m_Team_Quantity));
     for (Team* team : {&m_Left, &m_Right}) {
         Show(*team, team->screens);
@@ -48,7 +45,7 @@ void Gymnasium_Theme_Controller::Set_Up_Theme()
 void Gymnasium_Theme_Controller::Set_Theme(Team& team, int theme)
 {
     team.theme = theme;
-    Data_Global_Manager::Instance->Set_Data_Int(Stored, theme, team.name);
+    Remember();
 }
 
 void Gymnasium_Theme_Controller::Show(Team& team, const std::vector<Ref<Base_Object>>& things) const

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sound/sound_source.h"
+#include "game/core/store_keys.h"
 #include "game/objects/taps/base_click.h"
 
 /// The colours of the two teams of the gymnasium. What hangs to the left of it shows those of one team, what hangs to the
@@ -12,6 +13,10 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Team_LCD, m_Team_Scroll_Banner, m_Team_Quantity)
 
+    void Each_Remembered(Thing_Memory& memory) override
+    {
+        for (Team* team : {&m_Left, &m_Right}) memory.Data_Int(Type_Sub_Data_Int::Gymnasium_Basketball_Team, team->theme, team->name);
+    }
     void First_Frame() override;
     void Change_Scroll_Banner(bool is_left_team, int by); ///< that many themes on, or back
 

@@ -2,7 +2,6 @@
 
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/saved/data_global_manager.h"
 
 #include <algorithm>
 
@@ -32,8 +31,7 @@ void Rolling_Cabinet::On_Load_Done()
         if (child->Get_Node().Get_Component<Rolling_Cabinet_Holders>()) m_Cabinets.emplace_back(child);
     if (m_Cabinets.empty()) return;
     std::ranges::sort(m_Cabinets, {}, [](auto& cabinet) { return cabinet->Get_Curr_Type_Object(); });
-    int stored = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Rolling_Cabinet);
-    m_Current_Cabinet_ID = std::max(stored, 0) % int(m_Cabinets.size());
+    m_Current_Cabinet_ID = std::max(m_Current_Cabinet_ID, 0) % int(m_Cabinets.size());
     Show({1});
 }
 
@@ -74,7 +72,7 @@ bool Rolling_Cabinet::Roll(int steps, Base_Click& button)
         stack.Set_Local_Position({});
         int count = int(m_Cabinets.size());
         m_Current_Cabinet_ID = (m_Current_Cabinet_ID + steps + count) % count;
-        Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Rolling_Cabinet, m_Current_Cabinet_ID);
+        Remember();
         Show({1});
         if (button) button->Set_Status_Object(Status_Object::Off, false);
         m_Lock_Click = false;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sound/sound_source.h"
+#include "game/core/store_keys.h"
 #include "game/objects/taps/base_click.h"
 
 /// On a compartment of the rolling cabinet: takes things only while it stands in the window.
@@ -18,6 +19,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Anchors)
 
+    void Each_Remembered(Thing_Memory& memory) override { memory.Data_Int(Type_Sub_Data_Int::Rolling_Cabinet, m_Current_Cabinet_ID); }
     void First_Frame() override;
     /// False while it can't. The button shines until it has rolled.
     bool Roll_Cabinet_Up(Base_Click& button) { return Roll(1, button); }

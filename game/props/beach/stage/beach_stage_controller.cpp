@@ -6,8 +6,6 @@
 #include "game/props/shared/music/performers.h"
 #include "game/props/beach/stage/stage_lights.h"
 #include "game/props/shared/small/number_display.h"
-#include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Beach_Stage_Controller)
 REGISTER_COMPONENT(Beach_Stage_Buttons)
@@ -36,10 +34,6 @@ void Beach_Stage_Controller::Disable()
 
 void Beach_Stage_Controller::On_Data_Load_Done()
 {
-    m_Light_Mode = Get_Stored(Setting::Light, 0, Light_Shows - 1);
-    m_Screen_Mode = Get_Stored(Setting::Screen, 0, Pictures - 1);
-    m_Music_Mode = Get_Stored(Setting::Music, 0, int(m_Sound_Names.size()) - 1);
-    m_Volumn = Get_Stored(Setting::Volume, 5, Loudest);
     Show_Light();
     Show_Screen();
     Play_Song();
@@ -48,19 +42,19 @@ void Beach_Stage_Controller::On_Data_Load_Done()
     m_Tween_Loop_Check_Dance = Call_Every(*this, beat, [] { Performers::All_Perform(); });
 }
 
-// ---- what is remembered: one number a setting, each under a copy number of its own ----
-
-static Model_Key_Object Key_Of(const Base_Object& stage, int setting) { return {stage.Get_Curr_Type_Object(), setting, 0}; }
-
-int Beach_Stage_Controller::Get_Stored(Setting setting, int normal, int most) const
+/// Each under a variant of its own.
+void Beach_Stage_Controller::Each_Remembered(Thing_Memory& memory)
 {
-    float value = DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), Key_Of(Get_Base_Object(), int(setting)), float(normal));
-    return std::clamp(int(std::lround(value)), 0, std::max(most, 0));
-}
-
-void Beach_Stage_Controller::Store(Setting setting, int value) const
-{
-    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Key_Of(Get_Base_Object(), int(setting)), float(value));
+    Model_Key_Object key{Get_Base_Object().Get_Curr_Type_Object(), 0, 0};
+    auto keep = [&](int& setting, int count) {
+        memory.Data_Float(key, setting);
+        setting = std::clamp(setting, 0, std::max(count - 1, 0));
+        ++key.m_Type_Sub_Object;
+    };
+    keep(m_Light_Mode, Light_Shows);
+    keep(m_Screen_Mode, Pictures);
+    keep(m_Music_Mode, int(m_Sound_Names.size()));
+    keep(m_Volumn, Loudest + 1);
 }
 
 // ---- the console ----
@@ -69,28 +63,28 @@ void Beach_Stage_Controller::Change_Light_Mode(bool is_next)
 {
     m_Light_Mode = Step(m_Light_Mode, is_next, Light_Shows);
     Show_Light();
-    Store(Setting::Light, m_Light_Mode);
+    Remember();
 }
 
 void Beach_Stage_Controller::Change_Display_Image(bool is_next)
 {
     m_Screen_Mode = Step(m_Screen_Mode, is_next, Pictures);
     Show_Screen();
-    Store(Setting::Screen, m_Screen_Mode);
+    Remember();
 }
 
 void Beach_Stage_Controller::Change_Sound_Mode_Next_Prev(bool is_next)
 {
     m_Music_Mode = Step(m_Music_Mode, is_next, int(m_Sound_Names.size()));
     Play_Song();
-    Store(Setting::Music, m_Music_Mode);
+    Remember();
 }
 
 void Beach_Stage_Controller::Change_Volumn_Music_Up_Down(bool is_up)
 {
     m_Volumn = std::clamp(m_Volumn + (is_up ? 1 : -1), 0, Loudest);
     Set_Volume();
-    Store(Setting::Volume, m_Volumn);
+    Remember();
 }
 
 void Beach_Stage_Buttons::On_Item_Click()

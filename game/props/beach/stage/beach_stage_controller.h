@@ -23,6 +23,7 @@ public:
     void Create() override { Instance = *this; }
     void First_Frame() override;
     void Disable() override;
+    void Each_Remembered(Thing_Memory& memory) override;
 
     void Change_Light_Mode(bool is_next);
     void Change_Sound_Mode_Next_Prev(bool is_next);
@@ -33,10 +34,7 @@ public:
     int Get_Music_Volumn() const { return m_Volumn; } ///< in tenths
 
 private:
-    enum class Setting { Light, Screen, Music, Volume };
     void On_Data_Load_Done();
-    int Get_Stored(Setting setting, int normal, int most) const;
-    void Store(Setting setting, int value) const;
     void Show_Light();
     void Show_Screen();
     void Play_Song();

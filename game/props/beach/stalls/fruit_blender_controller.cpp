@@ -2,7 +2,6 @@
 
 #include "engine/rig/clip_player.h"
 #include "game/props/kitchen/food_controller.h"
-#include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Fruit_Controller)
@@ -12,10 +11,11 @@ REGISTER_COMPONENT(Fruit_Blender_Drinker_Controller)
 static constexpr float Refill_Speed = 0.8f; ///< a second, out of it and into it
 static constexpr float Fill_Speed = 0.28f;
 
-void Fruit_Blender_Controller::Set_Data(const Model_Key_Object& key)
+void Fruit_Blender_Controller::Set_Data(const Model_Key_Object&)
 {
-    Set_Drink_Color(DataSaved_Object::Get_Hex_Color(key, {1, 1, 1}));
-    Set_Level(std::clamp(DataSaved_Object::Get_Object_Float(key), 0.f, m_Max_Height));
+    m_Level = std::clamp(m_Level, 0.f, m_Max_Height);
+    Show_Color();
+    Show_Level(m_Level);
 }
 
 /// What was in the jug gives way to the new drink.
@@ -24,10 +24,8 @@ void Fruit_Blender_Controller::Child_Landed(Base_Object& fruit)
     auto* flavour = fruit.Get_Component<Fruit_Controller>();
     auto* food = fruit.Get_Component<Food_Controller>();
     if (!flavour || !food) return;
-    const Model_Key_Object& key = Get_Base_Object().Get_Key();
-    Set_Drink_Color(flavour->m_Fruit_Color);
-    DataSaved_Object::Set_Hex_Color(key, m_Drink_Color);
-    DataSaved_Object::Set_Status_Food(key, {Status_Food::Cooked});
+    m_Drink_Color = flavour->m_Fruit_Color;
+    Show_Color();
     food->Set_Is_Eated(fruit.Get_Pos_Cent());
     Play_Sound(m_Sound_Name);
     if (auto* rig = Get_Component<Clip_Player>()) rig->Play("touch", false);
@@ -35,10 +33,9 @@ void Fruit_Blender_Controller::Child_Landed(Base_Object& fruit)
     Move_To(m_Max_Height, Refill_Speed, [this] { m_Is_Filling = false; });
 }
 
-void Fruit_Blender_Controller::Set_Drink_Color(Color color)
+void Fruit_Blender_Controller::Show_Color()
 {
-    m_Drink_Color = color;
-    if (m_Water_Inside_Sprite) m_Water_Inside_Sprite->Set_Color(color);
+    if (m_Water_Inside_Sprite) m_Water_Inside_Sprite->Set_Color(m_Drink_Color);
 }
 
 void Fruit_Blender_Controller::Decrease_Water_Inside(std::function<void()> done)
@@ -54,19 +51,21 @@ void Fruit_Blender_Controller::Stop_Water()
 {
     if (!m_Tween_Water.Is_Running()) return;
     m_Tween_Water.Kill();
-    Save_Level(m_Level);
+    m_Level = m_Shown_Level;
+    Remember();
 }
 
 void Fruit_Blender_Controller::Move_To(float level, float speed, std::function<void()> done)
 {
-    Save_Level(level);
-    m_Tween_Water = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) / speed, [this](float now) { Set_Level(now); },
-                                {.ease = Ease::Linear, .on_complete = std::move(done)});
+    m_Level = level;
+    Remember();
+    m_Tween_Water = Tween_Value(*this, m_Shown_Level, level, std::abs(level - m_Shown_Level) / speed,
+                                [this](float now) { Show_Level(now); }, {.ease = Ease::Linear, .on_complete = std::move(done)});
 }
 
-void Fruit_Blender_Controller::Set_Level(float level)
+void Fruit_Blender_Controller::Show_Level(float level)
 {
-    m_Level = level;
+    m_Shown_Level = level;
     if (m_Water_Inside_Sprite && m_Water_Inside_Sprite->Get_Picture()) {
         Rect full = m_Water_Inside_Sprite->Get_Picture()->area;
         m_Water_Inside_Sprite->Get_Node().Set_Active(level > 0);
@@ -74,8 +73,6 @@ void Fruit_Blender_Controller::Set_Level(float level)
     }
     if (m_Pointer) m_Pointer->Set_Local_Position({0, (m_Pointer_End.local.y - m_Pointer_Start.local.y) * level / m_Max_Height});
 }
-
-void Fruit_Blender_Controller::Save_Level(float level) const { DataSaved_Object::Set_Object_Float(Get_Base_Object().Get_Key(), level); }
 
 // ---- the tap ----
 

@@ -28,6 +28,11 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Water_Inside_Sprite, m_Max_Height, m_Pointer, m_Pointer_Start, m_Pointer_End, m_Sound_Name)
 
     void Create() override { Instance = *this; }
+    void Each_Remembered(Thing_Memory& memory) override
+    {
+        memory.Keep(m_Drink_Color);
+        memory.Object_Float(m_Level);
+    }
     void Set_Data(const Model_Key_Object& key) override;
     void Child_Landed(Base_Object& fruit) override;
     void Disable() override { m_Tween_Water.Kill(); }
@@ -38,13 +43,12 @@ public:
     void Stop_Water();                                      ///< the level stays where it is
 
 private:
-    void Set_Drink_Color(Color color);
+    void Show_Color();
     void Move_To(float level, float speed, std::function<void()> done);
-    void Set_Level(float level);
-    void Save_Level(float level) const;
+    void Show_Level(float level);
 
     Color m_Drink_Color{1, 1, 1};
-    float m_Level = 0;
+    float m_Level = 0, m_Shown_Level = 0; ///< where it goes to, and where it is
     bool m_Is_Filling = false;
     Tween m_Tween_Water;
 };

@@ -1,7 +1,7 @@
 #include "game/props/school/art/draw_paper.h"
 
 #include "engine/base/text.h"
-#include "game/saved/data_global_manager.h"
+#include "game/core/store_keys.h"
 
 REGISTER_COMPONENT(Draw_Paper)
 REGISTER_COMPONENT(Painting_Easel)
@@ -10,7 +10,10 @@ REGISTER_COMPONENT(Painting_Easel)
 static int Step_Of(Status_Object status) { return std::max(int(status) - 1, 0); }
 static Status_Object Status_Of(int step) { return step > 0 ? Status_Object(step + 1) : Status_Object::On; }
 
-static std::string Get_Name(const Base_Object& paper) { return To_Text(paper.Get_Key().m_Type_Sub_Object_2); }
+void Draw_Paper::Each_Remembered(Thing_Memory& memory)
+{
+    memory.Data_Int(Type_Sub_Data_Int::Draw_Paper_Step, m_Draw_Step, To_Text(Get_Base_Object().Get_Key().m_Type_Sub_Object_2));
+}
 
 bool Draw_Paper::Get_Is_On_Easel() const
 {
@@ -20,9 +23,7 @@ bool Draw_Paper::Get_Is_On_Easel() const
 
 Status_Object Draw_Paper::Next_Status() const
 {
-    if (Get_Status() == Status_Object::Off)
-        return Status_Of(Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Paper_Step, Get_Name(Get_Base_Object())) %
-                         max_Draw_Step);
+    if (Get_Status() == Status_Object::Off) return Status_Of(m_Draw_Step % max_Draw_Step);
     return Get_Is_On_Easel() ? Status_Of((Step_Of(Get_Status()) + 1) % max_Draw_Step) : Status_Object::Off;
 }
 
@@ -31,15 +32,16 @@ void Draw_Paper::On_Item_Click()
     const Status_Object before = Get_Status();
     Base_Multi_State_On_Click::On_Item_Click();
     if (Get_Status() == before) return;
-    const Status_Object drawn = Get_Status() == Status_Object::Off ? before : Get_Status();
-    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Draw_Paper_Step, Step_Of(drawn), Get_Name(Get_Base_Object()));
+    m_Draw_Step = Step_Of(Get_Status() == Status_Object::Off ? before : Get_Status());
+    Remember();
     if (Get_Is_On_Easel()) Show_Effect("Bling_Bling_Small", Get_Base_Object().Get_Pos_Cent(), 1.5f);
 }
 
 /// A later sheet of its number is empty.
 void Draw_Paper::Object_Deleted()
 {
-    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Draw_Paper_Step, 0, Get_Name(Get_Base_Object()));
+    m_Draw_Step = 0;
+    Remember();
 }
 
 bool Painting_Easel::Check_Is_Auto_Move(const Base_Object& object) const

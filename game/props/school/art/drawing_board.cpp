@@ -4,6 +4,7 @@
 #include "engine/device/touch.h"
 #include "engine/screen/pointer.h"
 #include "game/core/root_global.h"
+#include "game/core/store_keys.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/props/school/art/painting_files.h"
 #include "game/saved/data_global_manager.h"
@@ -94,16 +95,19 @@ void Drawing_Board::Destroy()
 
 // ---- what is chosen ----
 
-int Drawing_Board::Get_Picked(Draw_Choice row) const
+void Drawing_Board::Each_Remembered(Thing_Memory& memory)
 {
     const size_t counts[] = {m_Draw_Colors.size(), m_Draw_Brushes.size(), size_t(m_Total_Draw_Radius_Type)};
-    const int stored = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Board, Name_Of(row));
-    return std::clamp(stored, 0, std::max(int(counts[size_t(row)]) - 1, 0));
+    for (size_t row = 0; row < m_Picked.size(); ++row) {
+        memory.Data_Int(Type_Sub_Data_Int::Draw_Board, m_Picked[row], Name_Of(Draw_Choice(row)));
+        m_Picked[row] = std::clamp(m_Picked[row], 0, std::max(int(counts[row]) - 1, 0));
+    }
 }
 
 void Drawing_Board::Pick(Draw_Choice row, int id)
 {
-    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Draw_Board, id, Name_Of(row));
+    m_Picked[size_t(row)] = id;
+    Remember();
     Show_Picked(row);
 }
 

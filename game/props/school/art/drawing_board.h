@@ -39,6 +39,7 @@ public:
                    m_Total_Draw_Radius_Type, m_Draw_Radius, m_Eraser_Brushes, m_Eraser_Radius, m_Picker_Brush, m_Picker_Size,
                    m_Pos_Picker_Brush, m_Pos_Picker_Size)
 
+    void Each_Remembered(Thing_Memory& memory) override;
     void Create() override { Instance = *this; }
     void First_Frame() override;
     void Pause(bool paused) override;
@@ -48,7 +49,7 @@ public:
     bool Check_Is_Can_Take() override { return false; }
 
     void Pick(Draw_Choice row, int id);
-    int Get_Picked(Draw_Choice row) const;
+    int Get_Picked(Draw_Choice row) const { return m_Picked[size_t(row)]; }
     Color Get_Current_Color() const;
     std::optional<Vec2> Get_Current_Button_Color_Pos() const;
     Pixels Get_Pixels() const { return m_Painting->Get_Pixels(); }
@@ -73,6 +74,7 @@ private:
     void Paint_Line(Vec2 point);
     void Save_Painting();
 
+    std::array<int, 3> m_Picked{}; ///< in each row
     std::unique_ptr<Painted_Picture> m_Painting;
     Pixels m_Stored, m_Stored_Again; ///< as it was found, and as that would be stored now
     Paint_Decal m_Paint_Decal; ///< in use

@@ -1,12 +1,12 @@
 #include "game/props/school/art/painting_printer.h"
 
 #include "engine/rig/clip_player.h"
+#include "game/core/store_keys.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/spawning/spawn_piece.h"
 #include "game/props/school/art/drawing_board.h"
 #include "game/props/school/art/painting_files.h"
 #include "game/props/school/art/painting_loader.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 
@@ -51,21 +51,22 @@ void Painting_Printer::Start_Machine(Type_Button_Maker button, std::function<voi
 
 // ---- the frame ----
 
-int Painting_Printer::Get_Frame() const
+void Painting_Printer::Each_Remembered(Thing_Memory& memory)
 {
-    const int stored = Data_Global_Manager::Instance->Get_Data_Int(Type_Sub_Data_Int::Draw_Board, "Frame");
-    return std::clamp(stored, 0, int(m_Key_Spawners.size()) - 1);
+    memory.Data_Int(Type_Sub_Data_Int::Draw_Board, m_Frame, "Frame");
+    m_Frame = std::clamp(m_Frame, 0, int(m_Key_Spawners.size()) - 1);
 }
 
 void Painting_Printer::Show_Frame(bool is_there)
 {
-    for (int i = 0; i < int(m_Picture_Frame.size()); ++i) m_Picture_Frame[size_t(i)]->Set_Active(is_there && i == Get_Frame());
+    for (int i = 0; i < int(m_Picture_Frame.size()); ++i) m_Picture_Frame[size_t(i)]->Set_Active(is_there && i == m_Frame);
 }
 
 void Painting_Printer::Change_Frame(int steps)
 {
     const int count = int(m_Key_Spawners.size());
-    Data_Global_Manager::Instance->Set_Data_Int(Type_Sub_Data_Int::Draw_Board, (Get_Frame() + steps + count) % count, "Frame");
+    m_Frame = (m_Frame + steps + count) % count;
+    Remember();
     Show_Frame(true);
 }
 
@@ -86,15 +87,14 @@ void Painting_Printer::Spawn_Painting()
 
 bool Painting_Printer::Print_Painting()
 {
-    const int frame = Get_Frame();
     Base_Object* rack = m_Base_Object_Parent ? Objects_In_Room::Find_Kind(*m_Base_Object_Parent) : nullptr;
     auto* landing = rack ? rack->Get_Node().Get_Component<Painting_Landing>() : nullptr;
     if (!landing || !Drawing_Board::Instance) return false;
-    Base_Object* painting = Spawn_Piece(m_Key_Spawners[size_t(frame)], 0, m_Spawn_Pos.Position(), rack,
+    Base_Object* painting = Spawn_Piece(m_Key_Spawners[size_t(m_Frame)], 0, m_Spawn_Pos.Position(), rack,
                                         landing->m_Painting_Drop_Pos.Position());
     auto* shown = painting ? painting->Get_Node().Get_Component<Painting_Loader>() : nullptr;
     if (!shown) return false;
-    Pixels picture = Drawing_Board::Instance->Get_Pixels_For_Frame(frame);
+    Pixels picture = Drawing_Board::Instance->Get_Pixels_For_Frame(m_Frame);
     shown->Update_Painting_Sprite(picture);
     Painting_Files::Save(Painting_Files::Get_Name(painting->Get_Key()), std::move(picture));
     Show_Effect("Bling_Bling", painting->Get_Pos_Cent());

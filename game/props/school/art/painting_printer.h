@@ -17,17 +17,18 @@ public:
     CONTENT_FIELDS(Button_Machine, m_Picture_Frame, m_Key_Spawners, m_Base_Object_Parent, m_Spawn_Pos, m_Pos_Start_Move, m_Pos_End_Move,
                    m_Moving_Time, m_Obj_Running)
 
-    void First_Frame() override { Show_Frame(true); }
+    void Each_Remembered(Thing_Memory& memory) override;
+    void Set_Data(const Model_Key_Object&) override { Show_Frame(true); }
     void On_Button_OnClick(Type_Button_Maker button) override;
 
 private:
-    int Get_Frame() const;
     void Show_Frame(bool is_there);
     void Change_Frame(int steps);
     void Spawn_Painting();
     bool Print_Painting();
     void Start_Machine(Type_Button_Maker button, std::function<void()> mid, std::function<void()> end = {});
 
+    int m_Frame = 0;
     Tween m_Tween_Machine_Action, m_Tween_Save;
 };
 

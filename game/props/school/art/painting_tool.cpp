@@ -4,7 +4,6 @@
 #include "game/props/shared/liquids/bottle_controller.h"
 #include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/school/art/drawing_board.h"
-#include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Fill_Water_Shape_Paint)
 REGISTER_COMPONENT(Painting_Object)
@@ -14,12 +13,6 @@ static constexpr float Shake_Angle = 12;
 static constexpr float Paint_Time = 0.15f;
 static constexpr float Tip_Reach = 0.6f;
 static constexpr Color White;
-
-static void Remember_Color(const Base_Object& object, Color color)
-{
-    DataSaved_Object::Set_Type_Color(object.Get_Key(), Type_Water_Color::None);
-    DataSaved_Object::Set_Hex_Color(object.Get_Key(), color);
-}
 
 // ---- shapes ----
 
@@ -33,12 +26,11 @@ void Fill_Water_Shape_Paint::Fade_Water()
     }});
 }
 
-Color Painting_Object::Get_Color() const { return DataSaved_Object::Get_Hex_Color(Get_Base_Object().Get_Key(), White); }
-
 void Painting_Object::Paint(Color color)
 {
-    Remember_Color(Get_Base_Object(), color);
-    Get_Component<Collider_Detect_Watering>()->Apply_Change_Color();
+    auto& paint = *Get_Component<Collider_Detect_Watering>();
+    paint.Set_Color(color);
+    paint.Apply_Change_Color();
     Get_Component<Fill_Water>()->Start_Fill_Water(Type_Water_Color::None);
 }
 
@@ -60,13 +52,10 @@ void Painting_Tool::Create()
     node.Begin(shape);
 }
 
-Color Painting_Tool::Get_Color() const { return DataSaved_Object::Get_Hex_Color(Get_Base_Object().Get_Key(), White); }
-
-void Painting_Tool::Show_Color() { m_Sprite_Tip->Set_Color(Get_Color()); }
-
 void Painting_Tool::Set_Color(Color color)
 {
-    Remember_Color(Get_Base_Object(), color);
+    m_Color = color;
+    Remember();
     Show_Color();
 }
 
@@ -109,21 +98,21 @@ void Painting_Tool::Loop_Check_Scan()
 void Painting_Tool::Take_Color()
 {
     if (!Drawing_Board::Instance) return;
-    const Color own = Get_Color(), chosen = Drawing_Board::Instance->Get_Current_Color();
-    if (Is_Same_Color(own, chosen)) return;
-    const bool mixes = !Is_Same_Color(own, White) && !Is_Same_Color(chosen, White);
-    Set_Color(mixes ? Blend_Color(own, chosen) : chosen);
+    const Color chosen = Drawing_Board::Instance->Get_Current_Color();
+    if (Is_Same_Color(m_Color, chosen)) return;
+    const bool mixes = !Is_Same_Color(m_Color, White) && !Is_Same_Color(chosen, White);
+    Set_Color(mixes ? Blend_Color(m_Color, chosen) : chosen);
     Splash();
 }
 
 void Painting_Tool::Give_Color(Painting_Object& shape)
 {
-    if (Is_Same_Color(shape.Get_Color(), Get_Color())) return;
-    shape.Paint(Get_Color());
+    if (Is_Same_Color(shape.Get_Component<Collider_Detect_Watering>()->Get_Color(), m_Color)) return;
+    shape.Paint(m_Color);
     Splash();
 }
 
-void Painting_Tool::Splash() { Show_Effect("Paint_Splash", m_Pain_Anchor.Position()).Set_Start_Color(Get_Color()); }
+void Painting_Tool::Splash() { Show_Effect("Paint_Splash", m_Pain_Anchor.Position()).Set_Start_Color(m_Color); }
 
 void Painting_Tool::Play_Panting_Anim()
 {

@@ -24,7 +24,6 @@ class Painting_Object : public Object_Companion
 public:
     CONTENT_FIELDS(Object_Companion)
 
-    Color Get_Color() const;
     void Paint(Color color);
 };
 
@@ -36,6 +35,7 @@ public:
     Ref<Sprite> m_Sprite_Tip; ///< is seen in its colour
 
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Pain_Anchor, m_Sprite_Tip)
+    REMEMBERED_FIELDS(m_Color)
 
     void Create() override;
     void Set_Data(const Model_Key_Object&) override { Show_Color(); }
@@ -45,8 +45,7 @@ protected:
     void Play_Drop_Event() override;
 
 private:
-    Color Get_Color() const;
-    void Show_Color();
+    void Show_Color() { m_Sprite_Tip->Set_Color(m_Color); }
     void Set_Color(Color color);
     void Loop_Check_Scan();
     void Take_Color();
@@ -55,6 +54,7 @@ private:
     void Play_Panting_Anim();
     void Kill_Shake();
 
+    Color m_Color; ///< white: clean
     std::vector<Ref<Painting_Object>> m_Painting_Objects; ///< of the room, while it is held
     Tween m_Tween_Loop_Check_Scan, m_Tween_Paint, m_Tween_Painting;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/time/clock.h"
 #include "game/props/school/lab/laboratory_burn_equipment.h"
-#include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Laboratory_Flask_Water_Fill)
 REGISTER_COMPONENT(Collider_Dectect_Watering_Test_Tube)
@@ -24,7 +23,7 @@ void Laboratory_Flask_Water_Fill::On_Full_Water()
 
 void Laboratory_Flask_Water_Fill::Reset_Data_Empty()
 {
-    DataSaved_Object::Set_Hex_Color(Get_Base_Object().Get_Key(), Empty);
+    Get_Component<Collider_Detect_Watering>()->Set_Color(Empty);
     Get_Component<Laboratory_Flask>()->Stop_Pour();
 }
 

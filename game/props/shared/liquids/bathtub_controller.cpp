@@ -3,12 +3,15 @@
 #include "engine/draw/particles.h"
 #include "game/building/build_house_manager.h"
 #include "game/objects/object_order.h"
-#include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Bathtub_Controller)
 REGISTER_COMPONENT(Bathtub_Level)
+
+void Bathtub_Controller::Create()
+{
+    if (Build_House_Manager::Get_Is_In_Build_House()) m_Level = 0;
+}
 
 void Bathtub_Controller::First_Frame()
 {
@@ -16,22 +19,12 @@ void Bathtub_Controller::First_Frame()
     if (auto* shower = m_Shower_Controller->Get_Component<Shower_Controller>()) shower->Set_Bathtub(*this);
 }
 
-void Bathtub_Controller::Set_Data(const Model_Key_Object& key)
-{
-    float at_first = Build_House_Manager::Get_Is_In_Build_House() ? 0 : 1;
-    Set_Level(std::clamp(DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), key, at_first), 0.f, 1.f));
-    m_Is_Restored = true;
-}
+void Bathtub_Controller::Set_Data(const Model_Key_Object&) { Set_Level(std::clamp(m_Level, 0.f, 1.f)); }
 
 void Bathtub_Controller::Disable()
 {
+    if (m_Tween_Move_Y.Is_Running()) Remember();
     m_Tween_Move_Y.Kill();
-    if (m_Is_Restored) Save_Level();
-}
-
-void Bathtub_Controller::Save_Level() const
-{
-    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Get_Base_Object().Get_Key(), m_Level);
 }
 
 void Bathtub_Controller::Set_Level(float level)
@@ -44,9 +37,8 @@ void Bathtub_Controller::Set_Level(float level)
 
 void Bathtub_Controller::Move_To(float level)
 {
-    m_Tween_Move_Y = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) * m_Depth / m_Speed, [this](float value) {
-        Set_Level(value);
-    }, {.ease = Ease::Linear, .on_complete = [this] { Save_Level(); }});
+    m_Tween_Move_Y = Tween_Value(*this, m_Level, level, std::abs(level - m_Level) * m_Depth / m_Speed,
+                                 [this](float value) { Set_Level(value); }, {.ease = Ease::Linear, .on_complete = [this] { Remember(); }});
 }
 
 void Bathtub_Controller::Put_Behind_Curtain(Particles& effect) const
@@ -72,7 +64,7 @@ void Bathtub_Controller::Stop_Fill_Down_Water()
     m_Tween_Move_Y.Kill();
     if (m_Steam) m_Steam->Stop();
     m_Steam = nullptr;
-    Save_Level();
+    Remember();
 }
 
 void Bathtub_Controller::Start_Fill_Down_Water()

@@ -16,7 +16,9 @@ public:
     Mark m_Pos_Effect;
 
     CONTENT_FIELDS(Button_Machine, m_Obj_Water, m_Depth, m_Speed, m_Shower_Controller, m_Effect, m_Pos_Effect)
+    REMEMBERED_FIELDS(m_Level)
 
+    void Create() override;
     void First_Frame() override;
     void Set_Data(const Model_Key_Object& key) override;
     void Disable() override;
@@ -35,10 +37,8 @@ public:
 private:
     void Move_To(float level);
     void Set_Level(float level);
-    void Save_Level() const;
 
     float m_Level = 1;
-    bool m_Is_Restored = false;
     Tween m_Tween_Move_Y;
     Ref<Particles> m_Steam;
 };

@@ -4,7 +4,6 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/props/shared/liquids/bottle_controller.h"
 #include "game/props/shared/liquids/fill_water.h"
-#include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Collider_Detect_Watering)
 
@@ -48,10 +47,15 @@ Outline& Collider_Detect_Watering::Make_Opening(const Fill_Water& vessel)
 
 Color Collider_Detect_Watering::Get_Color() const
 {
-    const Model_Key_Object& key = Get_Base_Object().Get_Key();
-    if (DataSaved_Object::Check_Has_Key_Type_Color_Hex(key)) return DataSaved_Object::Get_Hex_Color(key, White);
-    Type_Water_Color color = DataSaved_Object::Get_Type_Color(key, Type_Water_Color::None);
-    return color == Type_Water_Color::None ? m_Color_Default.value_or(White) : Color_Of(color);
+    if (m_Color) return *m_Color;
+    return m_Water_Color == Type_Water_Color::None ? m_Color_Default.value_or(White) : Color_Of(m_Water_Color);
+}
+
+void Collider_Detect_Watering::Set_Color(Color color)
+{
+    m_Color = color;
+    m_Water_Color = Type_Water_Color::None;
+    Remember();
 }
 
 void Collider_Detect_Watering::Apply_Change_Color()
@@ -69,8 +73,7 @@ void Collider_Detect_Watering::On_Trigger_Enter(Outline& other)
     Bottle_Controller* bottle = source->m_Bottle_Controller.Get();
     if (bottle && !bottle->Start_Pour(Get_Base_Object())) return;
     if (source->m_Type_Interact == Type_Interact::Clear_Paint) {
-        DataSaved_Object::Set_Type_Color(Get_Base_Object().Get_Key(), Type_Water_Color::None);
-        DataSaved_Object::Set_Hex_Color(Get_Base_Object().Get_Key(), White);
+        Set_Color(White);
         return vessel->Fade_Water();
     }
     if (source->m_Type_Interact == Type_Interact::Fill_Color) Pour_In(*source);
@@ -78,15 +81,12 @@ void Collider_Detect_Watering::On_Trigger_Enter(Outline& other)
 
 void Collider_Detect_Watering::Pour_In(const WaterInfo& source)
 {
-    const Model_Key_Object& key = Get_Base_Object().Get_Key();
     Color color = source.m_Color_Source.value_or(Color_Of(source.waterColor));
-    if (source.m_Color_Source) {
-        Color mixed = Blend_With(color);
-        DataSaved_Object::Set_Type_Color(key, Type_Water_Color::None);
-        DataSaved_Object::Set_Hex_Color(key, mixed);
-    } else {
-        DataSaved_Object::Set_Type_Color(key, source.waterColor);
-        DataSaved_Object::Delete_Type_Color_Hex(key);
+    if (source.m_Color_Source) Set_Color(Blend_With(color));
+    else {
+        m_Color.reset();
+        m_Water_Color = source.waterColor;
+        Remember();
     }
     Apply_Change_Color();
     auto& vessel = *Get_Component<Fill_Water>();
@@ -98,9 +98,7 @@ void Collider_Detect_Watering::Pour_In(const WaterInfo& source)
 Color Collider_Detect_Watering::Blend_With(Color color)
 {
     Base_Object& object = Get_Base_Object();
-    const Model_Key_Object& key = object.Get_Key();
-    bool has_drink = Get_Component<Fill_Water>()->Check_Has_Water() && DataSaved_Object::Check_Has_Key_Type_Color_Hex(key);
-    Color old = has_drink ? DataSaved_Object::Get_Hex_Color(key, White) : White;
+    Color old = Get_Component<Fill_Water>()->Check_Has_Water() ? m_Color.value_or(White) : White;
     bool mixes = !Is_Same_Color(old, White) && !Is_Same_Color(color, White) && !Is_Same_Color(old, color) &&
                  object.Get_Status_Object() == Status_Object::On;
     object.Set_Status_Object(mixes ? Status_Object::Off : Status_Object::On);

@@ -5,13 +5,13 @@
 #include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/shared/liquids/collider_drinking.h"
 #include "game/props/shared/liquids/water_stream.h"
-#include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Fill_Water)
 
 void Fill_Water::Create()
 {
+    m_Status.status = m_Status_Food_Default;
     if (!Get_Component<Collider_Detect_Watering>()) Get_Node().Add<Collider_Detect_Watering>();
     Get_Node().Add<Collider_Drinking>();
 }
@@ -22,20 +22,13 @@ void Fill_Water::Set_Data(const Model_Key_Object&)
     if (m_Is_Full_Again && m_Height < Get_Full_Height()) Start_Fill_Water(Type_Water_Color::None);
 }
 
-bool Fill_Water::Get_Is_Full() const
+void Fill_Water::Set_Status_Food(Status_Food status)
 {
-    return DataSaved_Object::Get_Status_Food(Get_Base_Object().Get_Key(), {m_Status_Food_Default}).status == Status_Food::Cooked;
+    m_Status = {status};
+    Remember();
 }
 
-void Fill_Water::Set_Status_Food(Status_Food status) { DataSaved_Object::Set_Status_Food(Get_Base_Object().Get_Key(), {status}); }
-
-void Fill_Water::On_Ready_Update_UI()
-{
-    auto level = [&] { return DataSaved_Object::Get_Level_Of_Drink(Get_Base_Object().Get_Key()); };
-    Set_Height(Get_Is_Full() ? Get_Full_Height() * std::clamp(level(), 0.f, 1.f) : 0);
-}
-
-void Fill_Water::Remember_Level(float level) { DataSaved_Object::Set_Level_Of_Drink(Get_Base_Object().Get_Key(), level); }
+void Fill_Water::On_Ready_Update_UI() { Set_Height(Get_Is_Full() ? Get_Full_Height() * std::clamp(m_Level, 0.f, 1.f) : 0); }
 
 // ---- how it looks ----
 
@@ -95,13 +88,16 @@ void Fill_Water::Start_Fill_Water(Type_Water_Color)
         On_Ready_Update_UI();
         On_Full_Water();
     }});
+    m_Level = 1;
     Set_Status_Food(Status_Food::Cooked);
-    Remember_Level(1);
 }
 
 void Fill_Water::Stop_Fill_Water()
 {
-    if (m_Tween_Fill_Water.Is_Running()) Remember_Level(m_Height / Get_Full_Height());
+    if (m_Tween_Fill_Water.Is_Running()) {
+        m_Level = m_Height / Get_Full_Height();
+        Remember();
+    }
     m_Tween_Fill_Water.Kill();
     if (m_Running_Over) m_Running_Over->Stop();
     Show_Stream(nullptr, {});

@@ -2,6 +2,7 @@
 #include "engine/draw/particles.h"
 #include "engine/time/tween.h"
 #include "game/objects/object_companion.h"
+#include "game/saved/model_records.h"
 
 class Water_Stream;
 
@@ -22,6 +23,11 @@ public:
                    is_Not_Eat)
 
     void Create() override;
+    void Each_Remembered(Thing_Memory& memory) final
+    {
+        memory.Keep(m_Status);
+        memory.Level_Of_Drink(m_Level);
+    }
     void Set_Data(const Model_Key_Object&) override;
 
     virtual void On_Ready_Update_UI(); ///< as it is remembered
@@ -36,7 +42,7 @@ public:
     virtual void On_Full_Water();   ///< what still comes runs over
 
     bool Get_Is_Can_Eat() const override { return !is_Not_Eat && Get_Is_Full(); }
-    bool Get_Is_Full() const;
+    bool Get_Is_Full() const { return m_Status.status == Status_Food::Cooked; }
     bool Check_Has_Water() const { return m_Height > 0.05f; }
     void End_Drop(Base_Object* holder) override; ///< beside a tap it slides right below it
     void Start_Drink() override;
@@ -59,8 +65,9 @@ private:
     void Tip(float angle);
     Rect Get_Drawn() const;
     float Get_Full_Height() const;
-    void Remember_Level(float level); ///< 1: full
 
+    Model_Status_Food m_Status;
+    float m_Level = 1; ///< of what is full
     Tween m_Tween_Below_Tap;
     Ref<Water_Stream> m_Stream;
     Ref<Particles> m_Running_Over;

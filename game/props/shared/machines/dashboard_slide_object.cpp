@@ -2,8 +2,6 @@
 
 #include "engine/base/wrap.h"
 #include "engine/content/library.h"
-#include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 
 REGISTER_COMPONENT(Dashboard_Slide_Object)
 REGISTER_COMPONENT(Btn_Slide_Object)
@@ -27,12 +25,9 @@ void Dashboard_Slide_Object::Read_Fields(Field_Reader& reader)
 /// The pictures are before their panel, but not before who stands there.
 void Dashboard_Slide_Object::Create() { Get_Base_Object().m_Is_Lock_Sorting_Group = true; }
 
-/// The number itself counts on beyond the ends of the list.
-int Dashboard_Slide_Object::Get_Curr_Index_Item() const { return Wrap(m_Curr_Index_Item, int(m_Pictures.size())); }
-
-void Dashboard_Slide_Object::Set_Data(const Model_Key_Object& key)
+void Dashboard_Slide_Object::Set_Data(const Model_Key_Object&)
 {
-    m_Curr_Index_Item = int(DataSaved_Object::Get_Data_Float(DataSaved::Get_Curr_House(), key, float(m_Curr_Index_Item)));
+    m_Curr_Index_Item = Wrap(m_Curr_Index_Item, int(m_Pictures.size()));
     Show(float(m_Curr_Index_Item));
 }
 
@@ -45,10 +40,10 @@ bool Dashboard_Slide_Object::Start_Moving(bool is_move_right, std::function<void
 {
     auto* machine = Get_Machine();
     if (m_Tween_Slide.Is_Running() || (machine && (machine->Is_Running() || machine->Get_Is_Locked_By_Ads()))) return false;
-    int from = m_Curr_Index_Item;
-    m_Curr_Index_Item += is_move_right ? -1 : 1;
-    DataSaved_Object::Set_Data_Float(DataSaved::Get_Curr_House(), Get_Base_Object().Get_Key(), float(Get_Curr_Index_Item()));
-    m_Tween_Slide = Tween_Value(*this, float(from), float(m_Curr_Index_Item), m_Time_Slide, [this](float middle) { Show(middle); },
+    const int from = m_Curr_Index_Item, to = from + (is_move_right ? -1 : 1);
+    m_Curr_Index_Item = Wrap(to, int(m_Pictures.size()));
+    Remember();
+    m_Tween_Slide = Tween_Value(*this, float(from), float(to), m_Time_Slide, [this](float middle) { Show(middle); },
                                 {.ease = Ease::In_Out_Sine, .on_complete = std::move(then)});
     return true;
 }

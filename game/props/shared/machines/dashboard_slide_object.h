@@ -13,13 +13,15 @@ public:
     Mark m_Pos_Left, m_Pos_Right;                   ///< between these they are seen
     float m_Scale_Small = 0.7f, m_Scale_Center = 0.86f, m_Time_Slide = 0.3f;
 
+    REMEMBERED_FIELDS(m_Curr_Index_Item)
+
     void Read_Fields(Field_Reader& reader) override;
     void Create() override;
     void Set_Data(const Model_Key_Object& key) override;
 
     /// One step, also from the last to the first. False when it can't now; `then` runs when it has arrived.
     bool Start_Moving(bool is_move_right, std::function<void()> then = {});
-    int Get_Curr_Index_Item() const;
+    int Get_Curr_Index_Item() const { return m_Curr_Index_Item; }
     Button_Machine* Get_Machine() const;
 
 private:

@@ -5,7 +5,6 @@
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
-#include "game/saved/data_saved_object.h"
 #include "game/saved/default_layouts.h"
 
 REGISTER_COMPONENT(Spawn_Piece_Food)
@@ -23,8 +22,7 @@ void Spawn_Piece_Food::On_Item_Click()
     if (m_Is_Using_Check_Spawn_Food_Owner) return m_All_Object_Spawned.push_back(piece);
 
     Base_Object& giver = Get_Base_Object();
-    DataSaved_Object::Decrease_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece);
-    if (DataSaved_Object::Get_Count_Piece_Food(giver.Get_Key(), m_Number_Default_Piece) > 0) return;
+    if (--m_Pieces_Left > 0) return Remember();
     Show_Effect("Smoke_Clothes", giver.Get_Pos_Cent());
     Use_Up(giver);
 }
