@@ -105,8 +105,8 @@ void Objects_Room::Write_Content() const
     })";
     std::ofstream(m_Folder / "kinds.json") << R"({
         "Table":    {"id": 2, "art": "test/table", "is": ["Is_Obj_Holder"], "Base_Object": {}},
-        "Tray":     {"id": 3, "art": "test/tray", "is": ["Is_Object_Move", "Is_Obj_Holder_Move"], "Base_Object": {}},
-        "Box":      {"id": 9, "art": "test/box", "is": ["Is_Object_Move", "Is_Obj_Holder_Move"], "Base_Object": {}},
+        "Tray":     {"id": 3, "art": "test/tray", "is": ["Is_Object_Move"], "Base_Object": {}},
+        "Box":      {"id": 9, "art": "test/box", "is": ["Is_Object_Move"], "Base_Object": {}},
         "Cup":      {"id": 4, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Price": 3}},
         "Cupboard": {"id": 5, "art": "test/cupboard", "is": ["Is_Obj_Holder"], "Base_Object": {}},
         "Somebody": {"id": 6, "art": "test/somebody", "is": ["Is_Object_Move", "Is_Character"], "Base_Object": {}},

@@ -8,6 +8,7 @@ class Tile_Character;
 class Base_Object_Character : public Base_Object_Move
 {
 public:
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Object_Move, Type_Base_Object::Is_Character}; }
     Tile_Character& Get_Tile_Character() const;
     Person* Get_Person() const override;
 

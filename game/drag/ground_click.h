@@ -9,5 +9,6 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Sound_Name, m_Effect)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     void On_Item_Click() override;
 };

@@ -77,7 +77,7 @@ static std::vector<const Base_Object*> Get_All_Around(const Base_Object& object)
 static bool Get_Is_Behind_Front(const Base_Object& object, const Base_Object& holder, Vec2 finger)
 {
     auto* box = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&holder);
-    if (!box || !box->m_Collider_Box_Front || !box->Get_Is_Type_Base_Object(Type_Base_Object::Is_Box)) return false;
+    if (!box || !box->m_Collider_Box_Front) return false;
     return box->m_Collider_Box_Front->Contains(finger) && !box->m_Collider_Box_Front->Contains(object.Get_Pos_Top_Right());
 }
 

@@ -17,6 +17,9 @@ class Object_Companion : public Component
 public:
     Base_Object& Get_Base_Object() const { return *Get_Node().Get_Component<Base_Object>(); }
 
+    /// As that of an object's class.
+    virtual Role_List Get_Roles_Of_Class() const { return {}; }
+
     // ---- its life ----
     virtual void Set_Data(const Model_Key_Object& /*key*/) {} ///< its record is there
     virtual void Init_Create_Data() {}                        ///< a frame later

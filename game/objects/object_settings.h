@@ -14,6 +14,8 @@ class Object_Settings : public Component
 {
 public:
     Role_List m_Type_Base_Object;
+    /// What all things of the class are; `bake` adds it to what their kinds say.
+    virtual Role_List Get_Roles_Of_Class() const { return {}; }
     int m_Price = 1;
 
     Ref<Node> m_Holder_Children;

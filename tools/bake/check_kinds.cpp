@@ -81,7 +81,7 @@ private:
         auto roles = kind.value.find("is");
         if (roles == kind.value.end() || std::find(roles->begin(), roles->end(), "Is_Obj_Holder") == roles->end()) return;
         if (!drawing.outlines.contains("can_move") && !drawing.outlines.contains("can_move_1"))
-            kind.file->Report(kind.where + "/is", "things would fall through it: " + drawing.name + ".svg has no surface \"can_move\"");
+            kind.file->Report(kind.where, "things would fall through it: " + drawing.name + ".svg has no surface \"can_move\"");
     }
 
     /// Of the thing itself, then of each of its parts.

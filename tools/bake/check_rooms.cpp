@@ -199,14 +199,13 @@ private:
             Check_Place(object, where, *at, *drawing, *holder, Has_Role(*kind, "Is_Object_Move") && !Has_Role(*kind, "Is_Book"));
 
         if (object.contains("holds") && !Is_Holder(*kind))
-            m_File.Report(where + "/holds", name + " holds nothing: its kind isn't \"Is_Obj_Holder\"");
+            m_File.Report(where + "/holds", name + " holds nothing: its class is no holder");
         else Each(object, "holds", where, [&](const Json& held, const std::string& inner) { Check_Object(held, inner, drawing); });
     }
 
     static bool Is_Holder(const Kind_Entry& kind)
     {
-        return kind.value.contains("parts") || Has_Role(kind, "Is_Obj_Holder") || Has_Role(kind, "Is_Obj_Holder_Move") ||
-               Has_Role(kind, "Is_Holder_Special_Object");
+        return kind.value.contains("parts") || Has_Role(kind, "Is_Obj_Holder") || Has_Role(kind, "Is_Holder_Special_Object");
     }
 
     static bool Has_Role(const Kind_Entry& kind, const char* role)

@@ -37,7 +37,7 @@ public:
 
 private:
     void Read(const Json_File& file, const std::string& folder, const Art_Finder& art);
-    void Put_In_Movements(Kind_Entry& entry) const;
+    void Put_In_Movements(Json& settings, const Json_File& file, const std::string& where) const;
 
     Json m_Movements = Json::object(); ///< of content/movements.json
     std::vector<std::unique_ptr<Json_File>> m_Files;

@@ -23,6 +23,7 @@ public:
     CONTENT_FIELDS(Base_Object, m_All_Shelf_In_Door, m_Is_Lock_Drag_Child_When_Close, m_Target_Drop, m_Point_Holder_Drop_Left,
                    m_Point_Holder_Drop_Right, m_Is_Lock_Drag_Slide_Door_When_Drag, m_Holder_Toilet)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Door}; }
     void Create_Data_Sub_Base() override;
     void Init_Create_Data() override;
     void Show_Status(Status_Object status) override;

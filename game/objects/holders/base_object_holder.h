@@ -17,6 +17,7 @@ public:
     CONTENT_FIELDS(Base_Object, m_Type_Obj_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Is_Allow_Holder_Character,
                    m_All_Pos_Auto_Move_Book)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Obj_Holder}; }
     void Create() override;
     bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }
     Mark Get_Point_Holder_Drop_Left() const override;

@@ -41,6 +41,7 @@ public:
 
     CONTENT_FIELDS(Base_Object_Holder, m_Collider_Box_Front, m_Is_Allow_Stack, m_Pos_Auto_Move_Stack)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Obj_Holder, Type_Base_Object::Is_Object_Move}; }
     bool Get_Is_Allow_Stack(Type_Object kind) const { return m_Is_Allow_Stack && kind == Get_Key().m_Type_Object; }
 };
 

@@ -21,6 +21,7 @@ public:
                    m_Type_Anim_Character, m_Type_Body_Lock, m_Is_Using_Point_Bottom_Check_Auto_Move, m_Is_Not_Auto_Move, m_Is_Lid,
                    m_On_Auto_Move_Done)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Holder_Special_Object}; }
     bool Check_Has_Key_Auto_Move(Type_Object kind) const { return Has_Kind(m_All_Key_Auto_Moves, kind); }
     /// The free place nearest to the point; `arriving` doesn't take up one itself.
     virtual std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const;

@@ -9,6 +9,7 @@ public:
 
     CONTENT_FIELDS(Base_Object_Two_Shapes, m_Rotation, m_Time)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Object_Move, Type_Base_Object::Is_Book}; }
     void Create() override;
     void Start_Moving() override;
     void On_Mouse_Up(bool is_from_click) override;

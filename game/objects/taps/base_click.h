@@ -22,6 +22,7 @@ public:
                    m_Time_Lock_Click, m_Effect, m_Pos_Effect, m_OnClick)
     CONTENT_OPERATIONS(Base_Click, Object_Companion, Force_Item_Click)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     void On_Item_Click() override;
     void Set_Data(const Model_Key_Object& key) override;
     void First_Frame() override;

@@ -13,6 +13,7 @@ public:
     CONTENT_FIELDS(Maker_Machine, m_Sprite_Color, m_Sprite_Toy, m_List_Key_Spawner, Door_May_Lam_Do_Choi)
     REMEMBERED_FIELDS(m_Chosen)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     void Set_Data(const Model_Key_Object& key) override;
     void On_Button_OnClick(Type_Button_Maker button) override;
     void On_Item_Click() override;

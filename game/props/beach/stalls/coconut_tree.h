@@ -9,6 +9,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Key_Spawner)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     void On_Item_Click() override;
     bool Get_Is_Ripe() const { return !m_Is_Lock_Click; }
     void Set_Is_Lock_Click(bool is_locked) { m_Is_Lock_Click = is_locked; }

@@ -13,6 +13,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_School_Class_Bells, m_Pos_Effect)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     void On_Item_Click() override;
     void Disable() override { m_AudioSource.Stop(); }
 

@@ -21,11 +21,9 @@ void Multi_State_Drag_Drop_Check_Object::Play_Drop_Event()
 
 Multi_State_Drag_Drop_Check_Object::State Multi_State_Drag_Drop_Check_Object::Get_State() const
 {
-    using enum Type_Base_Object;
     Base_Object* holder = Get_Base_Object().Get_Obj_Parent();
-    auto is = [holder](Type_Base_Object role) { return holder && holder->Get_Is_Type_Base_Object(role); };
-    if (is(Is_Multi_State_Drag_Drop_Holder) || is(Is_Towel_Hanger)) return State::Hangs;
-    return is(Is_Character) ? State::Is_Held : State::Lies;
+    if (holder && holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Towel_Hanger)) return State::Hangs;
+    return holder && holder->Get_Is_Character() ? State::Is_Held : State::Lies;
 }
 
 void Multi_State_Drag_Drop_Check_Object::Set_State(State state)

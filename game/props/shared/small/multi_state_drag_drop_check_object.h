@@ -9,6 +9,7 @@ public:
 
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Sound_Name)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     void On_Item_Click() override;
     void Init_Create_Data() override { Check_State(); }
     void End_Drop(Base_Object*) override { Check_State(); }

@@ -13,6 +13,7 @@ public:
 
     CONTENT_FIELDS(Object_Companion, m_Key_Spawner, m_Spawn_Pos, m_Reach, m_Is_Lock_Spawn)
 
+    Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Has_Click}; }
     Base_Object* Take_Off(Vec2 finger) override;
     void Set_Lock_Spawn(bool is_locked) { m_Is_Lock_Spawn = is_locked; }
 };
