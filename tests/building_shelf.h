@@ -30,9 +30,9 @@ struct Building_Shelf : Unseen_Game
         DataSaved::Set_Curr_House(Type_House_In_Town::Build_House_1);
         Load_Scene(Type_Scene::Build_House_1);
         Run(5);
-        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Build_Room_OnClick();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>()._Btn_Build_Room_OnClick();
         Run(1.5f);
-        shelf = &Global_Canvas::Instance->Screen<UI_Build_Room>("UI_Build_Room");
+        shelf = &Global_Canvas::Instance->Screen<UI_Build_Room>();
     }
     void Finger(Touch_Phase phase, Vec2 place)
     {

@@ -211,11 +211,6 @@ TEST_F(Drawing_Test, Sprite_Keeps_Edges_And_Fills_From_The_Left)
     EXPECT_EQ(corners(), (std::map<float, int>{{1.f, 1000}}));
     sprite.Set_Area(Rect{{0, 0}, {4, 2}});
     EXPECT_EQ(corners(), (std::map<float, int>{{0.2f, 200}, {3.8f, 800}, {4.f, 1000}}));
-    sprite.Set_Fill(0.5f);
-    EXPECT_EQ(corners(), (std::map<float, int>{{0.2f, 200}, {2.f, 500}}));
-    sprite.Set_Fill(0);
-    EXPECT_EQ(corners(), (std::map<float, int>{}));
-    sprite.Set_Fill(1);
     sprite.Set_Area(Rect{{0, 0}, {0.7f, 1}}); // its middle is cut, not squeezed
     EXPECT_EQ(corners(), (std::map<float, int>{{0.2f, 200}, {0.5f, 500}, {0.7f, 1000}}));
 }

@@ -30,7 +30,7 @@ struct Dress_Up_Room : Unseen_Game
     Dress_Up_Room()
     {
         Run(12);
-        room = &Global_Canvas::Instance->Screen<UI_Room_Makeup>("UI_Room_Makeup");
+        room = &Global_Canvas::Instance->Screen<UI_Room_Makeup>();
     }
     void Open(int slot = 0)
     {
@@ -54,7 +54,7 @@ struct Dress_Up_Room : Unseen_Game
     }
     void Answer(bool is_liked)
     {
-        auto& question = Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes");
+        auto& question = Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>();
         Run(1);
         ASSERT_TRUE(question.Is_Open());
         is_liked ? question._Btn_Yes() : question._Btn_No();

@@ -69,7 +69,5 @@ TEST(Events, AreWrittenAsTheStatisticsKnowThem)
     EXPECT_EQ(Get_Event_Name(Event::Garment_Freed, "H_27"), "Ads_Dress_Ver57_ID_H_27");
     EXPECT_EQ(Get_Event_Name(Event::Thing_Freed, "Toy Machine"), "ADS_VER57_TOY_MACHINE");
     EXPECT_EQ(Get_Event_Name(Event::First_Visit, "House_Haunted"), "HOUSE_HAUNTED_VER57_FIRST_PLAY");
-    EXPECT_EQ(Get_Event_Name(Event::Level_Played, Get_Level_Name(41)), "LEVEL_PLAY_042");
-    EXPECT_EQ(Get_Event_Name(Event::Level_Played, Get_Level_Name(999)), "LEVEL_PLAY_1000");
     Set_App_Info(version, identifier);
 }

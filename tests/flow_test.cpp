@@ -162,7 +162,7 @@ TEST_F(Flow, WhoeverTapsTwoButtonsAtOnceOnlyTravels)
     Run(8);
     ASSERT_TRUE(is_there(Type_Scene::Room_Normal_Floor_1));
 
-    auto& room = canvas.Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room");
+    auto& room = canvas.Screen<UI_Game_Play_In_Room>();
     EXPECT_TRUE(room.Get_Takes_Taps());
     canvas.m_UI_Phone->Open_UI(); // a moment earlier
     room._Btn_Back_On_Click();
@@ -319,7 +319,7 @@ TEST_F(Flow, WhoHasPlayedForAWhileIsAskedOnceHowTheyLikeIt)
     auto leave_home = [&] {
         Load_Scene(Type_Scene::Room_Normal_Floor_1);
         Run(5);
-        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Back_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>()._Btn_Back_On_Click();
         Run(5);
         return LoadSceneManager::Instance->Get_Current_Scene() == Type_Scene::Home;
     };
@@ -425,7 +425,7 @@ TEST_F(Flow, NothingCoversAButtonWhateverTheShapeOfTheScreen)
 
     Load_Scene(Type_Scene::Room_Normal_Floor_1);
     Run(5);
-    auto& room = shared.Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room");
+    auto& room = shared.Screen<UI_Game_Play_In_Room>();
     check("room", room.Get_Node());
     room.Get_Node().Get_In_Children<UI_Emotion>()->Toggle_Emotion();
     check("feelings", room.Get_Node());
@@ -434,7 +434,7 @@ TEST_F(Flow, NothingCoversAButtonWhateverTheShapeOfTheScreen)
     check("people", room.Get_Node());
     check("tabs of people", shared.m_UI_Drag_Drop_Character->Get_Node());
     for (const char* name : {"UI_Confirm_Delete", "UI_Confirm_Use_Clothes", "UI_Setting"}) {
-        auto& board = *shared.Find_Screen(name)->Get_Component<Base_UI>();
+        auto& board = shared.Screen(name);
         board.Open_UI();
         Run(1);
         check(name, board.Get_Node());

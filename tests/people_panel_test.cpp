@@ -30,7 +30,7 @@ struct People_Panel : Unseen_Game
     }
     UI_Drag_Drop_Character& Open()
     {
-        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Character_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>()._Btn_Character_On_Click();
         Run(1);
         return static_cast<UI_Drag_Drop_Character&>(*Global_Canvas::Instance->m_UI_Drag_Drop_Character);
     }
@@ -110,7 +110,7 @@ TEST_F(People_Panel, EverybodyIsEitherHereOrOfferedHoweverManyThereAre)
         EXPECT_FALSE(panel.Get_Pages().empty());
         panel.Get_List().Jump_To(wanted);
         Run(0.1f);
-        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Close_Character_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>()._Btn_Close_Character_On_Click();
         Run(1);
         EXPECT_FALSE(panel.Is_Open());
     }
@@ -123,7 +123,7 @@ TEST_F(People_Panel, OnlyDoneKeepsANewName)
     auto name = [] { return Get_Name_Of_Person(Type_Character::User, 0); };
     Node& place = Node::New("place of the tag", nullptr, {3, -2});
     auto& tag = Name_Tag_Controller::New(place, Type_Character::User, 0, 0);
-    auto& dialog = Global_Canvas::Instance->Screen<UI_Rename_Character>("UI_Rename_Character");
+    auto& dialog = Global_Canvas::Instance->Screen<UI_Rename_Character>();
     auto open = [&] {
         tag._Btn_Edit_OnClick();
         Run(0.7f);
@@ -163,7 +163,7 @@ TEST_F(People_Panel, OpensOnTheGroupThatIsThere)
         Skins::Set_All_Skin_Character_In_House(place, Type_Character::Default, here);
         Skins::Set_All_Skin_Character_In_House(place, Type_Character::User, is_own_here ? std::vector{0} : std::vector<int>{});
         Tab tab = Open().Get_Curr_Tab();
-        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room")._Btn_Close_Character_On_Click();
+        Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>()._Btn_Close_Character_On_Click();
         Run(1);
         return tab;
     };

@@ -258,7 +258,7 @@ TEST_F(Rigs, WhatCodeSetsHoldsUntilTheNextReset)
     EXPECT_EQ(Tint_Of(5).bits, 0xFF0000FFu);
     EXPECT_EQ(Draw_Order::Vertices()[4].tint.bits, 0xFF00FF00u) << "the right hand is the left one mirrored";
 
-    rig->Set_Slot_Alpha("shirt", 0);
+    rig->Set_Slot_Color("shirt", {1, 1, 1, 0});
     rig->Set_Slot_Picture("eyes", "");
     EXPECT_EQ(Shown(), (std::vector{6, 6, 2}));
     rig->Set_Skins({"Shirt/red"});

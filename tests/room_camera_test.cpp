@@ -1,5 +1,4 @@
 #include "game/flow/root_manager.h"
-#include "game/objects/object_order.h"
 #include "game/rooms/edge_trigger.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -210,7 +209,7 @@ TEST_F(Room_Camera, PropsShowSomethingAndGiveTheRoomBack)
 TEST_F(Room_Camera, NewThingsComeIntoTheRoom)
 {
     House_Controller& house = *House_Controller::Instance;
-    const Model_Key_Object stays{4, 0, 5}, falls{4, 0, 6}, flies{4, 0, 7}, unknown{99, 0, 0};
+    const Model_Key_Object stays{4, 0, 5}, falls{4, 0, 6}, unknown{99, 0, 0};
     const Vec2 above{0, 2};
 
     Base_Object* cup = house.Add_New_Item(stays, above, New_Item_By::Foot, New_Item_Then::Stays);
@@ -221,12 +220,6 @@ TEST_F(Room_Camera, NewThingsComeIntoTheRoom)
     cup = house.Add_New_Item(falls, above, New_Item_By::Wrapper, New_Item_Then::Is_Let_Go);
     Wait(1.5f);
     EXPECT_EQ(cup->Get_Obj_Parent(), m_Table) << "as if let go there";
-
-    cup = house.Add_New_Item_And_Move(*m_Table, flies, m_Table->Get_Pos_Cent());
-    Wait(1.5f);
-    EXPECT_EQ(cup->Get_Obj_Parent(), m_Table);
-    EXPECT_TRUE(Record(Table)->Has_Child(To_Text(flies)));
-    EXPECT_EQ(cup->Get_Order().Get_Order_Layer_Sprite(), m_Table->Get_Order().Get_Order_Layer_Sprite() + 1);
 
     EXPECT_EQ(house.Add_New_Item(unknown, above, New_Item_By::Wrapper, New_Item_Then::Is_Let_Go), nullptr);
     EXPECT_EQ(Record(unknown), nullptr) << "nothing is remembered of what can't be made";

@@ -92,11 +92,10 @@ TEST(Places, names_keep_their_spelling)
     EXPECT_EQ(int(Type_Anim_Character::Playing_Musical), 1048);
 }
 
-TEST(Texts, times_dates_and_colours)
+TEST(Texts, times_and_colours)
 {
     EXPECT_EQ(Time_Text(754), "12:34");
     EXPECT_EQ(Time_Text(90'000), "01:00:00") << "whole days are told elsewhere";
-    EXPECT_EQ(Date_Text(Wall_From_Date(2024, 3, 5, 23, 59)), "05/03/2024");
     EXPECT_EQ(Get_TimeStamp_Not_Second(Wall_From_Date(1970, 1, 2, 15, 30)), 86'400);
     EXPECT_EQ(ToHex({1, 0, 0.5f, 1}), "FF0080FF");
     EXPECT_EQ(hexToColor("#FF000080"), (Color{1, 0, 0, 128 / 255.f}));

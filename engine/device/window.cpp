@@ -270,8 +270,8 @@ bool Run_Window_Events()
 void Wait_For_Next_Frame()
 {
     if (s_Hidden) SDL_WaitEventTimeout(nullptr, 1000);
-    static uint64_t s_Next = 0;
+    static uint64_t next = 0;
     uint64_t ticks = SDL_GetPerformanceFrequency() / 60, now = SDL_GetPerformanceCounter();
-    if (now < s_Next) SDL_Delay(uint32_t((s_Next - now) * 1000 / SDL_GetPerformanceFrequency()));
-    s_Next = std::max(s_Next + ticks, now);
+    if (now < next) SDL_Delay(uint32_t((next - now) * 1000 / SDL_GetPerformanceFrequency()));
+    next = std::max(next + ticks, now);
 }

@@ -33,14 +33,6 @@ void Sprite::Set_Tile(float width)
     Changed();
 }
 
-void Sprite::Set_Fill(float part)
-{
-    part = std::clamp(part, 0.f, 1.f);
-    if (part == m_Fill) return;
-    m_Fill = part;
-    Changed();
-}
-
 Rect Sprite::World_Bounds() const
 {
     Rect area = Area();
@@ -55,28 +47,26 @@ void Sprite::Draw(Quads& quads) const
 {
     if (!m_Picture || m_Tint.bits == 0) return;
     const Picture& picture = *m_Picture;
-    if (!m_Area && m_Fill == 1) return quads.Add(picture, Get_Node().World(), m_Tint);
+    if (!m_Area) return quads.Add(picture, Get_Node().World(), m_Tint);
 
     Rect area = Area();
     if (m_Tile > 0) return Draw_Tiled(quads, area);
     if (picture.left + picture.top + picture.right + picture.bottom > 0) return Draw_Stretched(quads, area);
-    Draw_Part(quads, {{0, 0}, {1, 1}}, area, Lerp(area.min.x, area.max.x, m_Fill));
+    Draw_Part(quads, {{0, 0}, {1, 1}}, area);
 }
 
-void Sprite::Draw_Part(Quads& quads, Rect part, Rect area, float right_end) const
+void Sprite::Draw_Part(Quads& quads, const Rect& part, const Rect& area) const
 {
-    if (area.max.x > right_end) {
-        part.max.x = Lerp(part.min.x, part.max.x, (right_end - area.min.x) / area.Size().x);
-        area.max.x = right_end;
-    }
     if (area.max.x > area.min.x && area.max.y > area.min.y) quads.Add_Part(*m_Picture, part, area, Get_Node().World(), m_Tint);
 }
 
 void Sprite::Draw_Tiled(Quads& quads, const Rect& area) const
 {
     float width = m_Picture->area.Size().x;
-    for (float x = area.min.x; x < area.max.x; x += m_Tile)
-        Draw_Part(quads, {{0, 0}, {1, 1}}, {{x, area.min.y}, {x + width, area.max.y}}, Lerp(area.min.x, area.max.x, m_Fill));
+    for (float x = area.min.x; x < area.max.x; x += m_Tile) {
+        float end = std::min(x + width, area.max.x); // the last one is cut off
+        Draw_Part(quads, {{0, 0}, {(end - x) / width, 1}}, {{x, area.min.y}, {end, area.max.y}});
+    }
 }
 
 /// One direction of a picture with edges: which parts of it go where. Edges shrink together when there is no room for
@@ -101,9 +91,8 @@ void Sprite::Draw_Stretched(Quads& quads, const Rect& area) const
     Vec2 size = m_Picture->area.Size();
     Slices across(size.x, area.min.x, area.max.x, m_Picture->left, m_Picture->right);
     Slices up(size.y, area.min.y, area.max.y, m_Picture->bottom, m_Picture->top);
-    float right_end = Lerp(area.min.x, area.max.x, m_Fill);
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column)
             Draw_Part(quads, {{across.part[column][0], 1 - up.part[row][1]}, {across.part[column][1], 1 - up.part[row][0]}},
-                      {{across.place[column], up.place[row]}, {across.place[column + 1], up.place[row + 1]}}, right_end);
+                      {{across.place[column], up.place[row]}, {across.place[column + 1], up.place[row + 1]}});
 }

@@ -18,8 +18,6 @@ public:
     void Set_Area(std::optional<Rect> area);
     /// Repeats sideways every so many units instead of stretching; 0 stretches.
     void Set_Tile(float width);
-    /// Shows only this part from the left, as a progress bar does.
-    void Set_Fill(float part);
 
     Rect World_Bounds() const; ///< also while it is hidden
 
@@ -28,12 +26,11 @@ public:
 private:
     void Draw_Stretched(Quads& quads, const Rect& area) const;
     void Draw_Tiled(Quads& quads, const Rect& area) const;
-    /// A part of the picture, as far as the fill lets it be seen.
-    void Draw_Part(Quads& quads, Rect part, Rect area, float right_end) const;
+    void Draw_Part(Quads& quads, const Rect& part, const Rect& area) const;
 
     const Picture* m_Picture = nullptr;
     Tint m_Tint;
-    float m_Tile = 0, m_Fill = 1;
+    float m_Tile = 0;
     std::optional<Rect> m_Area;
     Color m_Color;
 };

@@ -102,15 +102,6 @@ void Rig::Set_Slot_Color(std::string_view slot, Color top, Color bottom)
     Line_Up();
 }
 
-void Rig::Set_Slot_Alpha(std::string_view slot, float alpha)
-{
-    Look* look = Find_Look(slot);
-    if (!look) return;
-    auto [top, bottom] = look->colors.value_or(std::pair<Color, Color>());
-    top.a = bottom.a = alpha;
-    Set_Slot_Color(slot, top, bottom);
-}
-
 void Rig::Set_Slot_Picture(std::string_view slot, std::string_view picture)
 {
     Look* look = Find_Look(slot);

@@ -30,7 +30,6 @@ public:
     /// What follows holds until the next Set_Skins or Reset_Slots. Slots that don't exist are ignored.
     void Set_Slot_Color(std::string_view slot, Color color) { Set_Slot_Color(slot, color, color); }
     void Set_Slot_Color(std::string_view slot, Color top, Color bottom); ///< fading, as dyed hair does
-    void Set_Slot_Alpha(std::string_view slot, float alpha);
     void Set_Slot_Picture(std::string_view slot, std::string_view picture); ///< such as "mouth_laugh"; "" shows nothing
     void Reset_Slots();
     void Set_Color(Color color); ///< tints all of it

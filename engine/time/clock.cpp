@@ -6,7 +6,7 @@
 #include <random>
 
 static double s_Game, s_Real, s_Wall_Offset;
-static float s_Scale = 1, s_Game_Delta, s_Real_Delta;
+static float s_Game_Delta, s_Real_Delta;
 static int64_t s_Frames;
 static bool s_Wall_Is_Set;
 static std::mt19937_64 s_Random{1};
@@ -16,13 +16,11 @@ double Real_Time() { return s_Real; }
 float Delta_Time() { return s_Game_Delta; }
 float Real_Delta() { return s_Real_Delta; }
 int64_t Frame_Count() { return s_Frames; }
-float Time_Scale() { return s_Scale; }
-void Set_Time_Scale(float scale) { s_Scale = std::max(scale, 0.f); }
 
 void Advance_Clock(float real_seconds)
 {
     s_Real_Delta = real_seconds;
-    s_Game_Delta = real_seconds * s_Scale;
+    s_Game_Delta = real_seconds;
     s_Real += s_Real_Delta;
     s_Game += s_Game_Delta;
     ++s_Frames;
@@ -32,7 +30,6 @@ void Reset_Clock()
 {
     s_Wall_Offset += s_Real; // a wall clock that was set goes on
     s_Game = s_Real = 0;
-    s_Scale = 1;
     s_Game_Delta = s_Real_Delta = 0;
     s_Frames = 0;
 }

@@ -8,8 +8,6 @@ double Real_Time();  ///< seconds since the start, whatever the time scale
 float Delta_Time();  ///< game time of this frame
 float Real_Delta();
 int64_t Frame_Count();
-float Time_Scale();
-void Set_Time_Scale(float scale);
 
 /// The wall clock here, as seconds since 1970 without regard to the time zone: a day ends at local midnight.
 int64_t Wall_Seconds();

@@ -55,16 +55,14 @@ public:
     void HideBanner_All(bool is_wish_over);
 
     // ---- between places ----
-    bool Get_Is_Inter_Ready() const { return isCanShowAD && !isShowingAD; }
-    bool Get_Is_Showing_Inter() const { return isShowingAD; }
+    bool Get_Is_Inter_Ready() const { return m_Is_Can_Show_Ad && !m_Is_Showing_Ad; }
+    bool Get_Is_Showing_Inter() const { return m_Is_Showing_Ad; }
     /// Calls back when it is over, at once when none may come or none is there.
     void ShowIntertital(std::function<void()> close_inter);
     void Set_Active_BG_Loading_Inter(bool is_active) { m_BG_Loading_Inter->Set_Active(is_active); }
     void Set_Off_BG_Black_Inter() { m_BG_Inter_Black->Set_Active(false); }
 
     // ---- films for a present ----
-    bool Is_Ready_VideoReward() const;
-    bool Get_Is_Showing_Video_Reward() const { return m_Is_Showing_Video_Reward; }
     void ShowVideoReward(std::function<void(bool)> then);
     void _Btn_Close_Loading_Ads_OnClick();
 
@@ -114,16 +112,16 @@ private:
     Routine Cool_Down();
 
     Ref<Node> _loadingAds, _bg_AOA, m_BG_Loading_Inter, m_BG_Inter_Black;
-    Ref<AdISManager> _adISManager;
-    Ref<AdAdmodManager> _adAdmodManager;
+    Ref<AdISManager> m_Ad_IS_Manager;
+    Ref<AdAdmodManager> m_Ad_Admod_Manager;
 
-    DataJsonMonet _dataJsonMonet; ///< as last fetched; the second network keeps that of its start
+    DataJsonMonet m_Data_Json_Monet; ///< as last fetched; the second network keeps that of its start
     bool m_Is_Get_Data_Version_Success = false;
     bool m_Is_Consent_Asked = false;
     std::optional<bool> m_Consent; ///< the answer of this start
 
-    bool isCanShowAD = true;  ///< long enough since the last one
-    bool isShowingAD = false; ///< one fills the screen, or is about to
+    bool m_Is_Can_Show_Ad = true;  ///< long enough since the last one
+    bool m_Is_Showing_Ad = false; ///< one fills the screen, or is about to
     bool m_Is_Showing_Banner = false; ///< a banner is wanted, seen or not
     bool m_Is_Showing_Video_Reward = false;
     int CountInterWithPlayOn = 0;

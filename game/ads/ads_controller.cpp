@@ -74,12 +74,6 @@ void Ads_Controller::Show_Intertital(std::function<void()> then)
 
 // ---- films ----
 
-bool Ads_Controller::Is_Avable_Video()
-{
-    if (RootGlobal::Instance && RootGlobal::Instance->is_Build_For_Marketing) return true;
-    return Manager() && Manager()->Is_Ready_VideoReward();
-}
-
 void Ads_Controller::Show_Video_Reward(std::function<void(bool success)> then)
 {
     if (Is_Without_Ads()) return Answer([then = std::move(then)] { then(true); });

@@ -13,7 +13,6 @@ public:
     static void Show_Intertital(std::function<void()> then);
     /// A film for a present: true when it was seen to its end. There may be no answer: who closes it gets nothing.
     static void Show_Video_Reward(std::function<void(bool success)> then);
-    static bool Is_Avable_Video();
 
     /// Told at the end of every ad between places, shown or not.
     static inline std::function<void()> m_On_Inter_Done;

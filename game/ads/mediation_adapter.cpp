@@ -26,9 +26,9 @@ void AdISManager::Enable()
         if (self) self->On_Event(event);
     };
     Network().m_On_Impression = [self = Ref<AdISManager>(this)](const Ad_Impression& ad) {
-        if (self && self->_eventAdManager && ad.revenue)
-            self->_eventAdManager->OnPaidNetwork(AD_NETWORK::IRONSOURCE, TYPE_REV_AD::NONE, *ad.revenue, ad.network, ad.unit, ad.placement,
-                                                 "USD");
+        if (self && self->m_Event_Ad_Manager && ad.revenue)
+            self->m_Event_Ad_Manager->OnPaidNetwork(AD_NETWORK::IRONSOURCE, TYPE_REV_AD::NONE, *ad.revenue, ad.network, ad.unit,
+                                                    ad.placement, "USD");
     };
 }
 
@@ -45,11 +45,11 @@ void AdISManager::Next_Frame_Do(void (AdISManager::*call)())
 
 void AdISManager::InitLoadAds(bool is_consent, IEventAdManager& event_ad, Ref<Node> load_object)
 {
-    _eventAdManager = &event_ad;
+    m_Event_Ad_Manager = &event_ad;
     _loadingAds = load_object;
-    countLoadIntertitical = 0;
+    m_Count_Load_Interstitial = 0;
     Mediation_Network& network = Network();
-    if (!std::exchange(isInitIronSource, true)) {
+    if (!std::exchange(m_Is_Init_Mediation, true)) {
         network.Get_Advertiser_Id();
         network.Validate_Integration();
         network.Set_Meta_Data("do_not_sell", "false");
@@ -66,7 +66,7 @@ void AdISManager::InitLoadAds(bool is_consent, IEventAdManager& event_ad, Ref<No
 
 void AdISManager::On_Event(Mediation_Event event)
 {
-    if (!_eventAdManager) return;
+    if (!m_Event_Ad_Manager) return;
     if (event <= Mediation_Event::Banner_Screen_Dismissed) On_Banner(event);
     else if (event <= Mediation_Event::Interstitial_Closed) On_Interstitial(event);
     else On_Film(event);
@@ -81,12 +81,12 @@ void AdISManager::On_Banner(Mediation_Event event)
 {
     switch (event) {
     case Mediation_Event::Banner_Loaded:
-        tryCountBanner = 0;
+        m_Try_Count_Banner = 0;
         isLoadBannerIS = true;
         break;
     case Mediation_Event::Banner_Load_Failed:
         isLoadBannerIS = false;
-        if (++tryCountBanner <= Most_Failures) Network().Load_Banner();
+        if (++m_Try_Count_Banner <= Most_Failures) Network().Load_Banner();
         break;
     case Mediation_Event::Banner_Screen_Presented: Log(Event::Banner_Page); break;
     case Mediation_Event::Banner_Screen_Dismissed: Network().Load_Banner(); break;
@@ -103,20 +103,20 @@ void AdISManager::Load_Interstitial()
     if (!isInterstitialReady()) Network().Load_Interstitial();
 }
 
-void AdISManager::showinterstitial_ironsource(std::function<void()> then)
+void AdISManager::showInterstitial_IronSource(std::function<void()> then)
 {
-    _onCompleteInteritial = std::move(then);
+    m_On_Complete_Interstitial = std::move(then);
     if (!isInterstitialReady()) {
         End_Interstitial();
         return Load_Interstitial();
     }
     Network().Show_Interstitial();
-    countLoadIntertitical = 0;
+    m_Count_Load_Interstitial = 0;
 }
 
 void AdISManager::End_Interstitial()
 {
-    if (auto then = std::exchange(_onCompleteInteritial, {})) then();
+    if (auto then = std::exchange(m_On_Complete_Interstitial, {})) then();
 }
 
 void AdISManager::On_Interstitial(Mediation_Event event)
@@ -124,28 +124,28 @@ void AdISManager::On_Interstitial(Mediation_Event event)
     constexpr auto type = TYPE_REV_AD::AD_REV_INTER_IRONSOURCE;
     switch (event) {
     case Mediation_Event::Interstitial_Ready:
-        countLoadIntertitical = 0;
-        _eventAdManager->AdLoaded(type);
+        m_Count_Load_Interstitial = 0;
+        m_Event_Ad_Manager->AdLoaded(type);
         Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_LOAD);
         break;
     case Mediation_Event::Interstitial_Load_Failed:
-        if (++countLoadIntertitical <= Most_Failures) Next_Frame_Do(&AdISManager::Load_Interstitial);
-        _eventAdManager->AdLoadFailed(type);
+        if (++m_Count_Load_Interstitial <= Most_Failures) Next_Frame_Do(&AdISManager::Load_Interstitial);
+        m_Event_Ad_Manager->AdLoadFailed(type);
         break;
     case Mediation_Event::Interstitial_Opened:
-        _eventAdManager->AdShowed(type);
+        m_Event_Ad_Manager->AdShowed(type);
         Tell(Event::Interstitial_Opened);
         Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_SHOW);
         break;
-    case Mediation_Event::Interstitial_Clicked: _eventAdManager->AdClicked(type); break;
+    case Mediation_Event::Interstitial_Clicked: m_Event_Ad_Manager->AdClicked(type); break;
     case Mediation_Event::Interstitial_Show_Succeeded: Log(Event::Interstitial_Shown); break;
     case Mediation_Event::Interstitial_Show_Failed:
-        _eventAdManager->AdShowFailed(type);
+        m_Event_Ad_Manager->AdShowFailed(type);
         End_Interstitial();
         Load_Interstitial();
         break;
     case Mediation_Event::Interstitial_Closed:
-        _eventAdManager->AdClose(type);
+        m_Event_Ad_Manager->AdClose(type);
         End_Interstitial();
         Next_Frame_Do(&AdISManager::Load_Interstitial);
         Milestone(AD_TYPER_KPZ::AD_INTERSTITIAL_CLOSE);
@@ -161,17 +161,17 @@ bool AdISManager::isAvableVideoReward() const { return Network().Is_Rewarded_Ava
 void AdISManager::ShowVideoReward(std::function<void(bool)> then)
 {
     if (RootGlobal::Instance && RootGlobal::Instance->isTestAds) return then(true);
-    onComplete = Is_Online() ? std::move(then) : nullptr;
-    if (!onComplete) return;
-    _timerOutVideoReward.Stop();
+    m_On_Complete = Is_Online() ? std::move(then) : nullptr;
+    if (!m_On_Complete) return;
+    m_Timer_Out_Video_Reward.Stop();
     if (isAvableVideoReward()) return Play_Film();
     if (_loadingAds) _loadingAds->Set_Active(true);
-    _timerOutVideoReward = Start_Routine(*this, Wait_For_Film());
+    m_Timer_Out_Video_Reward = Start_Routine(*this, Wait_For_Film());
 }
 
 void AdISManager::Play_Film()
 {
-    watchVideoSucc = true;
+    m_Watch_Video_Success = true;
     if (_loadingAds) _loadingAds->Set_Active(false);
     Network().Show_Rewarded();
 }
@@ -180,7 +180,7 @@ void AdISManager::Play_Film()
 Routine AdISManager::Wait_For_Film()
 {
     constexpr float longest = 5, step = 0.02f;
-    watchVideoSucc = false;
+    m_Watch_Video_Success = false;
     for (float left = longest - step;; left -= step) {
         co_await Next_Frame{};
         if (isAvableVideoReward()) {
@@ -190,13 +190,13 @@ Routine AdISManager::Wait_For_Film()
         if (left <= 0) break;
     }
     if (_loadingAds) _loadingAds->Set_Active(false);
-    if (auto then = std::exchange(onComplete, {})) then(false);
+    if (auto then = std::exchange(m_On_Complete, {})) then(false);
 }
 
 void AdISManager::StopLoadingAds()
 {
-    watchVideoSucc = false;
-    _timerOutVideoReward.Stop();
+    m_Watch_Video_Success = false;
+    m_Timer_Out_Video_Reward.Stop();
 }
 
 /// The present and the end of a film come in either order, so both act a frame later.
@@ -205,47 +205,47 @@ void AdISManager::On_Film(Mediation_Event event)
     constexpr auto type = TYPE_REV_AD::AD_REV_VIDEOREWARD_IRONSOURCE;
     switch (event) {
     case Mediation_Event::Rewarded_Available:
-        _eventAdManager->AdLoaded(type);
+        m_Event_Ad_Manager->AdLoaded(type);
         Milestone(AD_TYPER_KPZ::AD_VIDEO_LOAD);
         break;
-    case Mediation_Event::Rewarded_Unavailable: _eventAdManager->AdLoadFailed(type); break;
+    case Mediation_Event::Rewarded_Unavailable: m_Event_Ad_Manager->AdLoadFailed(type); break;
     case Mediation_Event::Rewarded_Opened:
         StopLoadingAds(); // whoever tapped twice waits for this one, too
-        watchVideoSucc = true;
+        m_Watch_Video_Success = true;
         if (_loadingAds) _loadingAds->Set_Active(false);
-        _eventAdManager->AdShowed(type);
+        m_Event_Ad_Manager->AdShowed(type);
         Tell(Event::Film_Opened);
         Milestone(AD_TYPER_KPZ::AD_VIDEO_SHOW);
         break;
-    case Mediation_Event::Rewarded_Clicked: _eventAdManager->AdClicked(type); break;
+    case Mediation_Event::Rewarded_Clicked: m_Event_Ad_Manager->AdClicked(type); break;
     case Mediation_Event::Rewarded_Granted:
-        _eventAdManager->AdOnRewarded(type);
+        m_Event_Ad_Manager->AdOnRewarded(type);
         Next_Frame_Do(&AdISManager::Give_Present);
         Log(Event::Film_Rewarded);
         Milestone(AD_TYPER_KPZ::AD_VIDEO_REWARD);
         break;
     case Mediation_Event::Rewarded_Closed:
-        _eventAdManager->AdClose(type);
+        m_Event_Ad_Manager->AdClose(type);
         Next_Frame_Do(&AdISManager::Forget_Film);
         break;
-    case Mediation_Event::Rewarded_Show_Failed: _eventAdManager->AdShowFailed(type); break;
+    case Mediation_Event::Rewarded_Show_Failed: m_Event_Ad_Manager->AdShowFailed(type); break;
     default: break;
     }
 }
 
 void AdISManager::Give_Present()
 {
-    auto then = std::exchange(onComplete, {});
+    auto then = std::exchange(m_On_Complete, {});
     if (!then) return;
-    watchVideoSucc = true;
+    m_Watch_Video_Success = true;
     if (_loadingAds) _loadingAds->Set_Active(false);
-    _timerOutVideoReward.Stop();
+    m_Timer_Out_Video_Reward.Stop();
     then(true);
 }
 
 void AdISManager::Forget_Film()
 {
-    if (!watchVideoSucc) onComplete = {};
+    if (!m_Watch_Video_Success) m_On_Complete = {};
     StopLoadingAds();
     if (_loadingAds) _loadingAds->Set_Active(false);
 }
@@ -258,7 +258,7 @@ void AdISManager::Start_Audio()
         if (self) self->On_Audio(event);
     };
     Audio().m_On_Impression = [self = Ref<AdISManager>(this)](double amount) {
-        if (self) self->_eventAdManager->OnPaidNetwork(AD_NETWORK::AUDIO, TYPE_REV_AD::AD_REV_AUDIO, amount, "", "", "", "USD");
+        if (self) self->m_Event_Ad_Manager->OnPaidNetwork(AD_NETWORK::AUDIO, TYPE_REV_AD::AD_REV_AUDIO, amount, "", "", "", "USD");
     };
     Audio().Set_Debug_Log();
     Audio().Start(ApiKey_PlayOn_And, [self = Ref<AdISManager>(this)](bool success) {
@@ -270,14 +270,14 @@ void AdISManager::Start_Audio()
 
 void AdISManager::ShowAdPlayOn(std::function<void()> then)
 {
-    _OnShowPlayOn = std::move(then);
+    m_On_Show_Play_On = std::move(then);
     if (Audio().Is_Available(ICON_PLACEMENT_ID)) Audio().Show(ICON_PLACEMENT_ID);
     else End_Audio();
 }
 
 void AdISManager::End_Audio()
 {
-    if (auto then = std::exchange(_OnShowPlayOn, {})) then();
+    if (auto then = std::exchange(m_On_Show_Play_On, {})) then();
 }
 
 void AdISManager::On_Audio(Ad_Event event)
@@ -286,20 +286,20 @@ void AdISManager::On_Audio(Ad_Event event)
     switch (event) {
     case Ad_Event::Loaded:
     case Ad_Event::Load_Failed:
-        _eventAdManager->AdLoaded(type);
+        m_Event_Ad_Manager->AdLoaded(type);
         if (event == Ad_Event::Loaded) Tell(Event::Audio_Loaded);
         break;
     case Ad_Event::Opened:
-        _eventAdManager->AdShowed(type);
+        m_Event_Ad_Manager->AdShowed(type);
         m_Other_Music.Set(true);
         Tell(Event::Audio_Opened);
         break;
     case Ad_Event::Show_Failed:
-        _eventAdManager->AdShowFailed(type);
+        m_Event_Ad_Manager->AdShowFailed(type);
         End_Audio();
         break;
     case Ad_Event::Closed:
-        _eventAdManager->AdClose(type);
+        m_Event_Ad_Manager->AdClose(type);
         m_Other_Music.Set(false);
         End_Audio();
         Tell(Event::Audio_Closed);

@@ -20,7 +20,7 @@ public:
 
     bool isInterstitialReady() const;
     /// Calls back when it has closed or couldn't be shown.
-    void showinterstitial_ironsource(std::function<void()> then);
+    void showInterstitial_IronSource(std::function<void()> then);
 
     bool isAvableVideoReward() const;
     /// True once the present is earned; false when no film came in time. Who closes the film or the cover before the end
@@ -51,13 +51,13 @@ private:
     void Next_Frame_Do(void (AdISManager::*call)());
 
     static constexpr int Most_Failures = 3; ///< in a row; then nothing is loaded before the next ad has closed
-    std::function<void(bool)> onComplete;
-    std::function<void()> _onCompleteInteritial, _OnShowPlayOn;
-    Routine_Handle _timerOutVideoReward;
-    bool isInitIronSource = false;
-    bool watchVideoSucc = false; ///< a film has been shown for the request that waits
-    int countLoadIntertitical = 0, tryCountBanner = 0;
+    std::function<void(bool)> m_On_Complete;
+    std::function<void()> m_On_Complete_Interstitial, m_On_Show_Play_On;
+    Routine_Handle m_Timer_Out_Video_Reward;
+    bool m_Is_Init_Mediation = false;
+    bool m_Watch_Video_Success = false; ///< a film has been shown for the request that waits
+    int m_Count_Load_Interstitial = 0, m_Try_Count_Banner = 0;
     Other_Music m_Other_Music; ///< the ad that is heard
     Ref<Node> _loadingAds; ///< covers the game until a film comes
-    IEventAdManager* _eventAdManager = nullptr;
+    IEventAdManager* m_Event_Ad_Manager = nullptr;
 };

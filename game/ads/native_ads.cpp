@@ -7,16 +7,16 @@
 
 void Native_Ad_Bridge::Begin(const char* type, IEventAdManager& manager, const std::string& native_keys)
 {
-    _eventAdManager = &manager;
+    m_Event_Ad_Manager = &manager;
     Phone_Objects& phone = Services::Current->phone_objects;
-    nativeAdUtils = phone.Create(std::string("com.tolvane.libnativead.nativead.") + type);
+    m_Native_Ad_Utils = phone.Create(std::string("com.tolvane.libnativead.nativead.") + type);
     Call("setupNativeKey", {phone.Get_Activity(), native_keys});
     Load();
 }
 
 void Native_Ad_Bridge::Call(const char* operation, const Phone_Object::Arguments& arguments)
 {
-    if (nativeAdUtils) nativeAdUtils->Call(operation, arguments);
+    if (m_Native_Ad_Utils) m_Native_Ad_Utils->Call(operation, arguments);
 }
 
 void Native_Ad_Bridge::Retry()
@@ -31,7 +31,7 @@ void Native_Ad_Bridge::OnAdPaidEvent(const std::string& message)
     auto parts = Split(message, '|');
     auto revenue = parts.size() == 2 ? To_Float(parts[0]) : std::nullopt;
     if (!revenue) return Log_Info("OnAdPaidEvent received malformed message: ", message);
-    if (_eventAdManager) _eventAdManager->OnPaidNetwork(AD_NETWORK::ADMOD, Get_Type(), *revenue, "", "", "", std::string(parts[1]));
+    if (m_Event_Ad_Manager) m_Event_Ad_Manager->OnPaidNetwork(AD_NETWORK::ADMOD, Get_Type(), *revenue, "", "", "", std::string(parts[1]));
 }
 
 // ---- banner ----
@@ -47,17 +47,11 @@ void NativeBanner::ShowNativeBanner()
     else LoadNativeBanner();
 }
 
-void NativeBanner::DestroyNativeBanner()
-{
-    Call("hideNativeBanner");
-    LoadNativeBanner();
-}
-
 // ---- full screen ----
 
 void NativeInterstitial::Init(IEventAdManager& manager, Ref<Node> background, const std::string& native_keys)
 {
-    _bg_fakelaoding = background;
+    m_Bg_Fake_Loading = background;
     Begin("NativeFullScreen", manager, native_keys);
 }
 
@@ -70,41 +64,41 @@ void NativeInterstitial::SetControlParram(bool zone_1, bool zone_2, bool zone_3,
 
 void NativeInterstitial::ShowNativeFull(std::function<void(bool was_shown)> then)
 {
-    if (!nativeAdUtils) return then(false);
-    _onCompleted = std::move(then);
+    if (!m_Native_Ad_Utils) return then(false);
+    m_On_Completed = std::move(then);
     Call("showNativeFull", {Get_Node().m_Name});
 }
 
 void NativeInterstitial::Answer(bool was_shown)
 {
-    if (auto then = std::exchange(_onCompleted, {})) then(was_shown);
+    if (auto then = std::exchange(m_On_Completed, {})) then(was_shown);
 }
 
 void NativeInterstitial::onLoadSuccess()
 {
     Native_Ad_Bridge::onLoadSuccess();
-    _eventAdManager->AdLoaded(Get_Type());
+    m_Event_Ad_Manager->AdLoaded(Get_Type());
 }
 
 void NativeInterstitial::onLoadFail()
 {
     Retry();
-    _eventAdManager->AdLoadFailed(Get_Type());
+    m_Event_Ad_Manager->AdLoadFailed(Get_Type());
 }
 
 void NativeInterstitial::onAdShowFailed()
 {
-    if (_bg_fakelaoding) _bg_fakelaoding->Set_Active(false);
+    if (m_Bg_Fake_Loading) m_Bg_Fake_Loading->Set_Active(false);
     Retry();
-    _eventAdManager->AdShowFailed(Get_Type());
+    m_Event_Ad_Manager->AdShowFailed(Get_Type());
     Answer(false);
 }
 
 void NativeInterstitial::onAdClosed()
 {
-    if (_bg_fakelaoding) _bg_fakelaoding->Set_Active(false);
+    if (m_Bg_Fake_Loading) m_Bg_Fake_Loading->Set_Active(false);
     Call_Later(*this, 0, [this] { LoadNativeAd(); }, Follows::Real_Time);
-    _eventAdManager->AdClose(Get_Type());
+    m_Event_Ad_Manager->AdClose(Get_Type());
     Answer(true);
 }
 
@@ -120,7 +114,7 @@ void NativeCollap::setControlTimeShow(bool autoshow, int seconds)
 
 void NativeCollap::ShowNativeCollap(std::function<void()> then)
 {
-    _onCompleted = std::move(then);
+    m_On_Completed = std::move(then);
     Call("showCollapse", {Get_Node().m_Name});
 }
 
@@ -133,5 +127,5 @@ void NativeCollap::HideNativeCollap()
 void NativeCollap::onMinimize()
 {
     LoadNativeCollap();
-    if (_onCompleted) _onCompleted();
+    if (m_On_Completed) m_On_Completed();
 }

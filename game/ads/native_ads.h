@@ -32,10 +32,10 @@ protected:
     virtual TYPE_REV_AD Get_Type() const = 0;
     void Retry();
     void Call(const char* operation, const Phone_Object::Arguments& arguments = {});
-    bool Ask(const char* operation) const { return nativeAdUtils && nativeAdUtils->Ask(operation); }
+    bool Ask(const char* operation) const { return m_Native_Ad_Utils && m_Native_Ad_Utils->Ask(operation); }
 
-    std::shared_ptr<Phone_Object> nativeAdUtils;
-    IEventAdManager* _eventAdManager = nullptr;
+    std::shared_ptr<Phone_Object> m_Native_Ad_Utils;
+    IEventAdManager* m_Event_Ad_Manager = nullptr;
 
 private:
     int m_Retry_Count = 0; ///< since the last success
@@ -54,7 +54,6 @@ public:
     void ShowNativeBanner();
     void Hide() { Call("inactiveNativeBanner"); }
     void Show() { Call("activeNativeBanner"); }
-    void DestroyNativeBanner();
 
 private:
     void Load() override { LoadNativeBanner(); }
@@ -73,8 +72,8 @@ public:
 
     void onLoadSuccess() override;
     void onLoadFail() override;
-    void onAdShow() override { _eventAdManager->AdShowed(Get_Type()); }
-    void onAdClicked() override { _eventAdManager->AdClicked(Get_Type()); }
+    void onAdShow() override { m_Event_Ad_Manager->AdShowed(Get_Type()); }
+    void onAdClicked() override { m_Event_Ad_Manager->AdClicked(Get_Type()); }
     void onAdShowFailed() override;
     void onAdClosed() override;
 
@@ -83,8 +82,8 @@ private:
     TYPE_REV_AD Get_Type() const override { return TYPE_REV_AD::AD_REV_NATIVE_INTER; }
     void Answer(bool was_shown);
 
-    Ref<Node> _bg_fakelaoding; ///< behind ads that fill the screen
-    std::function<void(bool)> _onCompleted;
+    Ref<Node> m_Bg_Fake_Loading; ///< behind ads that fill the screen
+    std::function<void(bool)> m_On_Completed;
 };
 
 /// A strip that can be folded up. Nothing starts one yet.
@@ -108,5 +107,5 @@ public:
 private:
     void Load() override { LoadNativeCollap(); }
     TYPE_REV_AD Get_Type() const override { return TYPE_REV_AD::AD_REV_COLLAP_ADMOD; }
-    std::function<void()> _onCompleted;
+    std::function<void()> m_On_Completed;
 };

@@ -11,17 +11,17 @@ static Second_Network& Network() { return Services::Current->second_network; }
 
 void OpenAppAD::initOpenApp(const std::string& key_openads, Ref<Node> bg_aoa, IEventAdManager& event)
 {
-    _adUnitId = key_openads;
-    _bgAOA = bg_aoa;
-    _eventAdManager = &event;
+    m_Ad_Unit_Id = key_openads;
+    m_Bg_AOA = bg_aoa;
+    m_Event_Ad_Manager = &event;
     LoadAppOpen();
 }
 
 void OpenAppAD::LoadAppOpen()
 {
-    if (_bgAOA) _bgAOA->Set_Active(false);
-    _appOpenAd = nullptr;
-    Network().Load_App_Open(_adUnitId, [self = Ref<OpenAppAD>(this)](std::shared_ptr<Second_Ad> ad, std::optional<std::string> error) {
+    if (m_Bg_AOA) m_Bg_AOA->Set_Active(false);
+    m_App_Open_Ad = nullptr;
+    Network().Load_App_Open(m_Ad_Unit_Id, [self = Ref<OpenAppAD>(this)](std::shared_ptr<Second_Ad> ad, std::optional<std::string> error) {
         if (!self) return;
         if (error) return Log_Debug("no ad for the start: ", *error);
         if (!ad) {
@@ -34,18 +34,18 @@ void OpenAppAD::LoadAppOpen()
         };
         ad->m_On_Paid = [self](double millionths, const std::string& currency) {
             if (self)
-                self->_eventAdManager->OnPaidNetwork(AD_NETWORK::ADMOD, TYPE_REV_AD::AD_REV_AOA_ADMOD, millionths, "", "", "", currency);
+                self->m_Event_Ad_Manager->OnPaidNetwork(AD_NETWORK::ADMOD, TYPE_REV_AD::AD_REV_AOA_ADMOD, millionths, "", "", "", currency);
         };
-        self->_appOpenAd = std::move(ad);
+        self->m_App_Open_Ad = std::move(ad);
     });
 }
 
 void OpenAppAD::ShowAoaIfAvailable()
 {
     m_Is_Showing_AOA = IsAdAvailable();
-    if (m_Is_Showing_AOA) return _appOpenAd->Show();
+    if (m_Is_Showing_AOA) return m_App_Open_Ad->Show();
     LoadAppOpen();
-    _eventAdManager->AdClose(TYPE_REV_AD::AD_REV_AOA_ADMOD);
+    m_Event_Ad_Manager->AdClose(TYPE_REV_AD::AD_REV_AOA_ADMOD);
 }
 
 void OpenAppAD::End()
@@ -56,14 +56,14 @@ void OpenAppAD::End()
 
 void OpenAppAD::On_Event(Ad_Event event)
 {
-    if (event == Ad_Event::Opened && _bgAOA) _bgAOA->Set_Active(true);
+    if (event == Ad_Event::Opened && m_Bg_AOA) m_Bg_AOA->Set_Active(true);
     if (event == Ad_Event::Closed) {
         End();
-        _eventAdManager->AdClose(TYPE_REV_AD::AD_REV_AOA_ADMOD);
+        m_Event_Ad_Manager->AdClose(TYPE_REV_AD::AD_REV_AOA_ADMOD);
     }
     if (event == Ad_Event::Show_Failed) {
         End();
-        _eventAdManager->AdShowFailed(TYPE_REV_AD::AD_REV_AOA_ADMOD);
+        m_Event_Ad_Manager->AdShowFailed(TYPE_REV_AD::AD_REV_AOA_ADMOD);
     }
 }
 
@@ -76,45 +76,45 @@ float BannerMrec::ConvertPixelsToDP(float pixels) { return pixels / (Screen_Dpi(
 
 void BannerMrec::Place(float from_bottom)
 {
-    xPosition = int(ConvertPixelsToDP((Screen_Size().x - dpToPx(Rectangle_Size.x)) * 0.5f));
-    yPosition = int(ConvertPixelsToDP(Screen_Size().y - dpToPx(Rectangle_Size.y - 90) - from_bottom));
+    m_X_Position = int(ConvertPixelsToDP((Screen_Size().x - dpToPx(Rectangle_Size.x)) * 0.5f));
+    m_Y_Position = int(ConvertPixelsToDP(Screen_Size().y - dpToPx(Rectangle_Size.y - 90) - from_bottom));
 }
 
 void BannerMrec::loadBannerMrec(const std::string& unit)
 {
-    _adUnitId_Mrec = unit;
-    isLoadedMrec = false;
-    if (!_bannerView) CreateBannerMrecView(unit);
-    _bannerView->Load();
+    m_Ad_Unit_Id_Mrec = unit;
+    m_Is_Loaded_Mrec = false;
+    if (!m_Banner_View) CreateBannerMrecView(unit);
+    m_Banner_View->Load();
 }
 
 void BannerMrec::CreateBannerMrecView(const std::string& unit)
 {
     hideMrec();
     Place(220);
-    _bannerView = Network().Create_Rectangle(unit, xPosition, yPosition);
-    _bannerView->m_On_Event = [self = Ref<BannerMrec>(this)](Ad_Event event) {
+    m_Banner_View = Network().Create_Rectangle(unit, m_X_Position, m_Y_Position);
+    m_Banner_View->m_On_Event = [self = Ref<BannerMrec>(this)](Ad_Event event) {
         if (!self) return;
-        if (event == Ad_Event::Loaded) self->isLoadedMrec = true;
-        if (event == Ad_Event::Load_Failed) self->isLoadedMrec = false;
+        if (event == Ad_Event::Loaded) self->m_Is_Loaded_Mrec = true;
+        if (event == Ad_Event::Load_Failed) self->m_Is_Loaded_Mrec = false;
     };
-    _bannerView->m_On_Paid = [self = Ref<BannerMrec>(this)](double millionths, const std::string& currency) {
-        if (self && self->_eventAdManager)
-            self->_eventAdManager->OnPaidNetwork(AD_NETWORK::ADMOD, TYPE_REV_AD::AD_REV_MREC_ADMOD, millionths, "", "", "", currency);
+    m_Banner_View->m_On_Paid = [self = Ref<BannerMrec>(this)](double millionths, const std::string& currency) {
+        if (self && self->m_Event_Ad_Manager)
+            self->m_Event_Ad_Manager->OnPaidNetwork(AD_NETWORK::ADMOD, TYPE_REV_AD::AD_REV_MREC_ADMOD, millionths, "", "", "", currency);
     };
 }
 
 void BannerMrec::showMrecWithPosition()
 {
-    if (!_bannerView) return;
+    if (!m_Banner_View) return;
     Place(472);
-    _bannerView->Move_To(xPosition, yPosition);
-    _bannerView->Show();
+    m_Banner_View->Move_To(m_X_Position, m_Y_Position);
+    m_Banner_View->Show();
 }
 
 void BannerMrec::hideMrec()
 {
-    if (_bannerView) _bannerView->Hide();
+    if (m_Banner_View) m_Banner_View->Hide();
 }
 
 // ---- all of the network ----
@@ -127,18 +127,18 @@ void AdAdmodManager::Create()
     auto make = [this](auto& field, const std::string& name) {
         field = Node::New(name, &Get_Node()).Add<std::remove_reference_t<decltype(*field)>>();
     };
-    make(_openAppAD, "open_app_ad");
+    make(m_Open_App_Ad, "open_app_ad");
     for (int which : {0, 1}) {
-        make(_mBanner[which], "native_banner_" + std::to_string(which + 1));
-        make(_mFull[which], "native_full_" + std::to_string(which + 1));
+        make(m_Banner[which], "native_banner_" + std::to_string(which + 1));
+        make(m_Full[which], "native_full_" + std::to_string(which + 1));
     }
 }
 
 void AdAdmodManager::initAdmod(const DataJsonMonet& data, Ref<Node> bg_aoa, IEventAdManager& ad_manager)
 {
-    _eventAdManager = &ad_manager;
+    m_Event_Ad_Manager = &ad_manager;
     Network().Initialise([self = Ref<AdAdmodManager>(this), data, bg_aoa] {
-        if (!self || std::exchange(self->isInitAdmod, true)) return;
+        if (!self || std::exchange(self->m_Is_Init_Admod, true)) return;
         Network().m_On_App_State = [self](bool is_foreground) {
             if (self) self->OnAppStateChanged(is_foreground);
         };
@@ -149,22 +149,22 @@ void AdAdmodManager::initAdmod(const DataJsonMonet& data, Ref<Node> bg_aoa, IEve
 void AdAdmodManager::InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bg_aoa)
 {
     const Units& units = isTestKey ? m_Test_Units : m_Units;
-    _openAppAD->initOpenApp(units.open_app, bg_aoa, *_eventAdManager);
-    _dataJsonMonet = data;
+    m_Open_App_Ad->initOpenApp(units.open_app, bg_aoa, *m_Event_Ad_Manager);
+    m_Data_Json_Monet = data;
     if (!IsNotVietnam() || !data.monet_open) return;
     // One that can't be made leaves the others as they are.
     for (int which : {0, 1})
         Guarded("native banner", [&] {
             const BannerData& settings = which == 0 ? data.mData_Banner01 : data.mData_Banner02;
-            _mBanner[which]->Init(*_eventAdManager, units.banner[which]);
-            _mBanner[which]->SetAutoReload(settings.auto_show);
-            _mBanner[which]->SetTimeReloadBanner(std::to_string(settings.time_reload * 1000));
+            m_Banner[which]->Init(*m_Event_Ad_Manager, units.banner[which]);
+            m_Banner[which]->SetAutoReload(settings.auto_show);
+            m_Banner[which]->SetTimeReloadBanner(std::to_string(settings.time_reload * 1000));
         });
     for (int which : {0, 1})
         Guarded("native full-screen ad", [&] {
             const FullScreenData& settings = which == 0 ? data.mData_Full01 : data.mData_Full02;
-            _mFull[which]->Init(*_eventAdManager, bg_aoa, units.fullscreen[which]);
-            _mFull[which]->SetControlParram(settings.content_zone_01, settings.content_zone_02, settings.content_zone_03,
+            m_Full[which]->Init(*m_Event_Ad_Manager, bg_aoa, units.fullscreen[which]);
+            m_Full[which]->SetControlParram(settings.content_zone_01, settings.content_zone_02, settings.content_zone_03,
                                             settings.native_Position, settings.size_Button);
         });
 }
@@ -173,26 +173,26 @@ bool AdAdmodManager::IsNotVietnam() const { return isAllShowLanguage || System_L
 
 bool AdAdmodManager::Is_ShowBanner_Native() const
 {
-    return IsNotVietnam() && (_mBanner[0]->IsNativeBannerLoaded() || _mBanner[1]->IsNativeBannerLoaded());
+    return IsNotVietnam() && (m_Banner[0]->IsNativeBannerLoaded() || m_Banner[1]->IsNativeBannerLoaded());
 }
 
 void AdAdmodManager::ShowBanner_Native()
 {
     if (!IsNotVietnam()) return;
-    for (auto& banner : _mBanner)
+    for (auto& banner : m_Banner)
         if (banner->IsNativeBannerLoaded()) return banner->ShowNativeBanner();
 }
 
 void AdAdmodManager::HideBanner_Native()
 {
-    for (auto& banner : _mBanner) banner->Hide();
+    for (auto& banner : m_Banner) banner->Hide();
 }
 
-bool AdAdmodManager::Is_NativeFull(int which) const { return IsNotVietnam() && _mFull[which]->IsNativeFullLoaded(); }
+bool AdAdmodManager::Is_NativeFull(int which) const { return IsNotVietnam() && m_Full[which]->IsNativeFullLoaded(); }
 
 void AdAdmodManager::Show_NativeFull(int which, std::function<void(bool was_shown)> then)
 {
-    if (IsNotVietnam()) _mFull[which]->ShowNativeFull(std::move(then));
+    if (IsNotVietnam()) m_Full[which]->ShowNativeFull(std::move(then));
     else then(false);
 }
 
@@ -205,7 +205,7 @@ void AdAdmodManager::Pause(bool paused)
 
 void AdAdmodManager::OnAppStateChanged(bool is_foreground)
 {
-    if (!is_foreground || !IsAdAvailable_AOA() || _openAppAD->Get_Is_Showing_AOA()) return;
+    if (!is_foreground || !IsAdAvailable_AOA() || m_Open_App_Ad->Get_Is_Showing_AOA()) return;
     constexpr int long_away = 30;
     if (m_Is_Resume_Ad_Allowed() || (Wall_Seconds() - m_Time_Pause >= long_away && !m_Is_Busy())) ShowOpenAppAD_AOA();
 }

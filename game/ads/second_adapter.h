@@ -9,7 +9,7 @@ class OpenAppAD : public Component
 public:
     void initOpenApp(const std::string& key_openads, Ref<Node> bg_aoa, IEventAdManager& event);
     void LoadAppOpen();
-    bool IsAdAvailable() const { return _appOpenAd != nullptr; }
+    bool IsAdAvailable() const { return m_App_Open_Ad != nullptr; }
     /// Without an ad it only says that it has closed, and loads one.
     void ShowAoaIfAvailable();
     bool Get_Is_Showing_AOA() const { return m_Is_Showing_AOA; }
@@ -18,11 +18,11 @@ private:
     void On_Event(Ad_Event event);
     void End();
 
-    std::shared_ptr<Second_Ad> _appOpenAd;
+    std::shared_ptr<Second_Ad> m_App_Open_Ad;
     int CountADLoadAOA = 0; ///< retries after an answer that held nothing
-    Ref<Node> _bgAOA;
-    std::string _adUnitId;
-    IEventAdManager* _eventAdManager = nullptr;
+    Ref<Node> m_Bg_AOA;
+    std::string m_Ad_Unit_Id;
+    IEventAdManager* m_Event_Ad_Manager = nullptr;
     bool m_Is_Showing_AOA = false;
 };
 
@@ -30,12 +30,12 @@ private:
 class BannerMrec : public Component
 {
 public:
-    void setEventAdManager(IEventAdManager& manager) { _eventAdManager = &manager; }
+    void setEventAdManager(IEventAdManager& manager) { m_Event_Ad_Manager = &manager; }
     void loadBannerMrec(const std::string& unit);
     void CreateBannerMrecView(const std::string& unit);
     void showMrecWithPosition();
     void hideMrec();
-    bool isAviableMrec() const { return isLoadedMrec; }
+    bool isAviableMrec() const { return m_Is_Loaded_Mrec; }
 
     static float dpToPx(float dp);
     static float ConvertPixelsToDP(float pixels);
@@ -43,11 +43,11 @@ public:
 private:
     void Place(float from_bottom);
 
-    std::shared_ptr<Rectangle_Ad> _bannerView;
-    int xPosition = 0, yPosition = 0; ///< as on a screen with 160 pixels to the inch
-    std::string _adUnitId_Mrec = "null";
-    bool isLoadedMrec = false;
-    IEventAdManager* _eventAdManager = nullptr;
+    std::shared_ptr<Rectangle_Ad> m_Banner_View;
+    int m_X_Position = 0, m_Y_Position = 0; ///< as on a screen with 160 pixels to the inch
+    std::string m_Ad_Unit_Id_Mrec = "null";
+    bool m_Is_Loaded_Mrec = false;
+    IEventAdManager* m_Event_Ad_Manager = nullptr;
 };
 
 /// Starts the second network and owns its ads. It also decides what a player sees who comes back to the game.
@@ -68,13 +68,13 @@ public:
     std::function<bool()> m_Is_Busy;              ///< another ad is there; else who was long away sees one in any case
 
     bool IsNotVietnam() const; ///< native ads are wanted in the language of this phone
-    bool Is_Check_InitDataAdmod() const { return _dataJsonMonet.has_value(); }
-    bool Is_OnMonet_Native() const { return _dataJsonMonet && _dataJsonMonet->monet_open; }
-    bool Is_AOA_OnOff() const { return _dataJsonMonet && _dataJsonMonet->native_AOA_onoff; }
-    bool IsBanner_OnOff() const { return _dataJsonMonet && _dataJsonMonet->native_banner_onoff; }
+    bool Is_Check_InitDataAdmod() const { return m_Data_Json_Monet.has_value(); }
+    bool Is_OnMonet_Native() const { return m_Data_Json_Monet && m_Data_Json_Monet->monet_open; }
+    bool Is_AOA_OnOff() const { return m_Data_Json_Monet && m_Data_Json_Monet->native_AOA_onoff; }
+    bool IsBanner_OnOff() const { return m_Data_Json_Monet && m_Data_Json_Monet->native_banner_onoff; }
 
-    void ShowOpenAppAD_AOA() { _openAppAD->ShowAoaIfAvailable(); }
-    bool IsAdAvailable_AOA() const { return _openAppAD->IsAdAvailable(); }
+    void ShowOpenAppAD_AOA() { m_Open_App_Ad->ShowAoaIfAvailable(); }
+    bool IsAdAvailable_AOA() const { return m_Open_App_Ad->IsAdAvailable(); }
 
     bool Is_ShowBanner_Native() const;
     void ShowBanner_Native();
@@ -90,11 +90,11 @@ private:
     void InitNativeAndroid(const DataJsonMonet& data, Ref<Node> bg_aoa);
     void OnAppStateChanged(bool is_foreground);
 
-    Ref<OpenAppAD> _openAppAD;
-    Ref<NativeBanner> _mBanner[2];
-    Ref<NativeInterstitial> _mFull[2];
-    std::optional<DataJsonMonet> _dataJsonMonet; ///< of the moment when the network had started
-    IEventAdManager* _eventAdManager = nullptr;
-    bool isInitAdmod = false;
+    Ref<OpenAppAD> m_Open_App_Ad;
+    Ref<NativeBanner> m_Banner[2];
+    Ref<NativeInterstitial> m_Full[2];
+    std::optional<DataJsonMonet> m_Data_Json_Monet; ///< of the moment when the network had started
+    IEventAdManager* m_Event_Ad_Manager = nullptr;
+    bool m_Is_Init_Admod = false;
     int64_t m_Time_Pause = 0;
 };

@@ -8,12 +8,6 @@
 
 static bool Is_Small(char letter) { return letter >= 'a' && letter <= 'z'; }
 
-std::string Get_Level_Name(int level)
-{
-    const std::string number = std::to_string(level + 1);
-    return std::string(number.size() < 3 ? 3 - number.size() : 0, '0') + number;
-}
-
 std::string Get_Event_Name(std::string_view event, std::string_view about)
 {
     const bool is_in_capitals = std::ranges::none_of(event, Is_Small);

@@ -52,19 +52,8 @@ inline constexpr const char* Audio_Closed = "AD_AUDIOADS_CLOSE_AUTO";
 inline constexpr const char* Banner_Page = "ADS_BANNER_TOTAL";
 inline constexpr const char* Interstitial_Shown = "ADS_INTERTITAL_TOTAL";
 inline constexpr const char* Film_Rewarded = "ADS_REWARDVIDEO_TOTAL";
-
-// Known there, and raised by nothing in this town.
-inline constexpr const char* Level_Played = "LEVEL_PLAY_%";
-inline constexpr const char* Level_Won = "LEVEL_WIN_%";
-inline constexpr const char* Level_Lost = "LEVEL_FAIL_%";
-inline constexpr const char* Level_Again = "PLAY_AGAIN_%";
-inline constexpr const char* Level_Revived = "LEVEL_REVIVE_%";
-inline constexpr const char* Head_Bought = "SHOP_SKIN_HEAD_%";
-inline constexpr const char* Body_Bought = "SHOP_SKIN_BODY_%";
 } // namespace Event
 
-/// Levels count from 0, and are told as 001, 002 ...
-std::string Get_Level_Name(int level);
 /// Its name as the statistics get it.
 std::string Get_Event_Name(std::string_view event, std::string_view about = {});
 void Log(std::string_view event, std::string_view about = {});

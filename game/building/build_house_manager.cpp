@@ -224,7 +224,7 @@ void Build_House_Manager::Add_Holder(const Model_Key_Object& key)
     auto& holder = node.Attach<Base_Object_Floor>();
     holder.m_Is_Has_Children = true;
     holder.m_Holder_Children = Node::New("Holder_Children", &node);
-    holder.m_Dont_Update_Posititon_When_Start = true;
+    holder.m_Dont_Update_Position_When_Start = true;
     holder.m_Point_Check_Inside_Object = {node, {}};
     holder.Set_New_Key(key);
     // Nobody sees it, but what it holds is as far in front: curtains before pictures, lamps before both.

@@ -41,7 +41,7 @@ void UI_Reset_Or_Use::_Btn_Close_UI_On_Click()
 static void Furnish(Furnishing furnishing)
 {
     Furnish_House(furnishing, [] {
-        for (const char* screen : {"UI_Build_Room", "UI_Reset_Or_Use"}) Global_Canvas::Instance->Screen<Base_UI>(screen).Close_UI();
+        for (const char* screen : {"UI_Build_Room", "UI_Reset_Or_Use"}) Global_Canvas::Instance->Screen(screen).Close_UI();
     });
 }
 

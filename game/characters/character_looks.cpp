@@ -79,7 +79,7 @@ std::string Get_Name(const Part& part, const Look& look, const Model_Makeup_Char
     if (is_face && number >= First_Emotion && number <= Last_Emotion)
         return "emotion/" +
                Get_Name_Anim_Character(Type_Anim_Character(number - First_Emotion), false).substr(std::string("emote/").size());
-    std::string name = Get_Name(part.folder, My_Utils::Get_Style(number - part.first).index);
+    std::string name = Get_Name(part.folder, My_Utils::Get_Style(number - part.first));
     return name.empty() ? "empty" : name;
 }
 

@@ -85,12 +85,11 @@ Type_Character Get_Type_Character(Type_Object kind)
 
 Model_Key_Object Get_Key_Character(Type_Character type, Type_Skin_Player skin) { return {Get_Type_Object(type), skin, 0}; }
 
-Style Get_Style(int variant)
+int Get_Style(int variant)
 {
-    using enum Type_Material_Object;
-    for (auto [first, material] : {std::pair(1000, Polite), std::pair(2000, Colorful), std::pair(3000, Troll)})
-        if (int index = Index_In(variant, first, 10); index >= 0) return {material, index};
-    return {Basic, variant};
+    for (int first_of_material : {1000, 2000, 3000})
+        if (int index = Index_In(variant, first_of_material, 10); index >= 0) return index;
+    return variant;
 }
 
 int Convert_To_Type_Buoy(Type_Object kind) { return Index_In(kind, 10010000, 4); }

@@ -36,13 +36,7 @@ Model_Key_Object Get_Key_Character(Type_Character type, Type_Skin_Player skin);
 
 // ==== clothes ========================================================================================================
 
-enum class Type_Material_Object { Basic, Polite, Colorful, Troll };
-struct Style
-{
-    Type_Material_Object material;
-    int index; ///< inside the material
-};
-Style Get_Style(int variant); ///< 2003 is the fourth colourful one
+int Get_Style(int variant); ///< its number inside its material: 3 for 2003, the fourth colourful one
 
 bool Check_Is_Buoy_Object(Type_Object kind);  ///< swim rings
 bool Check_Is_Glass_Object(Type_Object kind); ///< glasses
@@ -60,7 +54,5 @@ Type_Object Convert_Hanging_To_Type_Clother_Normal(Type_Object kind); ///< -1 fo
 
 bool Check_Hat_Is_Glasses(int hat);
 bool Check_Is_Jumpsuit_Beach(int dress);
-
-// ==== things =========================================================================================================
 
 } // namespace My_Utils

@@ -19,5 +19,4 @@ constexpr bool Is_Later_Day(int64_t since, int64_t now) { return Get_TimeStamp_D
 /// A moment so far ahead was written by a clock that was wrong: nobody should have to wait until then.
 constexpr bool Was_Clock_Wrong(int64_t since, int64_t now) { return since > now + 7 * Seconds_A_Day; }
 
-std::string Time_Text(int seconds);    ///< "12:34", from an hour on "01:12:34"
-std::string Date_Text(int64_t moment); ///< "05/03/2024": day, month, year
+std::string Time_Text(int seconds); ///< "12:34", from an hour on "01:12:34"

@@ -114,7 +114,7 @@ private:
         bool only_lower = false; ///< than the thing itself
         bool is_behind_door = false; ///< it has come through one: no door is meant
     };
-    Search Start_Check_On_Mouse_Up_V2(Base_Object& start, const Search_For& wanted) const;
+    Search Start_Check_On_Mouse_Up(Base_Object& start, const Search_For& wanted) const;
 
     // drop_doors.cpp
     void Drop_Obj_Above_Door(Base_Object& start, Base_Object& target, Base_Object* parent);
@@ -134,17 +134,17 @@ private:
     bool Put_Into_Bookshelf(Base_Object& start, Base_Object& target, Base_Object* parent);
 
     // The gesture.
-    std::optional<int64_t> id_Touch;
+    std::optional<int64_t> m_Id_Touch;
     Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move;
     bool m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = false, m_Is_Force_Close_UI_Anim_World = false;
     Ref<Base_Object> m_Taken_Off; ///< who wore what was taken, or the rail on which it hung
     bool m_Has_Taken = false; ///< this press took something, even if that is gone by now
-    bool m_Is_Playing_Soud_Door = false;
+    bool m_Is_Playing_Sound_Door = false;
     double m_Time_Start_Click = -1;
     Tween m_Tween_Check_Click;
     Vec2 m_Tmp_Pos_Mouse;                         ///< in the world
     Vec2 m_Pixel_Mouse, m_Pixel_Mouse_Down;       ///< on the screen, now and at the press
     Vec2 m_Pos_Prev_Click, m_Pos_Foot_Start_Move; ///< the thing's wrapper and foot at the press
     std::function<bool(Base_Object&, Vec2)> m_Screen_Below;
-    Vec2 deltaPosition;                           ///< from the finger to the wrapper while it is dragged
+    Vec2 m_Delta_Position;                           ///< from the finger to the wrapper while it is dragged
 };

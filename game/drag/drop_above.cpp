@@ -105,7 +105,7 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_t
         };
         auto person = std::ranges::find_if(found, takes_it);
         if (person == found.end()) return target;
-        const Search search = Start_Check_On_Mouse_Up_V2(start, {});
+        const Search search = Start_Check_On_Mouse_Up(start, {});
         Base_Object* below = search.Object_Of(search.choice.target);
         return below && below->Get_Is_Floor() ? *person : target;
     }
@@ -138,7 +138,7 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Targ
         if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, parent);
     }
     bool may_merge_food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
-    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.may_merge_food = may_merge_food, .only_lower = is_check_y_below}), parent);
+    Start_Drop(start, Start_Check_On_Mouse_Up(start, {.may_merge_food = may_merge_food, .only_lower = is_check_y_below}), parent);
 }
 
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)

@@ -17,7 +17,7 @@ static bool Can_Receive(const Base_Object& object, const Base_Object& start)
     return (has_place && object.Get_Has_Children(false)) || object.Get_Is_Door() || object.Get_Is_Recycle_Bin();
 }
 
-Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_Object& start, const Search_For& wanted) const
+Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up(Base_Object& start, const Search_For& wanted) const
 {
     Search search;
     bool is_food = start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Food);
@@ -52,13 +52,13 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up_V2(Base_O
 
 Base_Object* Base_Drag_And_Drop::Get_Target_Drop_Move(Base_Object& start, const Base_Object* except) const
 {
-    Search search = Start_Check_On_Mouse_Up_V2(start, {.except = except});
+    Search search = Start_Check_On_Mouse_Up(start, {.except = except});
     return search.Object_Of(search.choice.target);
 }
 
 void Base_Drag_And_Drop::Get_Target_Drop_Move_And_Move(Base_Object& start)
 {
-    Start_Drop(start, Start_Check_On_Mouse_Up_V2(start, {.is_behind_door = true}), start.Get_Obj_Parent());
+    Start_Drop(start, Start_Check_On_Mouse_Up(start, {.is_behind_door = true}), start.Get_Obj_Parent());
 }
 
 bool Base_Drag_And_Drop::Must_Fly(Base_Object& start, Base_Object& holder) { return ::Must_Fly(See_Target(start, holder)); }

@@ -38,7 +38,7 @@ void Base_Drag_And_Drop::Frame()
         m_Tmp_Pos_Mouse = Camera::Main()->To_World(touch.pixel);
     };
     const Touch* touch = Find_Touch();
-    if (id_Touch) {
+    if (m_Id_Touch) {
         if (touch) {
             see(*touch);
             Follow();
@@ -56,8 +56,8 @@ void Base_Drag_And_Drop::Frame()
 const Touch* Base_Drag_And_Drop::Find_Touch() const
 {
     auto& touches = Touches();
-    if (id_Touch) {
-        auto found = std::ranges::find(touches, *id_Touch, &Touch::finger);
+    if (m_Id_Touch) {
+        auto found = std::ranges::find(touches, *m_Id_Touch, &Touch::finger);
         return found == touches.end() ? nullptr : &*found;
     }
     auto first = std::ranges::find(touches, Touch_Phase::Began, &Touch::phase);
@@ -125,7 +125,7 @@ Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
 
 void Base_Drag_And_Drop::Press(const Touch& touch)
 {
-    id_Touch = touch.finger;
+    m_Id_Touch = touch.finger;
     m_Time_Start_Click = Game_Time();
     m_Pixel_Mouse_Down = m_Pixel_Mouse;
     m_Is_Force_Close_UI_Anim_World = m_Has_Taken = false;
@@ -172,7 +172,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     Base_Object& object = *taken;
     m_Has_Taken = true;
     Set_And_Move_Target_Start_Move(object);
-    deltaPosition = m_Pos_Prev_Click - m_Tmp_Pos_Mouse; // the point that was touched stays under the finger
+    m_Delta_Position = m_Pos_Prev_Click - m_Tmp_Pos_Mouse; // the point that was touched stays under the finger
     if (taken != &pressed) {
         m_Taken_Off = owner;
         m_Pos_Foot_Start_Move = foot;
@@ -181,7 +181,7 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     object.Get_Order().Set_On_Active_Mask(false, object.Get_Is_Static_Object());
     object.Get_Motion().Notify_All_Child_Move_To_Local();
     object.Get_Touch().Set_Is_Lock_Drag(true);
-    m_Is_Playing_Soud_Door = true;
+    m_Is_Playing_Sound_Door = true;
     if (!Has_Own_Sound(object)) Play_Sound("Tieng cam do");
     object.Get_Motion().Stop_Do_Gravity();
     object.Start_Moving();
@@ -193,9 +193,9 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
 bool Base_Drag_And_Drop::Follow_Finger_Of_Screens()
 {
     if (m_Target_Start_Move || !Screen_Finger() || m_Is_Lock_Move_Obj_When_Prepare_Change_Scene) return false;
-    if (id_Touch == Screen_Finger()) return true;
-    if (id_Touch) Release(); // a thumb that only rests
-    id_Touch = Screen_Finger();
+    if (m_Id_Touch == Screen_Finger()) return true;
+    if (m_Id_Touch) Release(); // a thumb that only rests
+    m_Id_Touch = Screen_Finger();
     m_Pixel_Mouse = m_Pixel_Mouse_Down = Screen_Finger_Pixel();
     m_Tmp_Pos_Mouse = Camera::Main()->To_World(m_Pixel_Mouse);
     return true;
@@ -209,14 +209,14 @@ void Base_Drag_And_Drop::Set_And_Move_Target_Start_Move(Base_Object& object)
     m_Pos_Prev_Click = object.Get_Motion().Get_Rest_Position();
     object.Get_Motion().Will_Rest_At(m_Pos_Prev_Click); // until it is lifted
     m_Pos_Foot_Start_Move = object.Get_Pos_Foot();
-    deltaPosition = {};
+    m_Delta_Position = {};
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
 }
 
 void Base_Drag_And_Drop::Take_From_Screen(Base_Object& object, Vec2 from_finger)
 {
     Set_And_Move_Target_Start_Move(object);
-    deltaPosition = from_finger;
+    m_Delta_Position = from_finger;
     object.Get_Touch().Set_Is_Lock_Drag(true);
     object.Start_Moving();
     // It restores itself first, and is lifted before anybody sees it.
@@ -249,7 +249,7 @@ void Base_Drag_And_Drop::Follow()
     Base_Object& object = *m_Target_Start_Move;
     if (object.Get_Is_Door()) return Slide_Door(object);
 
-    Vec2 point = m_Tmp_Pos_Mouse + deltaPosition;
+    Vec2 point = m_Tmp_Pos_Mouse + m_Delta_Position;
     for (Object_Companion* companion : object.Get_Companions()) point = companion->Limit_Drag(point);
     object.Get_Wrapper()->Set_Position(point);
 }
@@ -258,7 +258,7 @@ void Base_Drag_And_Drop::Follow()
 void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
 {
     if (!door.Get_Is_Sliding()) return;
-    door.Get_Wrapper()->Set_Position(m_Tmp_Pos_Mouse + deltaPosition);
+    door.Get_Wrapper()->Set_Position(m_Tmp_Pos_Mouse + m_Delta_Position);
 
     Rect way = door.Get_Slide_Bounds();
     bool is_sideways = door.Get_Type_Door_Slide() == Type_Direction::Left_Right;
@@ -268,8 +268,8 @@ void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
     door.Get_Wrapper()->Set_Local_Position(place);
 
     bool is_at_end = is_sideways ? wanted.x <= way.min.x || wanted.x >= way.max.x : wanted.y <= way.min.y || wanted.y >= way.max.y;
-    if (is_at_end && !m_Is_Playing_Soud_Door) Play_Sound(is_sideways ? "Slide Closet" : "Slide Window Close");
-    m_Is_Playing_Soud_Door = is_at_end;
+    if (is_at_end && !m_Is_Playing_Sound_Door) Play_Sound(is_sideways ? "Slide Closet" : "Slide Window Close");
+    m_Is_Playing_Sound_Door = is_at_end;
 }
 
 // ---- the moment that decides between tap and drag ----
@@ -281,7 +281,7 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
         RootGlobal::Instance->m_Live_Data_Moving_Object.Set(true);
         return Notify_Click_Object(false);
     }
-    if (id_Touch || m_Has_Taken || Get_Travelled() > Tap_Distance) return; // a coin that was taken is gone by now
+    if (m_Id_Touch || m_Has_Taken || Get_Travelled() > Tap_Distance) return; // a coin that was taken is gone by now
 
     // A short tap on something that can't be carried.
     Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, Get_Is_Tapped);

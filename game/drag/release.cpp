@@ -67,7 +67,7 @@ private:
 
 void Base_Drag_And_Drop::Release()
 {
-    id_Touch.reset();
+    m_Id_Touch.reset();
     if (Camera_Movement* camera = Get_Room_Camera()) camera->Set_Is_Moving(false);
     if (!m_Target_Start_Move) {
         Notify_Click_Object(false);

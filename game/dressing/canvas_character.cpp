@@ -24,10 +24,7 @@ int Canvas_Character::Current_Character_SLot()
     return -1;
 }
 
-UI_Select_Character& Canvas_Character::Get_UI_Select_Character()
-{
-    return Global_Canvas::Instance->Screen<UI_Select_Character>("UI_Select_Character");
-}
+UI_Select_Character& Canvas_Character::Get_UI_Select_Character() { return Global_Canvas::Instance->Screen<UI_Select_Character>(); }
 
 void Canvas_Character::First_Frame()
 {
@@ -48,6 +45,5 @@ void Canvas_Character::Destroy()
 {
     Singleton::Destroy();
     if (!Global_Canvas::Instance) return;
-    for (const char* screen : {"UI_Select_Character", "UI_Room_Makeup"})
-        Global_Canvas::Instance->Find_Screen(screen)->Get_Component<Base_UI>()->Close_UI();
+    for (const char* screen : {"UI_Select_Character", "UI_Room_Makeup"}) Global_Canvas::Instance->Screen(screen).Close_UI();
 }

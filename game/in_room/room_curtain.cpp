@@ -20,7 +20,7 @@ public:
     {
         auto begin = [=, owner = Data_Manager::Instance] {
             if (!owner) return; // left before it was seen
-            if (Global_Canvas::Instance) Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>("UI_Game_Play_In_Room").Open_UI(room);
+            if (Global_Canvas::Instance) Global_Canvas::Instance->Screen<UI_Game_Play_In_Room>().Open_UI(room);
             begins();
         };
         Global_Canvas* canvas = Global_Canvas::Instance.Get();

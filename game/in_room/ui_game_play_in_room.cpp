@@ -73,7 +73,7 @@ void UI_Game_Play_In_Room::_Btn_Character_On_Click()
     Play_Sound("List_Char_Open");
     Set_Show_Tab_Group_Character(true);
     House_Controller::Instance->Move_Up_Room();
-    Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>("UI_Drag_Drop_Character").Open_UI();
+    Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>().Open_UI();
 }
 
 void UI_Game_Play_In_Room::_Btn_Close_Character_On_Click()
@@ -81,7 +81,7 @@ void UI_Game_Play_In_Room::_Btn_Close_Character_On_Click()
     if (m_Is_Lock_Click || std::exchange(m_Is_Panel_Moving, true)) return;
     Play_Click_Sound();
     if (House_Controller::Instance) House_Controller::Instance->Move_Down_Down();
-    Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>("UI_Drag_Drop_Character").Play_Anim_Hide([this] {
+    Global_Canvas::Instance->Screen<UI_Drag_Drop_Character>().Play_Anim_Hide([this] {
         m_Is_Panel_Moving = false;
         Set_Show_Tab_Group_Character(false);
     });
@@ -108,7 +108,7 @@ void UI_Game_Play_In_Room::_Btn_Build_Room_OnClick()
     Log(Event::Decorate);
     Call_Later(*this, until_it_opens, [this] {
         Close_UI();
-        Global_Canvas::Instance->Screen<Base_UI>("UI_Build_Room").Open_UI();
+        Global_Canvas::Instance->Screen("UI_Build_Room").Open_UI();
     }, Follows::Real_Time);
 }
 

@@ -3,7 +3,7 @@
 
 /// What an object's outlines are for.
 namespace Outline_Of {
-inline constexpr Outline_Layers Touch = 1, Can_Move = 2, Auto_Move = 4, Front = 8, Water = 16, Planted = 32, Pair = 64;
+inline constexpr Outline_Layers Touch = 1, Can_Move = 2, Auto_Move = 4, Water = 16, Planted = 32, Pair = 64;
 }
 
 /// The outline by which an object is touched and dragged.

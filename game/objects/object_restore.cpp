@@ -49,7 +49,7 @@ void Object_Restore::Create_Data()
     }
     Objects_In_Room::Add(m_Object, key);
 
-    if (saved && !m_Object.m_Dont_Update_Posititon_When_Start) Restore_Place();
+    if (saved && !m_Object.m_Dont_Update_Position_When_Start) Restore_Place();
     else m_Object.Get_Order().Update_Position_Sprite();
     for (Object_Companion* companion : m_Object.Get_Companions()) Guarded("memory of a companion", [&] { companion->Recall(); });
     for (Object_Companion* companion : m_Object.Get_Companions()) Guarded("restore of a companion", [&] { companion->Set_Data(key); });

@@ -226,7 +226,7 @@ private:
         if (settings.contains("is")) part.m_Type_Base_Object = Roles_Of(settings);
         if (m_Object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Can_Holder_Book))
             part.m_Type_Base_Object.push_back(Type_Base_Object::Is_Can_Holder_Book);
-        part.m_Is_Skip_Create_Data = part.m_Dont_Update_Posititon_When_Start = true;
+        part.m_Is_Skip_Create_Data = part.m_Dont_Update_Position_When_Start = true;
         if (surface.opening) part.m_Obj_Door_Owner = *m_Object;
         // Nothing to see, but it has a place in the order, in front of the furniture's back.
         part.m_Sprite = Node::New("Order", &node).Add<Sprite>();

@@ -70,7 +70,7 @@ void Object_Touch::Set_Is_Lock_Drag(bool lock, bool is_force_reset_lock_drag, fl
 {
     Set_Is_Lock_Drag_Real(lock, false);
     m_Tween_Force_Reset_Lock_Drag.Kill();
-    m_Tween_Force_Reset_Lock_Drag_V2.Kill();
+    m_Tween_Safety_Unlock.Kill();
     if (!lock) return;
     if (is_force_reset_lock_drag)
         m_Tween_Force_Reset_Lock_Drag = Call_Later(m_Object, time, [this] { Set_Is_Lock_Drag(false); }, Follows::Real_Time);
@@ -87,7 +87,7 @@ void Object_Touch::Set_Is_Lock_Drag_Real(bool lock, bool is_force_check_again)
 
 void Object_Touch::Start_Safety_Unlock()
 {
-    m_Tween_Force_Reset_Lock_Drag_V2 = Call_Later(m_Object, Safety_Unlock, [this] { Set_Is_Lock_Drag(false); }, Follows::Real_Time);
+    m_Tween_Safety_Unlock = Call_Later(m_Object, Safety_Unlock, [this] { Set_Is_Lock_Drag(false); }, Follows::Real_Time);
 }
 
 void Object_Touch::Set_Lock_Drag_Parent(bool is_lock)
@@ -118,12 +118,12 @@ void Object_Touch::Check_Coin_In_Object()
 
 void Object_Touch::Active_Hint_Coin(bool is_active)
 {
-    tween_Hint_Coin.Kill();
+    m_Tween_Hint_Coin.Kill();
     if (!m_Object.m_Sprite) return;
     m_Object.m_Sprite->Set_Color(is_active ? Color{1, 0, 0, 1} : Color{});
     Node& picture = m_Object.m_Sprite->Get_Node(); // not the object's own node, whose scale is saved
     picture.Set_Local_Scale(1);
     if (is_active)
-        tween_Hint_Coin = Scale_To(picture, {1.1f, 1.1f}, 0.5f,
+        m_Tween_Hint_Coin = Scale_To(picture, {1.1f, 1.1f}, 0.5f,
                                    {.ease = Ease::In_Out_Sine, .loops = Endless, .loop = Loop::Back_And_Forth});
 }

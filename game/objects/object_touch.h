@@ -33,6 +33,6 @@ private:
 
     Base_Object& m_Object;
     bool m_Is_Dragging = false, m_Is_Play_Anim_Click = false;
-    Tween m_Tween_Scale_X, m_Tween_Scale_Y, tween_Hint_Coin;
-    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Force_Reset_Lock_Drag_V2;
+    Tween m_Tween_Scale_X, m_Tween_Scale_Y, m_Tween_Hint_Coin;
+    Tween m_Tween_Force_Reset_Lock_Drag, m_Tween_Safety_Unlock;
 };

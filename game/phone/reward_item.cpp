@@ -18,8 +18,8 @@ void Reward_Item::Set_Reward(const Json& reward, int day)
 {
     m_Day = day;
     icon = reward.at("icon");
-    is_coin = reward.at("rewardType") == "Coin";
-    if (is_coin) {
+    m_Is_Coin = reward.at("rewardType") == "Coin";
+    if (m_Is_Coin) {
         coinAmount = reward.at("coinAmount");
     } else {
         Enum_From_Text(reward.at("outfitType").get<std::string>(), outfitType);
@@ -31,7 +31,7 @@ void Reward_Item::Show()
 {
     constexpr size_t coin = 0, outfit = 1, ready = 3;
     bool is_claimed = Check_In::Get_Is_Claimed(m_Day), is_claimable = Check_In::Get_Is_Claimable(m_Day);
-    size_t look = is_claimable ? ready : is_coin || is_claimed ? coin : outfit;
+    size_t look = is_claimable ? ready : m_Is_Coin || is_claimed ? coin : outfit;
 
     dayLabelText->Set_Text(Word_With_Number("day", m_Day));
     dayLabelText->Set_Color(textColors.at(look));
@@ -55,7 +55,7 @@ void Reward_Item::Collect_Item()
     Play_Sound("School_Scored");
     Check_In::Set_Claimed(m_Day);
     Vec2 place = iconImage->Position();
-    if (is_coin) {
+    if (m_Is_Coin) {
         UI_Phone::Update_Coin_Amount(coinAmount, place, false);
     } else {
         DataSaved::Set_Makeup_Unlock(outfitType, outfitID, true);

@@ -23,7 +23,7 @@ public:
 
 private:
     int m_Day = 0, coinAmount = 0, outfitID = 0;
-    bool is_coin = true;
+    bool m_Is_Coin = true;
     Type_Tab_Make_Up outfitType = Type_Tab_Make_Up::None;
     std::string icon;
     Tween m_Tween_Hop;

@@ -7,13 +7,13 @@
 
 void RoyalItemDisplayer::Show(int quantity)
 {
-    _itemQuantity = quantity;
+    m_Item_Quantity = quantity;
     _itemDisplay->Set_Text(std::to_string(quantity));
 }
 
 void RoyalItemDisplayer::AddItem(int quantity)
 {
-    Show(_itemQuantity + quantity);
+    Show(m_Item_Quantity + quantity);
     m_Tween_Scale = Scale_To(Get_Node(), {1.1f, 1.1f}, 0.3f, {.ease = Ease::Out_Elastic, .on_complete = [this] {
         m_Tween_Scale = Scale_To(Get_Node(), {1, 1}, 0.3f, {.ease = Ease::Out_Back});
     }});

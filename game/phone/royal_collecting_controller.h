@@ -13,7 +13,7 @@ public:
     void AddItem(int quantity);
 
 private:
-    int _itemQuantity = 0;
+    int m_Item_Quantity = 0;
     Tween m_Tween_Scale;
 };
 

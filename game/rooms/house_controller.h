@@ -45,6 +45,4 @@ public:
     Base_Object* Add_New_Item_Build(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up,
                                     bool is_check_y_below_after_create_new);
     Base_Object* Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_color, Vec2 pos);
-    /// Flies to a place in a holder, a little off the point, so that several don't cover each other.
-    Base_Object* Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_drop);
 };

@@ -58,18 +58,18 @@ void Camera_Movement::Go_To(float x)
 void Camera_Movement::Set_Is_Moving(bool is_moving)
 {
     m_Is_Moving = is_moving;
-    if (is_moving) drag_Origin = Get_Component<Camera>()->To_World(Last_Touch_Pixel());
+    if (is_moving) m_Drag_Origin = Get_Component<Camera>()->To_World(Last_Touch_Pixel());
 }
 
 void Camera_Movement::Frame()
 {
-    if (!m_Is_Moving || isLockPanCamera) return;
+    if (!m_Is_Moving || m_Is_Lock_Pan_Camera) return;
     bool was_alone = std::exchange(m_Is_Finger_Alone, Touches().size() == 1);
     if (!m_Is_Finger_Alone) return;
     // After a second finger the view goes on from where the one that stays is now.
-    if (!was_alone) drag_Origin = Get_Component<Camera>()->To_World(Touches().front().pixel);
+    if (!was_alone) m_Drag_Origin = Get_Component<Camera>()->To_World(Touches().front().pixel);
     // The grabbed point stays under the finger.
-    Vec2 step = drag_Origin - Get_Component<Camera>()->To_World(Touches().front().pixel);
+    Vec2 step = m_Drag_Origin - Get_Component<Camera>()->To_World(Touches().front().pixel);
     Go_To(Clamp_Camera(Get_Node().Position() + step).x);
 }
 
@@ -98,7 +98,7 @@ void Camera_Movement::Move_Cam(float pos_y, std::function<void()> on_move_end)
 
 void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()> on_move_end, bool is_clamp_camera)
 {
-    isLockPanCamera = true;
+    m_Is_Lock_Pan_Camera = true;
     if (is_clamp_camera) position.x = Clamp_Camera(position).x;
     float duration = Distance(Get_Node().Position(), position) / speed;
     m_Tween_Panning = Move(Get_Node(), position, duration, {.ease = Ease::Linear, .on_complete = std::move(on_move_end)});
@@ -106,7 +106,7 @@ void Camera_Movement::PanCamera(Vec2 position, float speed, std::function<void()
 
 void Camera_Movement::ShakeCamera(float strength, float duration)
 {
-    isLockPanCamera = true;
+    m_Is_Lock_Pan_Camera = true;
     Vec2 start = Get_Node().Position();
     int steps = int(std::ceil(duration / Shake_Step));
     m_Tween_Panning = Tween_Value(*this, 0, 1, Shake_Step, [](float) {}, {.loops = steps, .on_loop = [this, start, strength] {

@@ -1,6 +1,4 @@
 #include "engine/time/clock.h"
-#include "game/objects/object_order.h"
-#include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
@@ -26,10 +24,10 @@ static Base_Object* Spawn_Coloured(const Model_Key_Object& key, int id_color, Ve
     Base_Object* object = Spawn_With_Record(key, pos, New_Item_By::Wrapper);
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Object_Color(key, id_color, If_Missing::Add);
-    object->Get_Restore().m_Is_Using_Position_Word = true;
-    object->Get_Restore().m_Is_Create_From_New = how;
-    object->Get_Restore().m_Is_Skip_Check_On_Mouse_Up = is_skip_check;
-    object->Get_Restore().m_Is_Check_Y_Below_After_Create_New = is_check_y_below;
+    object->m_Is_Using_Position_Word = true;
+    object->m_Is_Create_From_New = how;
+    object->m_Is_Skip_Check_On_Mouse_Up = is_skip_check;
+    object->m_Is_Check_Y_Below_After_Create_New = is_check_y_below;
     return object;
 }
 
@@ -37,8 +35,8 @@ Base_Object* House_Controller::Add_New_Item(const Model_Key_Object& key, Vec2 po
 {
     Base_Object* object = Spawn_With_Record(key, pos, by);
     if (object && then != New_Item_Then::Stays) {
-        object->Get_Restore().m_Is_Create_From_New = Type_Create_From_New::Normal;
-        object->Get_Restore().m_Is_Skip_Check_On_Mouse_Up = then == New_Item_Then::Falls;
+        object->m_Is_Create_From_New = Type_Create_From_New::Normal;
+        object->m_Is_Skip_Check_On_Mouse_Up = then == New_Item_Then::Falls;
     }
     return object;
 }
@@ -62,16 +60,5 @@ Base_Object* House_Controller::Add_New_Item_Hanging(const Model_Key_Object& key,
     if (!object) return nullptr;
     Data_Manager::Instance->Set_Object_Color(key, id_color, If_Missing::Add);
     Data_Manager::Instance->Set_Sorting_Layer(key, layer_name, If_Missing::Add);
-    return object;
-}
-
-Base_Object* House_Controller::Add_New_Item_And_Move(Base_Object& target, const Model_Key_Object& key, Vec2 pos_drop)
-{
-    Vec2 place = pos_drop + Vec2{Random_Float(-0.5f, 0.5f), Random_Float(-0.3f, 0.1f)};
-    Base_Object* object = Add_New_Item(key, place, New_Item_By::Wrapper, New_Item_Then::Stays);
-    if (!object) return nullptr;
-    Data_Manager::Instance->Set_Sorting_Layer(key, std::string(target.Get_Order().Get_Sorting_Layer_Name()), If_Missing::Add);
-    Data_Manager::Instance->Set_Object_Order_In_Layer(key, target.Get_Order().Get_Order_Layer_Sprite() + 1, If_Missing::Add);
-    object->Get_Restore().Set_Auto_Move_When_Start(target, place);
     return object;
 }

@@ -32,8 +32,8 @@ public:
     void Set_Coin_Model_Key_Data(Type_Sub_Data_Int type, const std::string& data, const std::string& sub);
 
     /// From the tenth tap on a hidden spot of the town map, things that hide a coin are marked until the game ends.
-    bool Get_Cheat_Hint_Coin() const { return count_Cheat_Hint_Coin_Click > 9; }
-    void Set_Cheat_Hint_Coin(int taps) { count_Cheat_Hint_Coin_Click = taps; }
+    bool Get_Cheat_Hint_Coin() const { return m_Count_Cheat_Hint_Coin_Click > 9; }
+    void Set_Cheat_Hint_Coin(int taps) { m_Count_Cheat_Hint_Coin_Click = taps; }
     bool m_Is_Show_Inter_When_Click_House = false; ///< the next entry into a house may show an advertisement first
 
     // ==== what people wear: data_global_worn.cpp =====================================================================
@@ -79,7 +79,7 @@ public:
     void Set_Egg_Is_Open(const Model_Key_Object& key, bool is_open);
     void Remove_Egg(const Model_Key_Object& key);
     std::optional<Data_Info_Incubator_Egg_Mall_F2> Get_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key);
-    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_Incubating, int time_Incubate, bool is_Reward,
+    void Set_Data_Info_Incubator_Egg_Mall_F2(const Model_Key_Object& key, bool is_incubating, int time_incubate, bool is_reward,
                                              bool is_save_time_disable);
     /// Seconds of its time that passed while it was left: none when the clock went back, at most all of them.
     static int Get_Seconds_Since_Left(const Data_Info_Incubator_Egg_Mall_F2& incubator);
@@ -91,6 +91,6 @@ public:
     void Set_Status_Emotion_Character_Start_Game(const Model_Key_Object& character, bool was_shown);
 
 private:
-    int count_Cheat_Hint_Coin_Click = 0;
+    int m_Count_Cheat_Hint_Coin_Click = 0;
     Vec3 m_World_Map_Position_Camera_Default;
 };

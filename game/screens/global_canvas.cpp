@@ -8,6 +8,7 @@
 
 struct Registered_Screen
 {
+    const std::type_info& type;
     const char* drawing;
     int order;
 };
@@ -17,16 +18,23 @@ static auto& Registered_Screens()
     return all;
 }
 
-bool Register_Screen(const char* type, const char* drawing, int order)
+bool Register_Screen(const char* name, const std::type_info& type, const char* drawing, int order)
 {
-    return Registered_Screens().emplace(type, Registered_Screen{drawing, order}).second;
+    return Registered_Screens().emplace(name, Registered_Screen{type, drawing, order}).second;
 }
 
-Node* Global_Canvas::Find_Screen(std::string_view type)
+std::string_view Global_Canvas::Name_Of_Screen(const std::type_info& type)
+{
+    return std::ranges::find_if(Registered_Screens(), [&](auto& screen) { return screen.second.type == type; })->first;
+}
+
+Base_UI& Global_Canvas::Screen(std::string_view name) { return *Find_Screen(name)->Get_Component<Base_UI>(); }
+
+Node* Global_Canvas::Find_Screen(std::string_view name)
 {
     for (Node* screen : Get_Node().Children())
-        if (screen->m_Name == type) return screen;
-    auto found = Registered_Screens().find(type);
+        if (screen->m_Name == name) return screen;
+    auto found = Registered_Screens().find(name);
     if (found == Registered_Screens().end()) return nullptr;
     // Put together out of sight, so that it doesn't begin before it is opened.
     Node& workshop = Node::New("workshop", &Get_Node());

@@ -2,6 +2,8 @@
 #include "engine/time/tween.h"
 #include "game/core/singleton.h"
 
+#include <typeinfo>
+
 class Base_UI;
 class Rate;
 class UI_Loading;
@@ -30,8 +32,8 @@ enum {
 /// A shared screen that is built when it is first opened: in the source file of its class,
 ///     REGISTER_SCREEN(UI_Rename_Character, "rename", 90)
 /// names its drawing and what it is in front of, see Screen_Order.
-#define REGISTER_SCREEN(Type, drawing, order) static const bool Type##_Is_Screen = Register_Screen(#Type, drawing, order);
-bool Register_Screen(const char* type, const char* drawing, int order);
+#define REGISTER_SCREEN(Type, drawing, order) static const bool Type##_Is_Screen = Register_Screen(#Type, typeid(Type), drawing, order);
+bool Register_Screen(const char* name, const std::type_info& type, const char* drawing, int order);
 
 /// The screens that every scene shares. They go with the camera of the scene. Those named here are there from the start:
 /// game/start/shared_screens.cpp builds them.
@@ -48,8 +50,9 @@ public:
     Ref<Base_UI> m_UI_Drag_Drop_Character; ///< people wait in it at the lower edge of the room, once there is one
 
     /// The screen of that class, built now if it never was needed; null when there is none of that name.
-    Node* Find_Screen(std::string_view type);
-    template <class T> T& Screen(std::string_view type) { return *Find_Screen(type)->Get_Component<T>(); }
+    Node* Find_Screen(std::string_view name);
+    template <class T> T& Screen() { return *Find_Screen(Name_Of_Screen(typeid(T)))->Get_Component<T>(); }
+    Base_UI& Screen(std::string_view name); ///< for folders that may not know the class
 
     void Follow_Camera();
     void Leave_Camera(); ///< before it goes with its scene
@@ -67,6 +70,8 @@ public:
     void Play_Blur_Effect(float time);
 
 private:
+    static std::string_view Name_Of_Screen(const std::type_info& type);
+
     Tween m_Tween_Blur;
     bool m_Is_Loading_Scene = false;
 };

@@ -64,7 +64,6 @@ public:
     std::function<void(double amount)> m_On_Impression;
     virtual ~Audio_Ads() = default;
 
-    virtual bool Is_Started() const = 0;
     virtual void Set_Debug_Log() = 0;
     virtual void Pause(bool is_paused) = 0;
     /// Only the first start answers.

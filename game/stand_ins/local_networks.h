@@ -43,7 +43,6 @@ class Local_Audio : public Audio_Ads
 {
 public:
     Local_Audio(Switchboard& board, Pretended_Ads& ads) : m_Board(board), m_Ads(ads) {}
-    bool Is_Started() const override { return m_Is_Started; }
     void Set_Debug_Log() override {}
     void Pause(bool is_paused) override { m_Board.Note("audio", "pause", is_paused); }
     void Start(const std::string& app_key, std::function<void(bool success)> then) override;

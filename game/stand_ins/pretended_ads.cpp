@@ -26,9 +26,9 @@ void Pretended_Ad_Screen::_Btn_Ad_On_Click()
 
 void Pretended_Film::Play(float seconds, bool is_for_present)
 {
-    static size_t s_Turn = 0;
+    static size_t turn = 0;
     for (auto& play : m_Plays) play->Set_Active(false);
-    m_Plays[s_Turn++ % m_Plays.size()]->Set_Active(true);
+    m_Plays[turn++ % m_Plays.size()]->Set_Active(true);
     m_Is_For_Present = is_for_present;
     m_Reward->Set_Active(is_for_present);
     m_Tween_Time = Tween_Value(*this, seconds, 0, seconds, [=, this](float left) { Show_Time(left, seconds); },

@@ -177,7 +177,6 @@ Raster Painter::Paint(const Painting& painting)
     if (std::filesystem::exists(path))
         if (auto known = Unpacked(Read_Content(path))) return *known;
     Raster raster = Rasterise(painting);
-    ++m_Painted;
     Write_Baked(path, Packed(raster));
     return raster;
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/content/drawing.h"
 
-#include <atomic>
 #include <filesystem>
 #include <mutex>
 
@@ -49,13 +48,11 @@ public:
     Raster Paint(const Painting& painting);
     /// Removes what nothing asked for since the start.
     void Clean_Up();
-    int Painted_Count() const { return m_Painted; }
 
 private:
     std::filesystem::path m_Cache;
     std::mutex m_Mutex;
     std::vector<std::string> m_Used;
-    std::atomic<int> m_Painted = 0;
 };
 
 uint64_t Hash(std::string_view bytes, uint64_t start = 0);

@@ -53,7 +53,7 @@ static void Open_Screen(benchmark::State& state, const char* name)
     Draw_Frame();
     glEnable(GL_RASTERIZER_DISCARD);
     for (auto _ : state) {
-        Global_Canvas::Instance->Find_Screen(name)->Get_Component<Base_UI>()->Open_UI();
+        Global_Canvas::Instance->Screen(name).Open_UI();
         for (int frame = 0; frame < 3; ++frame) game.Run_Frame();
         Draw_Frame();
     }
@@ -288,7 +288,7 @@ static void Carry_Through_Full_House(benchmark::State& state)
 }
 BENCHMARK(Carry_Through_Full_House)->Name("house of 200, a sofa is carried")->Unit(benchmark::kMillisecond);
 
-static UI_Build_Room& Get_Shelf() { return Global_Canvas::Instance->Screen<UI_Build_Room>("UI_Build_Room"); }
+static UI_Build_Room& Get_Shelf() { return Global_Canvas::Instance->Screen<UI_Build_Room>(); }
 
 /// The frame in which the shelf of a built house first comes up, until it can be painted.
 static void Open_Shelf(benchmark::State& state)

@@ -32,7 +32,7 @@ static void Whole_Wardrobe(benchmark::State& state)
         while (Atlas::Bring_Wanted());
     };
     frame();
-    auto& room = Global_Canvas::Instance->Screen<UI_Room_Makeup>("UI_Room_Makeup");
+    auto& room = Global_Canvas::Instance->Screen<UI_Room_Makeup>();
     for (auto _ : state) {
         double change = 0, longest = 0, all = 0;
         int frames = 0;

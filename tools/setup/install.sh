@@ -5,7 +5,7 @@ cd "$(dirname "${BASH_SOURCE[0]}")/../.."
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 fail() { printf 'Sorry: %s\n' "$*" >&2; exit 1; }
 
-packages=(g++ cmake ninja-build ccache mold pkg-config clang-format-19
+packages=(g++ cmake ninja-build ccache mold pkg-config clang-format-19 universal-ctags
     libsdl2-dev libsdl2-ttf-dev libepoxy-dev libgl1-mesa-dri libegl1 libgles2 fonts-quicksand
     libopenal-dev libvorbis-dev libsqlite3-dev liblz4-dev libpng-dev nlohmann-json3-dev
     libgtest-dev libbenchmark-dev

@@ -29,7 +29,7 @@ void Player::Play_Randomly(int count, uint32_t seed)
     for (int i = 0; i < count; ++i) {
         Come_Back_To(place);
         Close_Popup();
-        if (builds && i > count / 2 && Global_Canvas::Instance->Screen<Base_UI>("UI_Reset_Or_Use").Is_Open()) { // what it builds now stays
+        if (builds && i > count / 2 && Global_Canvas::Instance->Screen("UI_Reset_Or_Use").Is_Open()) { // what it builds now stays
             Wait(0.5f);
             Tap("btn_close");
             Wait(0.5f);
@@ -116,7 +116,7 @@ void Player::Take_Something(uint32_t seed)
 void Player::Finish_Building()
 {
     Wait(1);
-    if (Global_Canvas::Instance->Screen<Base_UI>("UI_Reset_Or_Use").Is_Open()) Tap("btn_close");
+    if (Global_Canvas::Instance->Screen("UI_Reset_Or_Use").Is_Open()) Tap("btn_close");
     Wait(1);
     if (Build_House_Manager::Get_Is_In_Build_House()) Tap("m_Obj_Btn_Tick");
 }

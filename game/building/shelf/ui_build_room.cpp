@@ -126,7 +126,7 @@ void UI_Build_Room::Finish()
 void UI_Build_Room::_Btn_Suggest_OnClick()
 {
     Play_Click_Sound();
-    Global_Canvas::Instance->Screen<UI_Reset_Or_Use>("UI_Reset_Or_Use").Open_UI();
+    Global_Canvas::Instance->Screen<UI_Reset_Or_Use>().Open_UI();
 }
 
 // ---- tabs ----

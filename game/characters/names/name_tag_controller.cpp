@@ -86,5 +86,5 @@ void Name_Tag_Controller::Set_Active_Input_Name(bool is_writing)
 void Name_Tag_Controller::_Btn_Edit_OnClick()
 {
     Play_Click_Sound();
-    Global_Canvas::Instance->Screen<UI_Rename_Character>("UI_Rename_Character").Open_UI(*this, {});
+    Global_Canvas::Instance->Screen<UI_Rename_Character>().Open_UI(*this, {});
 }

@@ -36,7 +36,7 @@ bool Model_Item_Makeup::Is_Locked() const
 const Model_Item_Makeup* Data_Makeup::Get_Data_Item_Makeup(int id_item) const
 {
     int first = m_Type_Tab_Make_Up == Tab_Hair_After ? 1000 : 0;
-    int index = id_item < first ? -1 : My_Utils::Get_Style(id_item - first).index;
+    int index = id_item < first ? -1 : My_Utils::Get_Style(id_item - first);
     return index >= 0 && size_t(index) < m_All_Items.size() ? &m_All_Items[size_t(index)] : nullptr;
 }
 

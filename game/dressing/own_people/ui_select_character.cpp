@@ -164,7 +164,7 @@ void UI_Select_Character::Play_Anim_Highlight()
 
 void UI_Select_Character::Go_To_UI_Room_Makeup(int slot)
 {
-    Global_Canvas::Instance->Screen<UI_Room_Makeup>("UI_Room_Makeup").Open_UI(slot, [this, slot] {
+    Global_Canvas::Instance->Screen<UI_Room_Makeup>().Open_UI(slot, [this, slot] {
         m_Is_Start = true;
         Open_UI(slot);
     });
@@ -198,7 +198,7 @@ void UI_Select_Character::_Btn_Delete_On_Click()
     if (m_Is_Lock_Click || Centred().Get_Is_Empty()) return;
     Play_Click_Sound();
     m_Is_Lock_Click = true;
-    Global_Canvas::Instance->Screen<UI_Confirm_Delete>("UI_Confirm_Delete").Open_UI([this] {
+    Global_Canvas::Instance->Screen<UI_Confirm_Delete>().Open_UI([this] {
         Delete_Own_Person(m_Curr_Item_Selected);
         Fill_Data_Scroll();
     }, [this] {

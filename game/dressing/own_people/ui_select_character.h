@@ -9,8 +9,8 @@ class UI_Select_Character : public Base_UI
 {
 public:
     float m_Time_Anim = 0.5f;
-    std::vector<Ref<Node>> m_Image_Fade, m_Light; ///< shine on whoever is in the middle
-    Ref<Node> m_Parent_Item_Scroll, m_Layout_Btn_Select_Character, m_Obj_Btn_Delete;
+    std::vector<Ref<Node>> m_Light; ///< shine on whoever is in the middle
+    Ref<Node> m_Parent_Item_Scroll, m_Obj_Btn_Delete;
 
     bool m_Is_Start = false; ///< it has been open since the scene began: the same place is in the middle then
 
@@ -29,7 +29,7 @@ public:
     /// How many places a swipe of that many units goes on.
     static int Get_Number_Index_Jump(float distance);
 
-    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_Image_Fade, m_Light, m_Parent_Item_Scroll, m_Layout_Btn_Select_Character, m_Obj_Btn_Delete)
+    CONTENT_FIELDS(Base_UI, m_Time_Anim, m_Light, m_Parent_Item_Scroll, m_Obj_Btn_Delete)
     CONTENT_OPERATIONS(UI_Select_Character, Base_UI, _Btn_Delete_On_Click, _Btn_Back_OnClick)
 
 private:

@@ -57,7 +57,7 @@ void UI_Upload_Character::_Btn_Save_OnClick()
     };
     show("Uploading...", false);
     m_Obj_Btn_Upload->Set_Active(false);
-    auto& room = Global_Canvas::Instance->Screen<UI_Room_Makeup>("UI_Room_Makeup");
+    auto& room = Global_Canvas::Instance->Screen<UI_Room_Makeup>();
     Form_Fields fields = Get_Model_Upload_Character(name, room.Get_Curr_Type_Skin_Player());
     for (size_t i = 0; i < fields.size(); ++i) fields[i].first = "entry." + (i < m_Entries.size() ? m_Entries[i] : fields[i].first);
     Send_Web_Form(BASE_URL, fields, [self = Ref<UI_Upload_Character>(this), show](bool success) {

@@ -120,8 +120,7 @@ void UI_Room_Makeup::Leave_Tab(std::function<void()> then)
                                   tab == Tab_Hair || tab == Tab_Hair_After ? hair : clothes, paint);
         };
     m_Is_Asking = true;
-    Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>("UI_Confirm_Use_Clothes")
-        .Open_UI([this, then = std::move(then)](bool is_liked) {
+    Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>().Open_UI([this, then = std::move(then)](bool is_liked) {
         m_Is_Asking = false;
         is_liked ? Keep_Look() : Give_Back_Look();
         then();

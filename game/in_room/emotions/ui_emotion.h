@@ -7,7 +7,7 @@
 class UI_Emotion : public Base_UI
 {
 public:
-    Ref<Node> bar, faces, m_Layout_Group_Emotion, m_Layout_Dot_Tab;
+    Ref<Node> bar, faces;
     Ref<Sprite> m_Rect_Layout;
     std::vector<Ref<Node>> m_All_Item_UI, m_All_Item_Dot_Tabs;
     std::vector<Ref<Sprite>> m_Icon;
@@ -17,7 +17,7 @@ public:
     void Toggle_Emotion();
     void Close_Anim_UI_Emotion(); ///< the room is left, or another panel needs the place
 
-    CONTENT_FIELDS(Base_UI, bar, faces, m_Layout_Group_Emotion, m_Layout_Dot_Tab, m_Rect_Layout, m_All_Item_UI, m_All_Item_Dot_Tabs, m_Icon)
+    CONTENT_FIELDS(Base_UI, bar, faces, m_Rect_Layout, m_All_Item_UI, m_All_Item_Dot_Tabs, m_Icon)
     CONTENT_OPERATIONS(UI_Emotion, Base_UI, Toggle_Emotion)
 
 private:

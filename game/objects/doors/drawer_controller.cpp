@@ -14,11 +14,11 @@ void Drawer_Controller::On_Ready_Update_UI(bool is_from_click)
 {
     bool is_open = Get_Status() == Status_Object::On;
     float duration = is_from_click ? 0.1f : 0;
-    for (Tween& tween : drawerTweens) tween.Kill();
-    drawerTweens.clear();
+    for (Tween& tween : m_Drawer_Tweens) tween.Kill();
+    m_Drawer_Tweens.clear();
     for (size_t i = 0; i < m_Layout_Moving.size(); ++i) {
         Vec2 place = m_Close_Positions[i] + (is_open ? openPosition : Vec2{});
-        if (duration > 0) drawerTweens.push_back(Move_Local(*m_Layout_Moving[i], place, duration, {.ease = Ease::Linear}));
+        if (duration > 0) m_Drawer_Tweens.push_back(Move_Local(*m_Layout_Moving[i], place, duration, {.ease = Ease::Linear}));
         else m_Layout_Moving[i]->Set_Local_Position(place);
     }
     // What is in it is seen until it is shut.

@@ -18,6 +18,6 @@ public:
 private:
     void Arrive();
     std::vector<Vec2> m_Close_Positions;
-    std::vector<Tween> drawerTweens;
+    std::vector<Tween> m_Drawer_Tweens;
     Tween m_Tween_Arrive;
 };

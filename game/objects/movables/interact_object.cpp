@@ -46,7 +46,7 @@ void Interact_Object::Jump()
 
 void Interact_Object::Play_Sound()
 {
-    const std::string& name = ++count_Sound % 2 ? m_Sound_Name_2 : m_Sound_Name;
+    const std::string& name = ++m_Count_Sound % 2 ? m_Sound_Name_2 : m_Sound_Name;
     if (name.empty()) return;
     ::Play_Sound(name);
 }

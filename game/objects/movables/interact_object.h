@@ -20,5 +20,5 @@ private:
     void Play_Sound();
 
     Tween m_Tween_Scale;
-    int count_Sound = 0;
+    int m_Count_Sound = 0;
 };

@@ -39,8 +39,8 @@ void Pumpkin_Cart_Controller::Loop_Check_Speed()
         for (size_t i = 0; i < m_Wheels.size(); ++i) Turn_About(*m_Wheels[i], m_Hubs.at(i), angle);
     }, {.ease = Ease::Linear, .time = Follows::Real_Time});
 
-    if (Game_Time() - lastWheelSoundPlayTime < Wheel_Sound_Count_Down_Time) return;
-    lastWheelSoundPlayTime = Game_Time();
+    if (Game_Time() - m_Last_Wheel_Sound_Play_Time < Wheel_Sound_Count_Down_Time) return;
+    m_Last_Wheel_Sound_Play_Time = Game_Time();
     m_AudioSource.Play("WheelSqueekLoop");
 }
 

@@ -20,7 +20,7 @@ private:
 
     Vec2 m_Prev_Position;
     float m_Angle = 0;
-    double lastWheelSoundPlayTime = -1;
+    double m_Last_Wheel_Sound_Play_Time = -1;
     Sound_Source m_AudioSource;
     Tween m_Tween_Loop_Check_Speed, m_Tween_Turn;
 };

@@ -42,10 +42,11 @@ void MeltPotController::ShowEffect(Type_Bottle_Color color)
     ghost[0] = char(std::tolower(ghost[0]));
 
     m_Main_Smoke->Stop();
-    audioSource.Play("PotionCreate");
+    m_Audio_Source.Play("PotionCreate");
     Show_Effect(smokeFX, m_Pos_Smoke.Position(), 1, &Get_Node()).Set_Start_Color(smoke[size_t(color)]);
     auto& rig = *Get_Component<Clip_Player>();
     rig.Play(ghost + "-ghost", false);
-    showIdleAnimTween = Call_Later(*this, ghost_plays, [=, this] { Get_Component<Clip_Player>()->Play(ghost, true); }, Follows::Real_Time);
+    m_Show_Idle_Anim_Tween = Call_Later(*this, ghost_plays, [=, this] { Get_Component<Clip_Player>()->Play(ghost, true); },
+                                        Follows::Real_Time);
     m_Main_Smoke->Play();
 }

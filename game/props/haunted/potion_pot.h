@@ -37,6 +37,6 @@ private:
     void SolveBottle(Base_Object& bottle);
 
     Ref<Particles> m_Main_Smoke;
-    Sound_Source audioSource;
-    Tween m_Tween_Pour, showIdleAnimTween;
+    Sound_Source m_Audio_Source;
+    Tween m_Tween_Pour, m_Show_Idle_Anim_Tween;
 };

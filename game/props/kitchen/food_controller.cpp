@@ -27,7 +27,7 @@ void Food_Controller::On_Ready_Update_UI()
 void Food_Controller::Start_Cooking(float seconds)
 {
     if (m_Status.is_In_Box || m_Status.status == Status_Food::Cooked) return;
-    cookingTween = Call_Later(*this, seconds, [this] { Set_Status({Status_Food::Cooked, false}); });
+    m_Cooking_Tween = Call_Later(*this, seconds, [this] { Set_Status({Status_Food::Cooked, false}); });
 }
 
 void Food_Controller::End_Drop(Base_Object* holder)

@@ -24,7 +24,7 @@ public:
     bool Get_Is_Can_Eat() const override { return m_Status.status == Status_Food::Cooked && !m_Status.is_In_Box; }
 
     void Start_Cooking(float seconds);
-    void Stop_Cooking() { cookingTween.Kill(); }
+    void Stop_Cooking() { m_Cooking_Tween.Kill(); }
     void Set_Is_Eated(Vec2 mouth) override; ///< it flies there
 
     void End_Drop(Base_Object* holder) override; ///< into a hot pan
@@ -37,5 +37,5 @@ private:
     void On_Destroy_Food();
 
     Model_Status_Food m_Status;
-    Tween cookingTween;
+    Tween m_Cooking_Tween;
 };

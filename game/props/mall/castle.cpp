@@ -65,8 +65,8 @@ void Castle_Manager::Action_Complete_Mission_Open_Door()
     Remember();
     if (Coin_Spawner::Instance) Coin_Spawner::Instance->Collect_Coin_On_Finish_Action(cua_lau_dai->Get_Base_Object().Get_Pos_Cent());
     rig_Khoa_Cua_Lau_Dai->Set_Status_Object(Status_Object::On, false);
-    delay_Open_Khoa_Cua = Call_Later(*this, rig_Khoa_Cua_Lau_Dai->m_Rig->Length_Of("open") + 0.1f, [this] { Open_Door(); },
-                                     Follows::Real_Time);
+    m_Delay_Open_Gate = Call_Later(*this, rig_Khoa_Cua_Lau_Dai->m_Rig->Length_Of("open") + 0.1f, [this] { Open_Door(); },
+                                   Follows::Real_Time);
 }
 
 void Castle_Manager::Open_Door()

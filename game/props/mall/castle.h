@@ -47,5 +47,5 @@ private:
 
     int m_Is_Unlocked = 0; ///< 1: for good
     bool m_Is_Room_Ready = false;
-    Tween delay_Open_Khoa_Cua;
+    Tween m_Delay_Open_Gate;
 };

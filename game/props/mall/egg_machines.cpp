@@ -29,9 +29,9 @@ static Egg_Mall_F2_Controller* Get_Egg_In(const Base_Object& machine)
 
 static constexpr int Times_Faster = 10;
 
-static void Store(const Model_Key_Object& incubator, bool is_Incubating, int seconds, bool is_Reward)
+static void Store(const Model_Key_Object& incubator, bool is_incubating, int seconds, bool is_reward)
 {
-    Data_Global_Manager::Instance->Set_Data_Info_Incubator_Egg_Mall_F2(incubator, is_Incubating, seconds, is_Reward, true);
+    Data_Global_Manager::Instance->Set_Data_Info_Incubator_Egg_Mall_F2(incubator, is_incubating, seconds, is_reward, true);
     Saved_World::Save();
 }
 
@@ -52,16 +52,16 @@ void Incubator_Egg_Manager::Slot_Changed()
 {
     const Model_Key_Object& key = Get_Base_Object().Get_Key();
     auto record = Data_Global_Manager::Instance->Get_Data_Info_Incubator_Egg_Mall_F2(key);
-    bool is_Incubating = record && record->is_Incubating;
+    bool is_incubating = record && record->is_Incubating;
     auto* egg = Get_Egg_In(Get_Base_Object());
     if (!egg || egg->Get_Is_Ready()) {
-        if (is_Incubating) Store(key, false, 0, false);
+        if (is_incubating) Store(key, false, 0, false);
         return Play("open-idle", "open-idle");
     }
     egg->Set_Is_Kept(true);
-    if (is_Incubating) return Hatch();
+    if (is_incubating) return Hatch();
     constexpr float settles_in = 1;
-    do_Delay_Clocse_Lib = Call_Later(*this, settles_in, [this] { Start_Incubator_Egg(); }, Follows::Real_Time);
+    m_Delay_Close_Lid = Call_Later(*this, settles_in, [this] { Start_Incubator_Egg(); }, Follows::Real_Time);
 }
 
 void Incubator_Egg_Manager::Start_Incubator_Egg()
@@ -71,7 +71,7 @@ void Incubator_Egg_Manager::Start_Incubator_Egg()
     Play_Sound("Oven_Close");
     Play("close", "close-idle");
     constexpr float closes_in = 0.6f;
-    do_Delay_Clocse_Lib = Call_Later(*this, closes_in, [this] { Hatch(); }, Follows::Real_Time);
+    m_Delay_Close_Lid = Call_Later(*this, closes_in, [this] { Hatch(); }, Follows::Real_Time);
 }
 
 void Incubator_Egg_Manager::Hatch()
@@ -81,8 +81,8 @@ void Incubator_Egg_Manager::Hatch()
     if (!record || !record->is_Incubating) return;
     int left = Get_Time_Left(*record);
     Store(key, true, left, record->is_Reward); // a clock that was set back counts from its new time on
-    time_Speed = record->is_Reward ? Times_Faster : 1;
-    m_End = Real_Time() + double(left) / time_Speed;
+    m_Time_Speed = record->is_Reward ? Times_Faster : 1;
+    m_End = Real_Time() + double(left) / m_Time_Speed;
     if (left > 0) {
         m_Glow->Set_Active(true);
         Play("hatch", "hatch");
@@ -95,10 +95,10 @@ void Incubator_Egg_Manager::Hatch()
 
 void Incubator_Egg_Manager::Count_Time_Incubate()
 {
-    int left = int(std::ceil((m_End - Real_Time()) * time_Speed - 0.01));
+    int left = int(std::ceil((m_End - Real_Time()) * m_Time_Speed - 0.01));
     if (left <= 0) return Finish();
     Show_Time(left);
-    do_Count_Time_Incubate = Call_Later(*this, 1.f / float(time_Speed), [this] { Count_Time_Incubate(); }, Follows::Real_Time);
+    m_Count_Time_Incubate = Call_Later(*this, 1.f / float(m_Time_Speed), [this] { Count_Time_Incubate(); }, Follows::Real_Time);
 }
 
 void Incubator_Egg_Manager::Finish()
@@ -133,15 +133,15 @@ void Incubator_Egg_Manager::Play(const char* clip, const char* then)
 
 void Incubator_Egg_Manager::Catch_Up()
 {
-    if (do_Count_Time_Incubate.Is_Running()) Hatch();
+    if (m_Count_Time_Incubate.Is_Running()) Hatch();
 }
 
 /// The chick flaps its wings; while it broods it only has a look.
 void Incubator_Egg_Manager::On_Item_Click()
 {
-    if (do_Delay_Clocse_Lib.Is_Running()) return;
+    if (m_Delay_Close_Lid.Is_Running()) return;
     Play_Sound("Bird");
-    if (do_Count_Time_Incubate.Is_Running()) Play("peek", "hatch");
+    if (m_Count_Time_Incubate.Is_Running()) Play("peek", "hatch");
     else Play("ready", "open-idle");
 }
 

@@ -54,9 +54,9 @@ private:
     void Show_Time(int seconds);
     void Play(const char* clip, const char* then);
 
-    Tween do_Delay_Clocse_Lib, do_Count_Time_Incubate;
+    Tween m_Delay_Close_Lid, m_Count_Time_Incubate;
     double m_End = 0; ///< in real time
-    int time_Speed = 1;
+    int m_Time_Speed = 1;
     Sound_Source m_AudioSource;
     Ref<Particles> m_Warmth;
 };

@@ -56,7 +56,7 @@ void Elevator_Manager::Set_Status_Light_Elevator()
 {
     constexpr float shines = 1;
     m_Obj_Light_Elevator->Set_Active(true);
-    do_Open_Light = Call_Later(*this, shines, [this] { m_Obj_Light_Elevator->Set_Active(false); }, Follows::Real_Time);
+    m_Open_Light = Call_Later(*this, shines, [this] { m_Obj_Light_Elevator->Set_Active(false); }, Follows::Real_Time);
 }
 
 void Btn_Elevator_Controller::On_Item_Click()
@@ -65,7 +65,7 @@ void Btn_Elevator_Controller::On_Item_Click()
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Press("ElevatorOldButtonTap");
     Get_Base_Object().Show_Status(Status_Object::On);
-    do_Delay_Load_Scenes = Call_Later(*this, Time_Delay_Change_Scenes, [this] {
+    m_Delay_Load_Scenes = Call_Later(*this, Time_Delay_Change_Scenes, [this] {
         if (LoadSceneManager::Instance->Is_Loading()) return; // the player has left another way
         RootManager::Instance->is_Change_Scenes_When_Click_Elevator = true;
         Go();

@@ -20,7 +20,7 @@ private:
     void Arrive();
     void Show_Floor(Type_House house);
     void Set_Status_Light_Elevator();
-    Tween m_Tween_Ride, do_Open_Light;
+    Tween m_Tween_Ride, m_Open_Light;
 };
 
 /// A floor's button. It stays lit until the player is there, with all who stand in the car.
@@ -34,5 +34,5 @@ public:
     void On_Item_Click() override;
 
 private:
-    Tween do_Delay_Load_Scenes;
+    Tween m_Delay_Load_Scenes;
 };

@@ -11,7 +11,7 @@ REGISTER_SCREEN(UI_Recipe, "recipe", 70)
 void Recipe_Clicker::On_Item_Click()
 {
     if (RootGlobal::Instance->m_Live_Data_In_Custom_House.Get() || !Global_Canvas::Instance) return;
-    auto& screen = Global_Canvas::Instance->Screen<UI_Recipe>("UI_Recipe");
+    auto& screen = Global_Canvas::Instance->Screen<UI_Recipe>();
     if (screen.Is_Open()) return;
     screen.Open_UI();
     screen.Set_Recipe_Img(m_Sprite, m_Size);

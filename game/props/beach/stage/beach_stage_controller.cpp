@@ -54,7 +54,7 @@ void Beach_Stage_Controller::Each_Remembered(Thing_Memory& memory)
     keep(m_Light_Mode, Light_Shows);
     keep(m_Screen_Mode, Pictures);
     keep(m_Music_Mode, int(m_Sound_Names.size()));
-    keep(m_Volumn, Loudest + 1);
+    keep(m_Volume, Loudest + 1);
 }
 
 // ---- the console ----
@@ -82,7 +82,7 @@ void Beach_Stage_Controller::Change_Sound_Mode_Next_Prev(bool is_next)
 
 void Beach_Stage_Controller::Change_Volumn_Music_Up_Down(bool is_up)
 {
-    m_Volumn = std::clamp(m_Volumn + (is_up ? 1 : -1), 0, Loudest);
+    m_Volume = std::clamp(m_Volume + (is_up ? 1 : -1), 0, Loudest);
     Set_Volume();
     Remember();
 }
@@ -130,11 +130,11 @@ void Beach_Stage_Controller::Play_Song()
 
 void Beach_Stage_Controller::Set_Volume()
 {
-    m_AudioSource.Set_Volume(float(m_Volumn) / Loudest);
-    m_Other_Music.Set(m_Volumn > 0);
+    m_AudioSource.Set_Volume(float(m_Volume) / Loudest);
+    m_Other_Music.Set(m_Volume > 0);
     for (Base_Object* speaker : m_Speakers ? Objects_In_Room::Find_All(*m_Speakers) : std::vector<Base_Object*>()) {
-        if (auto* number = speaker->Get_Component<Number_Display>()) number->Show(m_Volumn);
-        if (auto* rig = speaker->Get_Component<Clip_Player>()) rig->Play(m_Volumn > 0 ? "music" : "idle", true);
+        if (auto* number = speaker->Get_Component<Number_Display>()) number->Show(m_Volume);
+        if (auto* rig = speaker->Get_Component<Clip_Player>()) rig->Play(m_Volume > 0 ? "music" : "idle", true);
     }
     Performers::All_Perform();
 }

@@ -31,7 +31,7 @@ public:
     void Change_Volumn_Music_Up_Down(bool is_up);
 
     int Get_Music_Mode() const { return m_Music_Mode; }
-    int Get_Music_Volumn() const { return m_Volumn; } ///< in tenths
+    int Get_Music_Volumn() const { return m_Volume; } ///< in tenths
 
 private:
     void On_Data_Load_Done();
@@ -40,7 +40,7 @@ private:
     void Play_Song();
     void Set_Volume();
 
-    int m_Light_Mode = 0, m_Music_Mode = 0, m_Screen_Mode = 0, m_Volumn = 5;
+    int m_Light_Mode = 0, m_Music_Mode = 0, m_Screen_Mode = 0, m_Volume = 5;
     Sound_Source m_AudioSource{Sound_Group::Music};
     Other_Music m_Other_Music;
     Tween m_Tween_Loop_Check_Dance;

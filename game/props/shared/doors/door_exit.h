@@ -9,5 +9,5 @@ public:
     void On_Ready_Update_UI(bool is_from_click) override;
 
 private:
-    Tween openTween;
+    Tween m_Open_Tween;
 };

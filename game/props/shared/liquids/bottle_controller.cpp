@@ -87,7 +87,7 @@ void Bottle_Controller::Stop_Pour()
 
 void Bottle_Controller::Play_Anim_Rotation(float angle)
 {
-    m_Tween_Roatation = Tween_Value(*this, m_Tilt, angle, std::abs(angle - m_Tilt) / (m_Speed > 0 ? m_Speed : 1), [this](float value) {
+    m_Tween_Rotation = Tween_Value(*this, m_Tilt, angle, std::abs(angle - m_Tilt) / (m_Speed > 0 ? m_Speed : 1), [this](float value) {
         m_Tilt = value;
         Tilt_Pictures(Get_Node(), Get_Mouth(), value);
     }, {.ease = Ease::Linear});

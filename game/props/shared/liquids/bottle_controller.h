@@ -32,7 +32,6 @@ public:
 
     bool Start_Pour(const Base_Object& vessel); ///< false when it doesn't
     virtual void Stop_Pour();
-    bool Get_Is_Tilted() const { return m_Tilt != 0; }
 
 protected:
     bool m_Is_Chemical = false;
@@ -51,5 +50,5 @@ private:
     Ref<Node> m_Source;
     Ref<Particles> m_Water_FX;
     Sound_Source m_AudioSource;
-    Tween m_Delay_Tween, m_Tween_Roatation;
+    Tween m_Delay_Tween, m_Tween_Rotation;
 };

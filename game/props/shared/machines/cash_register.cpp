@@ -17,7 +17,7 @@ REGISTER_COMPONENT(CardSwipeMachine)
 
 void CashRegisterMachine::Set_Total(float price)
 {
-    totalPrice = price;
+    m_Total_Price = price;
     char text[32];
     std::snprintf(text, sizeof text, "%.2f", double(price));
     if (auto* display = Get_Component<Number_Display>()) display->Show(text);
@@ -38,7 +38,7 @@ void Passing_Check::First_Frame()
         m_Tween_Loop_Check_Scan.Kill();
         Base_Object* held = is_dragging ? Drag_Service::Get().Get_Target_Start_Move() : nullptr;
         if (!held || !Check_Is_Meant(*held)) return;
-        is_Beep = Get_Distance(*held) < m_Distance_Check; // it lay there
+        m_Is_Beep = Get_Distance(*held) < m_Distance_Check; // it lay there
         m_Tween_Loop_Check_Scan = Call_Every(*this, 0.125f, [this, object = Ref<Base_Object>(held)] {
             if (object) Check(*object);
         }, Follows::Real_Time);
@@ -48,8 +48,8 @@ void Passing_Check::First_Frame()
 void Passing_Check::Check(const Base_Object& object)
 {
     bool is_near = Get_Distance(object) < m_Distance_Check;
-    if (is_near && !is_Beep) Pass(object);
-    is_Beep = is_near;
+    if (is_near && !m_Is_Beep) Pass(object);
+    m_Is_Beep = is_near;
 }
 
 bool BarCodeScanner::Check_Is_Meant(const Base_Object& object) const

@@ -14,10 +14,10 @@ public:
 
     static CashRegisterMachine* Find_Beside(const Object_Companion& machine);
     void Set_Total(float price);
-    float Get_Total() const { return totalPrice; }
+    float Get_Total() const { return m_Total_Price; }
 
 private:
-    float totalPrice = 0;
+    float m_Total_Price = 0;
 };
 
 /// Notices what the player carries past a point of it, once each time.
@@ -37,7 +37,7 @@ protected:
 
 private:
     void Check(const Base_Object& object);
-    bool is_Beep = false; ///< it has been noticed, and is still near
+    bool m_Is_Beep = false; ///< it has been noticed, and is still near
     Tween m_Tween_Loop_Check_Scan;
 };
 

@@ -10,9 +10,9 @@ void CameraObjectController::On_Item_Click()
 {
     if (m_Is_Lock_Clicks) return;
     Update_Status_Lock_Click();
-    if (Game_Time() - lastClickTime > 0.5) {
+    if (Game_Time() - m_Last_Click_Time > 0.5) {
         Show_Effect("Camera_Flash", m_Flare_FX ? m_Flare_FX.Position() : Get_Node().Position());
-        lastClickTime = Game_Time();
+        m_Last_Click_Time = Game_Time();
     }
     Play_Sound("Camera");
 }

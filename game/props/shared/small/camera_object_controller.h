@@ -12,5 +12,5 @@ public:
     void On_Item_Click() override;
 
 private:
-    double lastClickTime = -1;
+    double m_Last_Click_Time = -1;
 };

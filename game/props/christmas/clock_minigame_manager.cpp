@@ -1,4 +1,4 @@
-#include "game/props/noel/clock_minigame_manager.h"
+#include "game/props/christmas/clock_minigame_manager.h"
 
 #include "engine/time/tween.h"
 #include "game/hidden_coins/coin_spawner.h"

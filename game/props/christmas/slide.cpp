@@ -1,4 +1,4 @@
-#include "game/props/noel/slide.h"
+#include "game/props/christmas/slide.h"
 
 #include "game/objects/object_motion.h"
 #include "game/objects/object_touch.h"
