@@ -212,15 +212,15 @@ TEST_F(Room_Camera, NewThingsComeIntoTheRoom)
     const Model_Key_Object stays{4, 0, 5}, falls{4, 0, 6}, unknown{99, 0, 0};
     const Vec2 above{0, 2};
 
-    Base_Object* cup = house.Add_New_Item(stays, above, New_Item_By::Foot, New_Item_Then::Stays);
+    Base_Object* cup = house.Add_New_Item({.key = stays, .place = above, .by = New_Item_By::Foot});
     Wait(1);
     EXPECT_LT(Distance(cup->Get_Pos_Foot(), above), 0.01f);
     EXPECT_EQ(Record(stays)->m_Posision.y, cup->Get_Wrapper()->Position().y);
 
-    cup = house.Add_New_Item(falls, above, New_Item_By::Wrapper, New_Item_Then::Is_Let_Go);
+    cup = house.Add_New_Item({.key = falls, .place = above, .then = Type_Create_From_New::Normal});
     Wait(1.5f);
     EXPECT_EQ(cup->Get_Obj_Parent(), m_Table) << "as if let go there";
 
-    EXPECT_EQ(house.Add_New_Item(unknown, above, New_Item_By::Wrapper, New_Item_Then::Is_Let_Go), nullptr);
+    EXPECT_EQ(house.Add_New_Item({.key = unknown, .place = above, .then = Type_Create_From_New::Normal}), nullptr);
     EXPECT_EQ(Record(unknown), nullptr) << "nothing is remembered of what can't be made";
 }

@@ -87,11 +87,12 @@ TEST_F(Room_People, AnInstrumentIsPlayedWhereItBelongsAndStaysInTheHand)
 TEST_F(Room_People, WhoeverIsDeletedIsGoneAndLeavesWhatTheyHeld)
 {
     const Model_Key_Object own{Kinds::Character, 0, 0}, made{10000004, 0, 50}; // a slice of bread
-    House_Controller::Instance->Add_New_Item(own, {0, -3}, New_Item_By::Foot, New_Item_Then::Is_Let_Go);
+    House_Controller::Instance->Add_New_Item({.key = own, .place = {0, -3}, .by = New_Item_By::Foot, .then = Type_Create_From_New::Normal});
     Run(2);
     Base_Object* person = Objects_In_Room::Find(own);
     ASSERT_TRUE(person);
-    Base_Object* bread = House_Controller::Instance->Add_New_Item(made, {1, -3}, New_Item_By::Foot, New_Item_Then::Is_Let_Go);
+    Base_Object* bread = House_Controller::Instance->Add_New_Item(
+        {.key = made, .place = {1, -3}, .by = New_Item_By::Foot, .then = Type_Create_From_New::Normal});
     Run(2);
     person->Get_Component<Tile_Character>()->Move_Object_To_Hand(*bread);
     Run(2);

@@ -20,9 +20,7 @@ void Set_Drop_From_Build(Base_Object& piece, Vec2 point)
     float duration = std::abs(wrapper.Position().y - point.y) / 9;
     if (Build_Panel::Instance) Build_Panel::Instance->Set_Lock_Click_Tick(duration + 0.45f);
     Move_Y(wrapper, point.y, duration, {.ease = Ease::Linear, .on_complete = [&piece] {
-        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Build, piece, nullptr, true,
-                                                                    piece.Get_Restore().m_Is_Skip_Check_On_Mouse_Up,
-                                                                    piece.Get_Restore().m_Is_Check_Y_Below_After_Create_New);
+        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(piece);
         piece.Get_Touch().Set_Is_Lock_Drag(false);
         piece.Get_Order().Re_Update_Layer_V2(false);
         piece.Save_Data();

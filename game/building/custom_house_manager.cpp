@@ -49,9 +49,9 @@ void Custom_House_Manager::Add_New_Item_Build(Type_Object kind, int id_color, Ve
     if (is_long_click && Build_House_Manager::Get_Setting(kind, "m_Type_Arae_Build") == "Lamp") return; // it hangs itself up, at a tap
     auto key = DataSaved_Object::Get_New_Key(kind, 0);
     if (!key) return;
-    Base_Object* object = House_Controller::Instance->Add_New_Item_Build(*key, 0, pos, false, false);
+    const auto then = is_long_click ? Type_Create_From_New::From_Build_Long_Click : Type_Create_From_New::From_Build;
+    Base_Object* object = House_Controller::Instance->Add_New_Item({.key = *key, .place = pos, .then = then});
     if (!object || !is_long_click) return;
-    object->Get_Restore().m_Is_Create_From_New = Type_Create_From_New::From_Build_Long_Click;
     m_From_Shelf = object;
     m_Pixel_Shelf = Last_Touch_Pixel();
     Base_Drag_And_Drop::Instance->Take_From_Screen(*object, {});

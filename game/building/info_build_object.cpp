@@ -40,7 +40,7 @@ void Info_Build_Object::Start_Spawn_Item_In_Child()
 {
     auto key = m_Key_Spawn && m_Pos_Spawn ? DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Spawn), 0) : std::nullopt;
     Base_Object* child =
-        key ? House_Controller::Instance->Add_New_Item(*key, m_Pos_Spawn.Position(), New_Item_By::Foot, New_Item_Then::Stays) : nullptr;
+        key ? House_Controller::Instance->Add_New_Item({.key = *key, .place = m_Pos_Spawn.Position(), .by = New_Item_By::Foot}) : nullptr;
     if (!child) return;
     Base_Object& object = Get_Base_Object();
     const auto slots = object.Get_All_Obj_Sub();

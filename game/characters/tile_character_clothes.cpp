@@ -127,7 +127,7 @@ public:
     {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
         if (!key) return;
-        House_Controller::Instance->Add_New_Item(*key, color, m_Place, true, true);
+        House_Controller::Instance->Add_New_Item({.key = *key, .place = m_Place, .then = Type_Create_From_New::Falls, .colour = color});
         m_Place.x += m_Step;
     }
 
@@ -242,7 +242,8 @@ Base_Object* Tile_Character::Take_Off(Vec2 finger)
 
     auto pull_off = [&](Type_Object kind, int number, int color) {
         auto key = DataSaved_Object::Get_New_Key(kind, number);
-        return key ? House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", color, finger) : nullptr;
+        return key ? House_Controller::Instance->Add_New_Item({.key = *key, .place = finger, .colour = color, .layer = "Default"})
+                   : nullptr;
     };
     Look look = Skins::Get_Full_Data_Skin_Character(Get_Type_Character(), Get_Type_Skin_Player());
     bool wears_glasses_as_hat = My_Utils::Check_Hat_Is_Glasses(look.m_Type_Hat);

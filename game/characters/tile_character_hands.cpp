@@ -261,8 +261,7 @@ void Tile_Character::Let_Fly(Base_Object& held)
 void Tile_Character::Let_Go(Base_Object& held)
 {
     Take_Out_Of_Hand(held);
-    Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Remove_Object_Out_Hand, held, &Get_Base_Object(),
-                                                                true, true, true);
+    Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(held, {.old_holder = &Get_Base_Object(), .only_falls = true});
 }
 
 // ---- remembering ----

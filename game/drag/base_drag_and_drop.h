@@ -47,9 +47,7 @@ public:
     static bool Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held);
 
     // ==== where a thing goes that is let go: drop_above.cpp, drop_search.cpp =========================================
-    void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
-                                                 bool is_skip_check_clothes, bool is_skip_check_on_mouse_up,
-                                                 bool is_check_y_below) override;
+    void Check_Target_Drop_Move_When_On_Mouse_Up(Base_Object& start, const Let_Go& how) override;
     /// Decides only.
     Base_Object* Get_Target_Drop_Move(Base_Object& start, const Base_Object* except = nullptr) const;
     void Get_Target_Drop_Move_And_Move(Base_Object& start) override;

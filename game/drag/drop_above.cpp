@@ -126,19 +126,17 @@ static bool Get_Is_Above_Closed_Door(const Base_Object& start, const Base_Object
     return door->Check_Is_Real_Above_Door(start.Get_Pos_Foot().y);
 }
 
-void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop type, Base_Object& start, Base_Object* parent,
-                                                                 bool is_skip_check_clothes, bool is_skip_check_on_mouse_up,
-                                                                 bool is_check_y_below)
+void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Base_Object& start, const Let_Go& how)
 {
-    if (!is_skip_check_on_mouse_up) {
-        if (!is_skip_check_clothes && Check_Change_Clothes(start)) return;
+    if (!how.only_falls) {
+        if (how.by_player && Check_Change_Clothes(start)) return;
         if (Hang_Up(start)) return;
         Base_Object* above = Find_Target_Above(start, false);
-        if (above && Give_To_Character(start, *above, parent)) return;
-        if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, parent);
+        if (above && Give_To_Character(start, *above, how.old_holder)) return;
+        if (above && Get_Is_Above_Closed_Door(start, *above)) return Drop_Obj_Above_Door(start, *above, how.old_holder);
     }
-    bool may_merge_food = type == Type_Check_Target_Drop::Drop_From_On_Mouse_Up;
-    Start_Drop(start, Start_Check_On_Mouse_Up(start, {.may_merge_food = may_merge_food, .only_lower = is_check_y_below}), parent);
+    const Search search = Start_Check_On_Mouse_Up(start, {.may_merge_food = how.by_player, .only_lower = how.only_falls});
+    Start_Drop(start, search, how.old_holder);
 }
 
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)

@@ -26,7 +26,7 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up(Base_Obje
         if (Ads_House_Manager::Check_Is_Locked(*object)) return;
         if (std::ranges::find(search.objects, object) != search.objects.end()) return;
         if (start.Get_Is_Has_Object_In_Child(object->Get_Id()) || (wanted.is_behind_door && object->Get_Is_Door())) return;
-        if (wanted.only_lower && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
+        if (wanted.only_lower && !object->Get_Is_Floor() && object->Get_Pos_Foot().y >= start.Get_Pos_Foot().y) return;
         if (Can_Receive(*object, start) || (is_food && object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)))
             search.objects.push_back(object);
     };

@@ -118,7 +118,7 @@ static void See_Shape(const Base_Object& target, Drop_Target& seen)
 static void See_Holder(const Base_Object& start, const Base_Object& target, Drop_Target& seen)
 {
     if (auto* holder = dynamic_cast<const Base_Object_Holder*>(&target)) {
-        seen.has_top = holder->m_Type_Obj_Holder == Type_Obj_Holder::Holder_Bound_Top;
+        seen.has_top = holder->Get_Has_Top();
         seen.takes_characters = holder->Get_Is_Allow_Holder_Character();
     }
     if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target))

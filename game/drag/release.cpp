@@ -101,7 +101,7 @@ void Base_Drag_And_Drop::Release()
         // Whoever is let go over a low bed may have the feet below the room.
         auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
         if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);
-        else Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, object, parent, false, false, false);
+        else Check_Target_Drop_Move_When_On_Mouse_Up(object, {.old_holder = parent, .by_player = true});
     }
     Clear_Data_When_On_Mouse_Up();
 }

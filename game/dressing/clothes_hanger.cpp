@@ -31,7 +31,8 @@ Base_Object* Clothes_Hanger::Take_Off(Vec2 finger)
     auto key = Get_Loose_Key(hanging);
     if (!key || !House_Controller::Instance) return nullptr;
     Vec2 place = m_Pos_Clothes_Out ? m_Pos_Clothes_Out.Position() : finger;
-    Base_Object* loose = House_Controller::Instance->Add_New_Item_Hanging(*key, "Default", Get_Color(hanging), place);
+    Base_Object* loose = House_Controller::Instance->Add_New_Item(
+        {.key = *key, .place = place, .colour = Get_Color(hanging), .layer = "Default"});
     if (loose) hanging.On_Destroy_Object();
     return loose;
 }
@@ -41,7 +42,8 @@ void Clothes_Hanger::Drop()
     Base_Object& hanging = Get_Base_Object();
     auto key = Get_Loose_Key(hanging);
     if (!key || !House_Controller::Instance) return;
-    if (House_Controller::Instance->Add_New_Item(*key, Get_Color(hanging), hanging.Get_Pos_Cent(), true)) hanging.On_Destroy_Object();
+    const New_Item loose{.key = *key, .place = hanging.Get_Pos_Cent(), .then = Type_Create_From_New::Falls, .colour = Get_Color(hanging)};
+    if (House_Controller::Instance->Add_New_Item(loose)) hanging.On_Destroy_Object();
 }
 
 // ---- hanging up ----
@@ -68,8 +70,8 @@ bool Clothes_Hanger_Controller::Hang_Up(Base_Object& garment)
     }
     auto new_key = DataSaved_Object::Get_New_Key(kind, key.m_Type_Sub_Object);
     if (!new_key) return false;
-    Base_Object* hanging = House_Controller::Instance->Add_New_Item_Hanging(
-        *new_key, std::string(hooks->Get_Order().Get_Sorting_Layer_Name()), Get_Color(garment), *place);
+    Base_Object* hanging = House_Controller::Instance->Add_New_Item(
+        {.key = *new_key, .place = *place, .colour = Get_Color(garment), .layer = hooks->Get_Order().Get_Sorting_Layer_Name()});
     if (!hanging) return false;
     hanging->Get_Wrapper()->Set_Position(*place - hanging->Get_Delta_Position_With_Hand());
     hanging->Join_Holder(*hooks);

@@ -22,10 +22,7 @@ public:
     virtual void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() {} ///< the room is being left: nothing can be taken any more
 
     /// Finds where the object belongs that is let go here, and sends it there.
-    virtual void Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop, Base_Object& /*moved*/, Base_Object* /*old_holder*/,
-                                                         bool /*is_skip_check_clothes*/, bool /*is_skip_check_on_mouse_up*/,
-                                                         bool /*is_check_y_below*/)
-    {}
+    virtual void Check_Target_Drop_Move_When_On_Mouse_Up(Base_Object& /*moved*/, const Let_Go& = {}) {}
     virtual void Get_Target_Drop_Move_And_Move(Base_Object& /*moved*/) {}
     /// After a straight fall: does the holder have a better place for it, and the way there.
     virtual bool Must_Fly(Base_Object& /*moved*/, Base_Object& /*holder*/) { return false; }

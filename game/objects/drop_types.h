@@ -15,16 +15,12 @@ enum class Type_Target_Check_Drop {
     Move_Into_Recycle_Bin
 };
 
-/// Who asks where something goes. Only a finger's release lets two foods merge.
-enum class Type_Check_Target_Drop {
-    Drop_From_On_Mouse_Up = 0,
-    Drop_From_Build = 1,
-    Drop_From_Create_Data = 2,
-    Drop_Obj_Above_Door_Auto = 3,
-    Set_Auto_Move_Special_Object = 4,
-    End_Drop_Shoot_Ball = 5,
-    End_Drop_Basketball_Ball = 6,
-    Remove_Object_Out_Hand = 7,
-    From_Spawn_Object_Controller_Click = 8,
-    Start_Drop_Obj_Above_Character = 9
+class Base_Object;
+
+/// How something is let go.
+struct Let_Go
+{
+    Base_Object* old_holder = nullptr; ///< from which it was taken
+    bool by_player = false;            ///< who may dress somebody with it, or merge it with other food
+    bool only_falls = false;           ///< nobody on its way takes it, nor anything higher
 };

@@ -77,8 +77,7 @@ void Object_Restore::Restore_Place()
     // Furniture that stays where it is follows the room's file, also when that is changed.
     const bool is_sliding = m_Object.Get_Type_Door_Slide() != Type_Direction::None;
     const bool is_fixed = !m_Object.m_Is_Allow_Drag_And_Drop && !holder && !is_sliding && !piece;
-    if (m_Is_Using_Position_Word) m_Object.Get_Wrapper()->Set_Position(record.m_Posision.Plane());
-    else if (!is_fixed) m_Object.Get_Wrapper()->Set_Local_Position(record.m_Posision.Plane());
+    if (!is_fixed) m_Object.Get_Wrapper()->Set_Local_Position(record.m_Posision.Plane());
     m_Object.Get_Node().Set_Local_Scale({record.m_Scale.x, record.m_Scale.y});
     m_Object.Re_Check_Flip_Obj();
 
@@ -134,10 +133,8 @@ void Object_Restore::Start_As_New_Object()
     switch (m_Is_Create_From_New) {
         using enum Type_Create_From_New;
     case None: break;
-    case Normal:
-        Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_Create_Data, m_Object, nullptr, true,
-                                                                    m_Is_Skip_Check_On_Mouse_Up, m_Is_Check_Y_Below_After_Create_New);
-        break;
+    case Normal: Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(m_Object); break;
+    case Falls: Drag_Service::Get().Check_Target_Drop_Move_When_On_Mouse_Up(m_Object, {.only_falls = true}); break;
     case From_Build:
         if (Built_House::Get()) Built_House::Get()->Place_New(m_Object);
         break;

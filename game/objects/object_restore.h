@@ -12,9 +12,7 @@ public:
     explicit Object_Restore(Base_Object& object) : m_Object(object) {}
 
     Type_Create_From_New m_Is_Create_From_New = Type_Create_From_New::None;
-    bool m_Is_Skip_Check_On_Mouse_Up = false, m_Is_Check_Y_Below_After_Create_New = false;
     bool m_Is_Lock_Drag_When_Create_New = false;
-    bool m_Is_Using_Position_Word = false;
     bool m_Is_In_Hand = false; ///< somebody holds it, by its grip
     void Set_Auto_Move_When_Start(Base_Object& holder, Vec2 point); ///< flies there out of a machine
 

@@ -11,7 +11,13 @@ NAMED_ENUM(Type_Base_Object, Has_Click, Is_Door, Is_Book, Is_Food, Is_Lid, Is_Ch
 using Role_List = std::vector<Type_Base_Object>;
 
 /// How a newly made object finds its place once it is restored.
-enum class Type_Create_From_New { None, Normal, From_Build, From_Build_Long_Click };
+enum class Type_Create_From_New {
+    None,       ///< it stays where it is
+    Normal,     ///< as from a hand that lets it go
+    Falls,      ///< down onto what lies below
+    From_Build, ///< as furniture out of the catalogue
+    From_Build_Long_Click ///< that furniture is in the player's hand
+};
 
 /// Whether things that come near a holder go where they are let go, or to the points kept for their kind.
 NAMED_ENUM(Type_Auto_Move, Normal, Special)

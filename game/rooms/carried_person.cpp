@@ -136,8 +136,5 @@ void Carried_Person::Arrive(Type_House here)
     record->m_Posision = {foot.x, foot.y, 0};
     House_Maps::Changed(here);
     DataSaved::Set_Data_Key_Object_Change_Scene({});
-    Base_Object* person = Spawn_Object(*key, nullptr, foot);
-    if (!person) return;
-    person->Get_Restore().m_Is_Using_Position_Word = true;
-    person->Get_Restore().m_Is_Create_From_New = Type_Create_From_New::Normal;
+    if (Base_Object* person = Spawn_Object(*key, nullptr, foot)) person->Get_Restore().m_Is_Create_From_New = Type_Create_From_New::Normal;
 }

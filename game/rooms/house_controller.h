@@ -10,8 +10,16 @@ class Camera_Movement;
 
 /// What of a new thing is put at the point: its wrapper, as that of a thing that was there, or its foot.
 enum class New_Item_By { Wrapper, Foot };
-/// Let go it finds its place as from a hand. One that falls is given to nobody on its way.
-enum class New_Item_Then { Stays, Is_Let_Go, Falls };
+
+struct New_Item
+{
+    Model_Key_Object key;
+    Vec2 place;
+    New_Item_By by = New_Item_By::Wrapper;
+    Type_Create_From_New then = Type_Create_From_New::None;
+    std::optional<int> colour = {};
+    std::string_view layer = {}; ///< of somebody's hand, or of the hook on which it hangs
+};
 
 /// The one controller of a room: which place it is, what its other parts need to know of each other, and the way in which
 /// new things come into it.
@@ -34,15 +42,7 @@ public:
     void Move_Up_Room(std::function<void()> on_move_end = {});
     void Move_Down_Down(std::function<void()> on_move_end = {});
 
-    // ==== new things: spawn.cpp ======================================================================================
-    // The record is written first; the thing then restores itself from it like any other. Without a template there is
-    // no thing, and nothing is written.
-
-    Base_Object* Add_New_Item(const Model_Key_Object& key, Vec2 pos, New_Item_By by, New_Item_Then then);
-    /// In a colour, let go at a point.
-    Base_Object* Add_New_Item(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up = false,
-                              bool is_check_y_below_after_create_new = false);
-    Base_Object* Add_New_Item_Build(const Model_Key_Object& key, int id_color, Vec2 pos, bool is_skip_check_on_mouse_up,
-                                    bool is_check_y_below_after_create_new);
-    Base_Object* Add_New_Item_Hanging(const Model_Key_Object& key, const std::string& layer_name, int id_color, Vec2 pos);
+    /// Something new in the room. Its record is written first; it then restores itself from it like any other. Without a
+    /// template there is no thing, and nothing is written.
+    Base_Object* Add_New_Item(const New_Item& item);
 };

@@ -108,8 +108,10 @@ static void Put_Back(const Model_Key_Object& key, const Model_Tile_Object& recor
     bool was_in_hand = !record.m_Type_Object_Parent && inside.Contains(held);
     room.Check_And_Clear_Key_Wrong(key);
     room.Set_Object_Parent(key, {});
-    house.Add_New_Item(key, was_in_hand ? held : Get_Place_Near_Door(), was_in_hand ? New_Item_By::Wrapper : New_Item_By::Foot,
-                       New_Item_Then::Falls);
+    house.Add_New_Item({.key = key,
+                        .place = was_in_hand ? held : Get_Place_Near_Door(),
+                        .by = was_in_hand ? New_Item_By::Wrapper : New_Item_By::Foot,
+                        .then = Type_Create_From_New::Falls});
 }
 
 /// A damaged number may have put something where nobody ever looks: furniture goes to its first place, all else to the door.

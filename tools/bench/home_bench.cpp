@@ -132,8 +132,10 @@ static double Measure_New_Thing(New_Game& game, Type_Object kind)
         double start = now();
         if (is_new)
             if (auto key = DataSaved_Object::Get_New_Key(kind, 0))
-                House_Controller::Instance->Add_New_Item(*key, {Camera::Main()->Get_Node().Position().x, -3.5f}, New_Item_By::Foot,
-                                                         New_Item_Then::Falls);
+                House_Controller::Instance->Add_New_Item({.key = *key,
+                                                          .place = {Camera::Main()->Get_Node().Position().x, -3.5f},
+                                                          .by = New_Item_By::Foot,
+                                                          .then = Type_Create_From_New::Falls});
         game.Run_Frame();
         Draw_Frame();
         glFinish();
@@ -208,7 +210,8 @@ static void Print_Beach(New_Game& game)
     constexpr Vec2 left{-25.5f, 0.3f};
     for (int i = 0; i < 50; ++i)
         if (auto key = DataSaved_Object::Get_New_Key(i < 10 ? somebody : duck, 0))
-            House_Controller::Instance->Add_New_Item(*key, left + Vec2{0.21f * float(i), 0}, New_Item_By::Foot, New_Item_Then::Falls);
+            House_Controller::Instance->Add_New_Item(
+                {.key = *key, .place = left + Vec2{0.21f * float(i), 0}, .by = New_Item_By::Foot, .then = Type_Create_From_New::Falls});
     Camera::Main()->Get_Node().Set_Position({-20, 0});
     for (int i = 0; i < 240; ++i) game.Run_Frame();
     Print_Frame(game, "beach");

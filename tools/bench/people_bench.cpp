@@ -14,8 +14,9 @@ static void Crowded_Room(benchmark::State& state)
     game.Enter(Type_Scene::Room_Normal_Floor_1);
     Start_Drawing();
     for (int i = 0; i < people; ++i)
-        House_Controller::Instance->Add_New_Item({Kinds::Character_Default, 10 + i, 0}, 0, {float(i % 20) - 10, -3 - 0.05f * float(i)},
-                                                 false);
+        House_Controller::Instance->Add_New_Item({.key = {Kinds::Character_Default, 10 + i, 0},
+                                                  .place = {float(i % 20) - 10, -3 - 0.05f * float(i)},
+                                                  .then = Type_Create_From_New::Normal});
     for (int i = 0; i < 2 * a_second; ++i) game.Run_Frame();
     Draw_Frame();
     for (auto _ : state) {

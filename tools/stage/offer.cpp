@@ -6,10 +6,10 @@
 #include "game/saved/data_saved_object.h"
 #include "tools/stage/player.h"
 
-static Base_Object* New_Thing(Type_Object kind, Vec2 place, New_Item_Then then)
+static Base_Object* New_Thing(Type_Object kind, Vec2 place, Type_Create_From_New then)
 {
     auto key = DataSaved_Object::Get_New_Key(kind, 0);
-    return key ? House_Controller::Instance->Add_New_Item(*key, place, New_Item_By::Foot, then) : nullptr;
+    return key ? House_Controller::Instance->Add_New_Item({.key = *key, .place = place, .by = New_Item_By::Foot, .then = then}) : nullptr;
 }
 
 /// Held there it stands on a table, which is meant then.
@@ -24,7 +24,7 @@ static bool Get_Stands_There(Vec2 foot)
 std::vector<std::string> Player::Offer(Type_Object kind)
 {
     std::vector<std::string> refused;
-    Ref<Base_Object> first(New_Thing(kind, Floors_Of_Room::Instance->Get_Floor_Of_Room()->Get_Pos_Foot(), New_Item_Then::Stays));
+    Ref<Base_Object> first(New_Thing(kind, Floors_Of_Room::Instance->Get_Floor_Of_Room()->Get_Pos_Foot(), Type_Create_From_New::None));
     if (!first) return {"there is no room for it"};
     Wait(0.2f);
     const Vec2 to_middle = first->Get_Pos_Cent() - first->Get_Pos_Foot();
@@ -36,7 +36,7 @@ std::vector<std::string> Player::Offer(Type_Object kind)
             const Vec2 fingers = who->Get_Rig().Point(point);
             if (who->Get_Object_In_Hand(hand) || who->Check_Is_Hand_Hidden(hand, body)) continue;
             if (Get_Stands_There(fingers - to_middle)) continue;
-            Ref<Base_Object> thing(New_Thing(kind, fingers - to_middle, New_Item_Then::Is_Let_Go));
+            Ref<Base_Object> thing(New_Thing(kind, fingers - to_middle, Type_Create_From_New::Normal));
             Wait(0.8f);
             Base_Object* holder = thing ? thing->Get_Obj_Parent() : nullptr;
             if (!holder || !holder->Get_Is_Character()) // a neighbour may be nearer

@@ -169,7 +169,7 @@ bool UI_Drag_Drop_Character::Remove_Out_UI(int page, Vec2 down, Vec2 now)
     Vec2 feet = people->Get_Rig(index).Get_Node().Position();
 
     Saved_World::Together together; // in both, or in neither
-    Base_Object* object = House_Controller::Instance->Add_New_Item(person.Get_Key(), feet, New_Item_By::Wrapper, New_Item_Then::Stays);
+    Base_Object* object = House_Controller::Instance->Add_New_Item({.key = person.Get_Key(), .place = feet});
     if (!object) return false;
     Skins::Add_Skin_Character_To_House(DataSaved::Get_Curr_House(), person.type, person.skin);
     drag->Take_From_Screen(*object, feet - touched);

@@ -1,24 +1,20 @@
 #pragma once
 #include "game/objects/base_object.h"
 
-/// What a holder is for those who put things onto it.
-NAMED_ENUM(Type_Obj_Holder, Floor, Holder_Normal, Holder_Bound_Top)
-
 /// Something that others stand on or snap into. It answers where: on its drop line, along a row of points, in its middle,
 /// or in its row of books. Which thing sits where is told by places, never by numbers.
 class Base_Object_Holder : public Base_Object
 {
 public:
-    Type_Obj_Holder m_Type_Obj_Holder = Type_Obj_Holder::Floor;
     Mark m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right; ///< ends of the line onto which things fall
     bool m_Is_Allow_Holder_Character = false;  ///< people stand on it
     std::vector<Mark> m_All_Pos_Auto_Move_Book; ///< places for books; unmarked, a bookshelf is full of them
 
-    CONTENT_FIELDS(Base_Object, m_Type_Obj_Holder, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Is_Allow_Holder_Character,
-                   m_All_Pos_Auto_Move_Book)
+    CONTENT_FIELDS(Base_Object, m_Point_Holder_Drop_Left, m_Point_Holder_Drop_Right, m_Is_Allow_Holder_Character, m_All_Pos_Auto_Move_Book)
 
     Role_List Get_Roles_Of_Class() const override { return {Type_Base_Object::Is_Obj_Holder}; }
     void Create() override;
+    virtual bool Get_Has_Top() const { return false; } ///< what is too high for it stays outside
     bool Get_Is_Allow_Holder_Character() const override { return m_Is_Allow_Holder_Character; }
     Mark Get_Point_Holder_Drop_Left() const override;
     Mark Get_Point_Holder_Drop_Right() const override;

@@ -46,7 +46,7 @@ void Base_Object_Click_Closet::Init_Create_Data()
 
 void Base_Object_Click_Closet::Show_Status(Status_Object status)
 {
-    Base_Object_Holder_Bound::Show_Status(status);
+    Base_Object_Holder_Normal::Show_Status(status);
     m_Is_Open = status == Status_Object::On;
     Update_Shelves();
 }

@@ -7,8 +7,6 @@ class Base_Click;
 class Base_Object_Holder_Normal : public Base_Object_Holder
 {
 public:
-    Base_Object_Holder_Normal() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
-
     std::vector<Mark> m_Pos_Default_Auto_Move_Character; ///< seats
     Type_Anim_Character m_Type_Anim_Character = Type_Anim_Character::Sit; ///< what somebody does who arrives there
     bool m_Is_Using_Point_Bottom_Check_Auto_Move = false; ///< somebody who sits down keeps the seat's height
@@ -33,8 +31,6 @@ private:
 class Base_Object_Holder_Normal_Move : public Base_Object_Holder
 {
 public:
-    Base_Object_Holder_Normal_Move() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
-
     Ref<Outline> m_Collider_Box_Front; ///< the front of a box: what is in it lies behind
     bool m_Is_Allow_Stack = false;     ///< onto another of its kind
     Mark m_Pos_Auto_Move_Stack;
@@ -49,18 +45,16 @@ public:
 class Base_Object_Holder_Bound : public Base_Object_Holder_Normal
 {
 public:
-    Base_Object_Holder_Bound() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Bound_Top; }
+    bool Get_Has_Top() const override { return true; }
 };
 
 /// A cupboard that a tap opens and shuts. What stands behind its doors is there only while it is open.
-class Base_Object_Click_Closet : public Base_Object_Holder_Bound
+class Base_Object_Click_Closet : public Base_Object_Holder_Normal
 {
 public:
-    Base_Object_Click_Closet() { m_Type_Obj_Holder = Type_Obj_Holder::Holder_Normal; }
-
     bool m_Is_Lock_Drag_Child_When_Close = false; ///< its door has a glass: what is behind it is seen, but stays there
 
-    CONTENT_FIELDS(Base_Object_Holder_Bound, m_Is_Lock_Drag_Child_When_Close)
+    CONTENT_FIELDS(Base_Object_Holder_Normal, m_Is_Lock_Drag_Child_When_Close)
 
     void Init_Create_Data() override;
     void Show_Status(Status_Object status) override;

@@ -56,8 +56,7 @@ bool Base_Object_Holder_Special_Object::Get_Fits_Below_Tops(const Base_Object& o
     constexpr int deepest = 50;
     Base_Object* holder = Get_Obj_Parent();
     for (int depth = 0; holder && depth < deepest; ++depth, holder = holder->Get_Obj_Parent())
-        if (auto* around = dynamic_cast<Base_Object_Holder*>(holder);
-            around && around->m_Type_Obj_Holder == Type_Obj_Holder::Holder_Bound_Top && top > around->Get_Max_Y())
+        if (auto* around = dynamic_cast<Base_Object_Holder*>(holder); around && around->Get_Has_Top() && top > around->Get_Max_Y())
             return false;
     return true;
 }

@@ -71,8 +71,8 @@ void Food_Controller::Become(const Model_Key_Object& dish)
     if (holder && !holder->m_Holder_Children) holder = nullptr; // in somebody's hand
     On_Destroy_Food();
 
-    Base_Object* made = House_Controller::Instance->Add_New_Item(dish, place, New_Item_By::Foot,
-                                                                 holder ? New_Item_Then::Stays : New_Item_Then::Is_Let_Go);
+    const auto then = holder ? Type_Create_From_New::None : Type_Create_From_New::Normal;
+    Base_Object* made = House_Controller::Instance->Add_New_Item({.key = dish, .place = place, .by = New_Item_By::Foot, .then = then});
     if (made && holder) {
         made->Join_Holder(*holder);
         made->Save_Data();

@@ -23,7 +23,6 @@ bool Sauce_Bottle::Handle_Drop(Base_Object* target, bool is_merge_food)
     Play_Sound(m_Sound_Name);
     // And then it is put down like any other thing.
     Drag_Service& hand = Drag_Service::Get();
-    hand.Check_Target_Drop_Move_When_On_Mouse_Up(Type_Check_Target_Drop::Drop_From_On_Mouse_Up, Get_Base_Object(),
-                                                 hand.Get_Parent_Start_Move(), false, false, false);
+    hand.Check_Target_Drop_Move_When_On_Mouse_Up(Get_Base_Object(), {.old_holder = hand.Get_Parent_Start_Move(), .by_player = true});
     return true;
 }

@@ -57,7 +57,7 @@ static void Bring(Session& session, const Words& w)
 {
     auto key = DataSaved_Object::Get_New_Key(To_Kind(w[1]), 0);
     if (!key) throw Script_Failure("there is no room for it");
-    Open_Room().Add_New_Item(*key, To_Place(w[3]), New_Item_By::Foot, New_Item_Then::Falls);
+    Open_Room().Add_New_Item({.key = *key, .place = To_Place(w[3]), .by = New_Item_By::Foot, .then = Type_Create_From_New::Falls});
     session.Hand().Wait(1);
     std::cout << To_Text(*key) << std::endl;
 }

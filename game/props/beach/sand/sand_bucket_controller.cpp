@@ -47,7 +47,7 @@ void Sand_Bucket_Controller::Create_Sand_Castle(Vec2 place, Base_Object* playgro
     if (m_Key_Piece_Spawner && playground && Get_Has_Castle_At(place, *playground)) return;
     auto key = m_Key_Piece_Spawner && playground ? DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Piece_Spawner), 0) : std::nullopt;
     if (!key || !House_Controller::Instance) return;
-    Base_Object* castle = House_Controller::Instance->Add_New_Item(*key, place, New_Item_By::Foot, New_Item_Then::Stays);
+    Base_Object* castle = House_Controller::Instance->Add_New_Item({.key = *key, .place = place, .by = New_Item_By::Foot});
     if (!castle) return;
     castle->Join_Holder(*playground);
     castle->Save_Data();

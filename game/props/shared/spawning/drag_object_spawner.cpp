@@ -12,5 +12,5 @@ Base_Object* Drag_Object_Spawner::Take_Off(Vec2 finger)
     auto key = DataSaved_Object::Get_New_Key(Type_Object(*m_Key_Spawner), 0);
     if (!key) return nullptr;
     DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
-    return House_Controller::Instance->Add_New_Item(*key, finger, New_Item_By::Wrapper, New_Item_Then::Stays);
+    return House_Controller::Instance->Add_New_Item({.key = *key, .place = finger});
 }

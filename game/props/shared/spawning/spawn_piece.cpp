@@ -20,8 +20,8 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
     if (!key) return nullptr;
     if (!holder) holder = Floors_Of_Room::Instance->Get_Floor_Of_Room(end, nullptr);
     DataSaved_Object::Clear_Data_Object(*key); // of an earlier one of that number
-    Base_Object* piece = House_Controller::Instance->Add_New_Item(*key, from, New_Item_By::Wrapper,
-                                                                  holder ? New_Item_Then::Stays : New_Item_Then::Is_Let_Go);
+    Base_Object* piece = House_Controller::Instance->Add_New_Item(
+        {.key = *key, .place = from, .then = holder ? Type_Create_From_New::None : Type_Create_From_New::Normal});
     if (!piece || !holder) return piece;
     if (holder->Get_Is_Character()) {
         Call_Later(*piece, 0, [piece, person = Ref<Base_Object>(holder)] {
