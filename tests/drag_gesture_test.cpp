@@ -263,9 +263,9 @@ TEST_F(Gesture, AFingerRightBesideASmallThingMeansIt)
 TEST_F(Gesture, OfThingsInOnePlaceTheLastToComeIsInFrontAndIsTakenFirst)
 {
     Base_Object* other = Objects_In_Room::Find(Second_Cup);
-    const Vec2 place = On_Cup();
-    Drag({-6, -3.3f}, place);
+    Drag({-6, -3.3f}, On_Cup());
     EXPECT_LT(other->Get_Node().Depth(), m_Cup->Get_Node().Depth());
+    const Vec2 place = Lerp(On_Cup(), other->Get_Pos_Cent(), 0.5f); // where both are: neither vanishes behind the other
 
     other->Get_Touch().Set_Is_Lock_Drag(true); // as while it lands
     Finger(Touch_Phase::Began, place);

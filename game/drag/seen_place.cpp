@@ -3,6 +3,7 @@
 #include "game/drag/drop_view.h"
 #include "game/drag/rules/placement.h"
 #include "game/objects/doors/base_object_door.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/person.h"
 
 /// Who has it in a hand.
@@ -31,14 +32,19 @@ static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base
     return others;
 }
 
-/// With what lies in it, and as it looks now: the lid of an open capsule stands far beside it.
+/// With what lies in it, and as it looks now: the lid of an open capsule stands far beside it, and the bubble of what waits
+/// for a film all around.
 static Rect Get_Seen_Area(const Base_Object& object)
 {
     Rect area{object.Get_Pos_Bottom_Left(), {object.Get_Max_X(), object.Get_Max_Y_In_Child(object.Get_Max_Y())}};
-    const Picture* picture = object.m_Sprite ? object.m_Sprite->Get_Picture() : nullptr;
-    if (!picture || picture->Is_Empty()) return area;
-    const Vec2 min = picture->area.min, max = picture->area.max;
-    for (Vec2 corner : {min, max, Vec2{min.x, max.y}, Vec2{max.x, min.y}}) area.Add(object.m_Sprite->Get_Node().To_World(corner));
+    auto add = [&](const Renderable* look) {
+        auto* sprite = dynamic_cast<const Sprite*>(look);
+        if (!sprite || !sprite->Is_Active() || !sprite->Get_Picture() || sprite->Get_Picture()->Is_Empty()) return;
+        const Rect bounds = sprite->World_Bounds();
+        area.Add(bounds.min), area.Add(bounds.max);
+    };
+    add(object.m_Sprite.Get());
+    for (auto& look : object.m_All_Sprite_Same_Order_Sprite) add(look.Get());
     return area;
 }
 
@@ -96,65 +102,134 @@ static float Get_Beside_People(const Rect& place, const Base_Object& start, cons
     return 0;
 }
 
-/// A cup that doesn't fit onto a pile, because the uppermost is full, doesn't look as if it was in the middle of it.
-static float Get_Beside_Pile(const Rect& place, const Base_Object& start, const Base_Object& holder,
-                             const std::vector<Base_Object*>& others)
+static float Get_Depth(const Base_Object& object)
 {
-    if (!start.Get_Is_Type_Base_Object(Type_Base_Object::Is_Auto_Move_Object_In_Stack)) return 0;
-    auto is_in_it = [](const Rect& cup, const Base_Object& pile) {
-        constexpr float is_beside = 0.5f;
-        Rect lowest{pile.Get_Pos_Bottom_Left(), pile.Get_Pos_Top_Right()};
-        return Area_Shared(cup, lowest) > is_beside * lowest.Size().x * lowest.Size().y;
-    };
-    auto first_free = [&](bool is_left) {
-        float way = 0;
-        for (bool is_free = false; !is_free;) {
-            is_free = true;
-            for (Base_Object* other : others) {
-                if (other->Get_Curr_Type_Object() != start.Get_Curr_Type_Object()) continue;
-                if (!is_in_it({place.min + Vec2{way, 0}, place.max + Vec2{way, 0}}, *other)) continue;
-                way = is_left ? other->Get_Min_X() - place.max.x : other->Get_Max_X() - place.min.x;
-                is_free = false;
-            }
-        }
-        return way;
-    };
-    return Get_Nearer(first_free(true), first_free(false), place.Centre().x, holder.m_Collider_Can_Move->Bounds());
+    const Base_Object* bearer = Get_Bearer(object);
+    return (bearer ? bearer : &object)->Get_Node().Depth();
 }
 
-Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
-{
-    if (!holder.m_Collider_Can_Move) return foot;
-    constexpr float equal = 0.001f; // of those that stand as low, the last to come is in front
-    constexpr float a_step = 0.05f; // no button of a machine is before the face of who stands there
-    // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
-    const float may_be_hidden = holder.Get_Is_Floor() ? 0.35f : 0;
-    const float front = holder.m_Collider_Can_Move->Bounds().min.y;
-    const Released seen = See_Target(start, holder).start;
-    const Vec2 size = seen.bounds.Size();
-    const auto others = Get_Others(start, holder);
-    foot.x += Get_Beside_Door({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, holder);
-    foot.x += Get_Beside_People({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, start, holder);
+namespace {
 
-    while (foot.y > front) {
-        Rect place{seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot};
-        float hidden = 0, before = foot.y, before_buttons = foot.y;
-        for (Base_Object* other : others) {
-            Base_Object* bearer = Get_Bearer(*other);
-            float depth = (bearer ? bearer : other)->Get_Node().Depth();
-            if (depth >= foot.y - equal) continue;
-            float shared = Area_Shared(place, Get_Seen_Area(*other));
-            if (shared <= 0) continue;
-            hidden += shared / (size.x * size.y);
-            before = std::min(before, depth);
-            if (!other->m_Is_Allow_Drag_And_Drop && depth > foot.y - a_step) before_buttons = std::min(before_buttons, depth);
+/// A thing that comes down among others.
+class Newcomer
+{
+public:
+    Newcomer(const Base_Object& thing, const Base_Object& holder) : m_Seen(See_Target(thing, holder).start), m_Holder(holder)
+    {
+        // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
+        m_May_Be_Hidden = holder.Get_Is_Floor() ? 0.35f : 0;
+        for (Base_Object* other : Get_Others(thing, holder)) {
+            const Rect body{other->Get_Pos_Bottom_Left(), other->Get_Pos_Top_Right()};
+            m_Others.push_back({other, Get_Seen_Area(*other), body, Get_Depth(*other)});
         }
-        if (hidden <= may_be_hidden) before = before_buttons;
-        if (before == foot.y) break;
-        foot.y = std::max(before, front);
     }
-    foot.x += Get_Beside_Pile({seen.bounds.min + foot - seen.foot, seen.bounds.max + foot - seen.foot}, start, holder, others);
-    return foot;
+
+    Rect Get_Area(Vec2 foot) const { return {m_Seen.bounds.min + foot - m_Seen.foot, m_Seen.bounds.max + foot - m_Seen.foot}; }
+
+    /// Before what would hide it there.
+    Vec2 Come_To_Front(Vec2 foot) const
+    {
+        constexpr float a_step = 0.05f; // no button of a machine is before the face of who stands there
+        const float front = m_Holder.m_Collider_Can_Move->Bounds().min.y;
+        const Vec2 size = m_Seen.bounds.Size();
+        while (foot.y > front) {
+            const Rect place = Get_Area(foot);
+            float hidden = 0, before = foot.y, before_buttons = foot.y;
+            for (auto& [other, area, body, depth] : m_Others) {
+                if (depth >= foot.y - Equal) continue;
+                const float shared = Area_Shared(place, area);
+                if (shared <= 0) continue;
+                hidden += shared / (size.x * size.y);
+                before = std::min(before, depth);
+                if (!other->m_Is_Allow_Drag_And_Drop && depth > foot.y - a_step) before_buttons = std::min(before_buttons, depth);
+            }
+            if (hidden <= m_May_Be_Hidden) before = before_buttons;
+            if (before == foot.y) break;
+            foot.y = std::max(before, front);
+        }
+        return foot;
+    }
+
+    struct Beside
+    {
+        Vec2 foot;
+        float covered; ///< the largest part of anything that isn't seen any more because of it
+    };
+    /// Where it is, or so far beside that nothing vanishes behind it: the more it would hide, the further it goes.
+    Beside Step_Aside(Vec2 foot) const
+    {
+        constexpr float farthest = 2, a_step = 0.1f, may_be_covered = 0.5f, cost_of_a_unit = 0.3f;
+        const Rect surface = m_Holder.m_Collider_Can_Move->Bounds();
+        Beside best{foot, Get_Covered(foot)};
+        float lowest = best.covered;
+        for (float way = a_step; way <= farthest && may_be_covered + way * cost_of_a_unit < lowest; way += a_step)
+            for (float side : {way, -way}) {
+                const Vec2 beside = Come_To_Front({foot.x + side, foot.y});
+                const Rect area = Get_Area(beside);
+                if (area.min.x < surface.min.x || area.max.x > surface.max.x) continue;
+                const float covered = Get_Covered(beside), cost = std::max(covered, may_be_covered) + way * cost_of_a_unit;
+                if (cost < lowest) best = {beside, covered}, lowest = cost;
+            }
+        return best;
+    }
+
+private:
+    static constexpr float Equal = 0.001f; ///< of those that stand as low, the last to come is in front
+
+    struct Other
+    {
+        const Base_Object* object;
+        Rect area, body; ///< with all that is drawn of it, and what a finger looks for
+        float depth;
+    };
+
+    /// What others before it hide counts, too, once the newcomer adds to it.
+    float Get_Covered(Vec2 foot) const
+    {
+        constexpr float own_part = 0.1f;
+        Rect place = Get_Area(foot);
+        place.max.y = std::max(place.max.y, place.min.y + m_Seen.height_with_children);
+        float most = 0;
+        for (const Other& other : m_Others) {
+            if (other.depth < foot.y - Equal || Get_Bearer(*other.object)) continue;
+            const float size = other.body.Size().x * other.body.Size().y, own = Area_Shared(place, other.body);
+            if (own <= own_part * size) continue;
+            float hidden = own;
+            for (const Other& third : m_Others)
+                if (&third != &other && third.depth < other.depth + Equal) hidden += Area_Shared(third.body, other.body);
+            most = std::max(most, std::min(hidden / size, 1.f));
+        }
+        return most;
+    }
+
+    Released m_Seen;
+    const Base_Object& m_Holder;
+    float m_May_Be_Hidden;
+    std::vector<Other> m_Others;
+};
+
+} // namespace
+
+static Newcomer::Beside Find_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
+{
+    if (!holder.m_Collider_Can_Move) return {foot, 0};
+    const Newcomer newcomer(start, holder);
+    foot.x += Get_Beside_Door(newcomer.Get_Area(foot), holder);
+    foot.x += Get_Beside_People(newcomer.Get_Area(foot), start, holder);
+    foot = newcomer.Come_To_Front(foot);
+    return start.Get_Is_Character() ? Newcomer::Beside{foot, 0} : newcomer.Step_Aside(foot);
+}
+
+Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot) { return Find_Place(start, holder, foot).foot; }
+
+Place_Of_New Get_Place_Of_New(const Base_Object& start, Base_Object& holder, Vec2 foot)
+{
+    constexpr float is_full = 0.7f, before = 0.5f;
+    const auto [place, covered] = Find_Place(start, holder, foot);
+    auto* room = Floors_Of_Room::Instance.Get();
+    Base_Object* floor = covered < is_full || holder.Get_Is_Floor() || !room ? nullptr : room->Get_Floor_Of_Room(foot, start);
+    if (!floor) return {holder, place};
+    return {*floor, Get_Seen_Place(start, *floor, floor->Get_Nearest_Point_Move({foot.x, holder.Get_Pos_Foot().y - before}))};
 }
 
 Rect Get_Area_There(const Base_Object& start, const Base_Object& holder)

@@ -2,6 +2,7 @@
 
 #include "engine/shape/outline.h"
 #include "game/core/root_global.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
@@ -34,6 +35,7 @@ void Recycle_Bin_Controller::Remove_Object_Out_Recycle_Bin()
     m_All_Object_In_Recycle_Bin.pop_back();
     Vec2 end = m_Pos_Move_Out.Position();
     Base_Object* holder = Floors_Of_Room::Instance ? Floors_Of_Room::Instance->Get_Floor_Of_Room(end, object) : nullptr;
+    if (holder) end = Get_Seen_Place(object, *holder, end);
     object.Get_Motion().Move_Out_Recycle_Bin(holder, object.Get_Motion().Get_Pos_Move_Into_Recycle_Bin(Get_Pos_Move_Object()), end, 1.5f,
                                              true, -0.25f);
 }

@@ -1,6 +1,7 @@
 #include "game/props/shared/spawning/spawn_piece.h"
 
 #include "engine/time/clock.h"
+#include "game/drag/seen_place.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
@@ -29,9 +30,10 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
         });
         return piece;
     }
-    room->Set_Sorting_Layer(*key, std::string(holder->Get_Order().Get_Sorting_Layer_Name()), If_Missing::Add);
-    room->Set_Object_Order_In_Layer(*key, holder->Get_Order().Get_Order_Layer_Sprite() + 1, If_Missing::Add);
-    piece->Get_Restore().Set_Auto_Move_When_Start(*holder, end);
+    const auto [lies_in, place] = Get_Place_Of_New(*piece, *holder, end);
+    room->Set_Sorting_Layer(*key, std::string(lies_in.Get_Order().Get_Sorting_Layer_Name()), If_Missing::Add);
+    room->Set_Object_Order_In_Layer(*key, lies_in.Get_Order().Get_Order_Layer_Sprite() + 1, If_Missing::Add);
+    piece->Get_Restore().Set_Auto_Move_When_Start(lies_in, place);
     return piece;
 }
 

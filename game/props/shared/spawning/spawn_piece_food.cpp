@@ -27,21 +27,6 @@ void Spawn_Piece_Food::On_Item_Click()
     Use_Up(giver);
 }
 
-/// Near there, but if possible not before another piece: three would look like one.
-float Spawn_Piece_Food::Get_Free_Place(float x, const Base_Object* holder) const
-{
-    constexpr float first = 0.25f, furthest = 1.2f, further = 0.05f;
-    auto is_taken = [&](float place) {
-        return holder && std::ranges::any_of(holder->Get_Children(), [&](Base_Object* other) {
-            return other->Get_Curr_Type_Object() == Type_Object(*m_Key_Piece_Spawner) &&
-                   std::abs(other->Get_Pos_Cent().x - place) < other->Get_Width() / 2;
-        });
-    };
-    float place = x + Random_Float(-first, first);
-    for (float spread = first; spread < furthest && is_taken(place); spread += further) place = x + Random_Float(-spread, spread);
-    return place;
-}
-
 /// Its variant is the giver's, so that each giver knows its own pieces.
 Base_Object* Spawn_Piece_Food::Make_Piece()
 {
@@ -49,7 +34,8 @@ Base_Object* Spawn_Piece_Food::Make_Piece()
     Base_Object* holder = giver.Get_Obj_Parent();
     Vec2 end = giver.Get_Pos_Foot() + Vec2{0, Random_Float(Delta_Y_Foot, 0)};
     if (m_Pos_Move_Out) end = m_Pos_Move_Out.Position();
-    end.x = Get_Free_Place(end.x, holder);
+    constexpr float spread = 0.25f;
+    end.x += Random_Float(-spread, spread);
     if (holder && holder->m_Collider_Can_Move) end = holder->Get_Pos_Inside_Collider_Can_Move(end);
     Vec2 from = m_Position_Move_Object ? m_Position_Move_Object.Position() : giver.Get_Pos_Cent();
     return Spawn_Piece(*m_Key_Piece_Spawner, giver.Get_Key().m_Type_Sub_Object, from, holder, end);

@@ -27,7 +27,6 @@ protected:
 
 private:
     Base_Object* Make_Piece();
-    float Get_Free_Place(float x, const Base_Object* holder) const;
     void Find_Pieces();
 
     int m_Pieces_Left = 0;
