@@ -47,14 +47,17 @@ struct Beach_Stalls : Unseen_Game, Drag_Service
 
 TEST_F(Beach_Stalls, CoconutsFallHoweverFastThePalmIsTapped)
 {
-    Base_Object &palm = Find("Room_Beach_Coconut_Tree_Controller"), &table = Find("Room_Beach_Coconut_Table");
-    size_t before = table.Get_Children().size();
+    Base_Object& palm = Find("Room_Beach_Coconut_Tree_Controller");
+    auto count = [kind = Find("Room_Beach_Coconut").Get_Curr_Type_Object()] { // a full table sends them to the sand
+        return std::ranges::count(Base_Object::Get_All(), kind, &Base_Object::Get_Curr_Type_Object);
+    };
+    const auto before = count();
     for (int i = 0; i < 12; ++i) {
         Tap(palm);
         Run(0.3f);
     }
     Run(2);
-    EXPECT_EQ(table.Get_Children().size(), before + 3) << "one for each time that it stood still";
+    EXPECT_EQ(count(), before + 3) << "one for each time that it stood still";
 }
 
 TEST_F(Beach_Stalls, JuiceArrivesInTheCupALittleAfterTheTapIsOpened)

@@ -224,7 +224,7 @@ Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 fo
 
 Place_Of_New Get_Place_Of_New(const Base_Object& start, Base_Object& holder, Vec2 foot)
 {
-    constexpr float is_full = 0.7f, before = 0.5f;
+    constexpr float is_full = 0.9f, before = 0.5f;
     const auto [place, covered] = Find_Place(start, holder, foot);
     auto* room = Floors_Of_Room::Instance.Get();
     Base_Object* floor = covered < is_full || holder.Get_Is_Floor() || !room ? nullptr : room->Get_Floor_Of_Room(foot, start);

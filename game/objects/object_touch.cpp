@@ -125,5 +125,5 @@ void Object_Touch::Active_Hint_Coin(bool is_active)
     picture.Set_Local_Scale(1);
     if (is_active)
         m_Tween_Hint_Coin = Scale_To(picture, {1.1f, 1.1f}, 0.5f,
-                                   {.ease = Ease::In_Out_Sine, .loops = Endless, .loop = Loop::Back_And_Forth});
+                                     {.ease = Ease::In_Out_Sine, .loops = Endless, .loop = Loop::Back_And_Forth});
 }

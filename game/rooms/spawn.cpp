@@ -1,3 +1,4 @@
+#include "game/objects/object_restore.h"
 #include "game/objects/object_template.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"

@@ -51,7 +51,12 @@ public:
 
     /// The screen of that class, built now if it never was needed; null when there is none of that name.
     Node* Find_Screen(std::string_view name);
-    template <class T> T& Screen() { return *Find_Screen(Name_Of_Screen(typeid(T)))->Get_Component<T>(); }
+    template <class T> T& Screen()
+    {
+        for (Node* screen : Get_Node().Children())
+            if (T* found = screen->Get_Component<T>()) return *found;
+        return *Find_Screen(Name_Of_Screen(typeid(T)))->Get_Component<T>();
+    }
     Base_UI& Screen(std::string_view name); ///< for folders that may not know the class
 
     void Follow_Camera();

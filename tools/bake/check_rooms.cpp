@@ -198,8 +198,7 @@ private:
         if (holder && at)
             Check_Place(object, where, *at, *drawing, *holder, Has_Role(*kind, "Is_Object_Move") && !Has_Role(*kind, "Is_Book"));
 
-        if (object.contains("holds") && !Is_Holder(*kind))
-            m_File.Report(where + "/holds", name + " holds nothing: its class is no holder");
+        if (object.contains("holds") && !Is_Holder(*kind)) m_File.Report(where + "/holds", name + " holds nothing: its class is no holder");
         else Each(object, "holds", where, [&](const Json& held, const std::string& inner) { Check_Object(held, inner, drawing); });
     }
 
