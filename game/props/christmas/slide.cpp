@@ -2,6 +2,7 @@
 
 #include "game/objects/object_motion.h"
 #include "game/objects/object_touch.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/person.h"
 #include "game/objects/taps/base_click.h"
@@ -28,7 +29,9 @@ bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
 {
     const Base_Object& slide = Get_Base_Object();
     float x = child.Get_Pos_Foot().x;
-    Base_Object* foot = m_Key_Parent_End_Slide ? Objects_In_Room::Find_Kind(*m_Key_Parent_End_Slide) : nullptr;
+    Base_Object* foot = m_Key_Parent_End_Slide     ? Objects_In_Room::Find_Kind(*m_Key_Parent_End_Slide)
+                        : Floors_Of_Room::Instance ? Floors_Of_Room::Instance->Get_Floor_Of_Room(m_Pos_End_Slide.Position(), child)
+                                                   : nullptr;
     if (!foot || x < slide.Get_Point_Holder_Drop_Left().Position().x || x > slide.Get_Point_Holder_Drop_Right().Position().x) return false;
 
     Vec2 place = foot->Get_Pos_Inside_Collider_Can_Move(Get_Place_At_Foot(child)) + child.Get_Foot_To_Wrapper();
@@ -36,9 +39,9 @@ bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
     child.Get_Touch().Set_Is_Lock_Drag(true);
     if (auto* click = Get_Component<Base_Click>()) click->On_Item_Click(); // it glitters and sounds
     if (Person* person = child.Get_Person()) person->Play_Anim_Character(Type_Anim_Character::Slide);
-    child.Get_Motion().Set_Auto_Move_V2(place, Velocity, [&child, foot = Ref<Base_Object>(foot)] {
+    child.Get_Motion().Set_Auto_Move_V2(place, Velocity, [this, &child, foot = Ref<Base_Object>(foot)] {
         child.Get_Touch().Set_Is_Lock_Drag(false);
-        Play_Sound("Snow_Splash");
+        Play_Sound(m_Sound_Landing);
         if (foot)
             for (Object_Companion* companion : foot->Get_Companions()) companion->Child_Landed(child);
         if (Person* person = child.Get_Person()) person->Play_Anim_Character(Type_Anim_Character::Slide_To_Idle);

@@ -6,10 +6,11 @@
 class Slide_Verticle_Controller : public Object_Companion
 {
 public:
-    std::optional<Kind> m_Key_Parent_End_Slide; ///< what stands there
+    std::optional<Kind> m_Key_Parent_End_Slide; ///< what stands there; else the floor
     Mark m_Pos_Start_Slide, m_Pos_End_Slide;
+    std::string m_Sound_Landing;
 
-    CONTENT_FIELDS(Object_Companion, m_Key_Parent_End_Slide, m_Pos_Start_Slide, m_Pos_End_Slide)
+    CONTENT_FIELDS(Object_Companion, m_Key_Parent_End_Slide, m_Pos_Start_Slide, m_Pos_End_Slide, m_Sound_Landing)
 
     bool Child_Dropped(Base_Object& child) override;
 
