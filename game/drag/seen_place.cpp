@@ -13,7 +13,8 @@ static Base_Object* Get_Bearer(const Base_Object& object)
     return holder && holder->Get_Is_Character() ? holder : nullptr;
 }
 
-/// What may stand before it: on a floor also furniture, which nothing holds, and what people there have in their hands.
+/// What may stand before it: on a floor also furniture, which nothing holds, whoever sits there, and what people have in their
+/// hands.
 static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base_Object& holder)
 {
     if (!holder.Get_Is_Floor()) {
@@ -27,7 +28,7 @@ static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base
         Base_Object* its_holder = (bearer ? bearer : other)->Get_Obj_Parent();
         bool is_standing = !other->Is_Gone() && other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 &&
                            !other->Get_Is_Floor();
-        return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor());
+        return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor() && !other->Get_Is_Character());
     });
     return others;
 }
@@ -114,7 +115,10 @@ namespace {
 class Newcomer
 {
 public:
-    Newcomer(const Base_Object& thing, const Base_Object& holder) : m_Seen(See_Target(thing, holder).start), m_Holder(holder)
+    Newcomer(const Base_Object& thing, const Base_Object& holder)
+        : m_Seen(See_Target(thing, holder).start),
+          m_Holder(holder),
+          m_Is_Person(thing.Get_Is_Character())
     {
         // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
         m_May_Be_Hidden = holder.Get_Is_Floor() ? 0.35f : 0;
@@ -192,6 +196,7 @@ private:
         float most = 0;
         for (const Other& other : m_Others) {
             if (other.depth < foot.y - Equal || Get_Bearer(*other.object)) continue;
+            if (m_Is_Person && !other.object->Get_Is_Character()) continue; // people walk on, toys stay
             const float size = other.body.Size().x * other.body.Size().y, own = Area_Shared(place, other.body);
             if (own <= own_part * size) continue;
             float hidden = own;
@@ -204,6 +209,7 @@ private:
 
     Released m_Seen;
     const Base_Object& m_Holder;
+    bool m_Is_Person;
     float m_May_Be_Hidden;
     std::vector<Other> m_Others;
 };
@@ -217,7 +223,7 @@ static Newcomer::Beside Find_Place(const Base_Object& start, const Base_Object& 
     foot.x += Get_Beside_Door(newcomer.Get_Area(foot), holder);
     foot.x += Get_Beside_People(newcomer.Get_Area(foot), start, holder);
     foot = newcomer.Come_To_Front(foot);
-    return start.Get_Is_Character() ? Newcomer::Beside{foot, 0} : newcomer.Step_Aside(foot);
+    return newcomer.Step_Aside(foot);
 }
 
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot) { return Find_Place(start, holder, foot).foot; }
