@@ -3,89 +3,48 @@
 #include <gtest/gtest.h>
 
 namespace {
-/// A room, back to front: wall shelf 1, table 2, its plate 3, a box 4, a door 5. Orders are those of the drawing.
-Pick_Candidate Thing(Pick_Candidate::Id id, int order, Pick_Candidate::Id holder = 0)
-{
-    Pick_Candidate thing;
-    thing.id = id;
-    thing.holder = holder;
-    thing.furniture = holder ? holder + 100 : id + 100;
-    thing.order = order;
-    if (holder) thing.inside = {holder};
-    return thing;
-}
-
-Pick_Candidate With(Pick_Candidate thing, auto&& change)
-{
-    change(thing);
-    return thing;
-}
+using Piece = Pick_Candidate::Piece;
 
 struct Scene
 {
     const char* what;
     std::vector<Pick_Candidate> found;
-    Pick_Question question;
     Pick_Candidate::Id picked;
+    bool is_to_wear = false;
 };
+
+Piece At(Pick_Candidate::Id id, int order, float depth = 0, int layer = 0) { return {id, {-layer, -order, depth}}; }
+Pick_Candidate Thing(std::vector<Piece> around, Vec2 centre = {}) { return {.around = std::move(around), .centre = centre}; }
+Pick_Candidate Person(Piece piece) { return {.around = {piece}, .is_character = true}; }
+Pick_Candidate Hidden_By(Pick_Candidate::Id box, Pick_Candidate thing)
+{
+    thing.behind_front = {box};
+    return thing;
+}
 } // namespace
 
 TEST(Pick, ScenesUnderTheFinger)
 {
-    auto door = With(Thing(5, 3, 9), [](auto& c) { c.is_door = c.is_closed = true; });
-    auto behind_door = With(Thing(6, 40, 9), [](auto& c) { c.behind_door = {5}; });
-    auto hidden_in_box = With(Thing(7, 1, 4), [](auto& c) { c.behind_front = {4}; });
-    auto drawn_apart = [](Pick_Candidate::Id id, float depth, Vec2 centre) {
-        return With(Thing(id, 5), [&](auto& c) {
-            c.depth = depth;
-            c.centre = centre;
-        });
-    };
-
+    const Piece table = At(1, 1, -2), stool = At(2, 1, -3), cup = At(3, 2, -2), lid = At(4, 9, -9);
     const Scene scenes[] = {
-        {"nothing there", {}, {}, 0},
-        {"only one thing, however deep", {Thing(1, -500)}, {}, 1},
-        {"a cup before the table that it stands on", {Thing(2, 10), Thing(3, 1, 2)}, {}, 3},
-        {"the same, hit in the other order", {Thing(3, 1, 2), Thing(2, 10)}, {}, 3},
-        {"the front of a box hides what is in it", {Thing(4, 10), hidden_in_box}, {}, 4},
-        {"two plates on a table: the table leaves the race", {Thing(2, 10), Thing(3, 1, 2), Thing(8, 2, 2)}, {}, 8},
-        {"a closed door keeps what is behind it", {behind_door, door}, {}, 5},
-        {"the layer in front wins over any order", {Thing(1, 900), With(Thing(2, 1), [](auto& c) { c.layer = 2; })}, {}, 2},
-        {"the higher order is in front", {Thing(1, 4), Thing(2, 7)}, {}, 2},
-        {"equal orders: the smaller depth is in front", {drawn_apart(1, -2, {}), drawn_apart(2, -3, {9, 9})}, {}, 2},
-        {"all equal: the nearer centre", {drawn_apart(1, 0, {2, 0}), drawn_apart(2, 0, {0.5f, 0})}, {}, 2},
-        {"all equal and equally near: the first", {drawn_apart(1, 0, {1, 0}), drawn_apart(2, 0, {-1, 0})}, {}, 1},
+        {"nothing there", {}, 0},
+        {"only one thing, however deep", {Thing({At(1, -500)})}, 1},
+        {"a cup before the table that holds it", {Thing({table}), Thing({table, cup})}, 3},
+        {"the same, hit in the other order", {Thing({table, cup}), Thing({table})}, 3},
+        {"a stool before the table and all that is on it", {Thing({table, cup, lid}), Thing({stool})}, 2},
+        {"of two things on a table the one in front", {Thing({table}), Thing({table, cup}), Thing({table, At(5, 2, -2.1f)})}, 5},
+        {"the front of a box hides what is in it", {Hidden_By(1, Thing({table, cup})), Thing({table})}, 1},
+        {"unless nobody can take the box", {Hidden_By(1, Thing({table, cup}))}, 3},
+        {"the layer in front wins over any order", {Thing({At(1, 900)}), Thing({At(2, 1, 0, 2)})}, 2},
+        {"the higher order wins over any depth", {Thing({At(1, 4, -9)}), Thing({At(2, 7)})}, 2},
+        {"all equal: the nearer centre", {Thing({At(1, 5)}, {2, 0}), Thing({At(2, 5)}, {0.5f, 0})}, 2},
+        {"all equal and equally near: the first", {Thing({At(1, 5)}, {1, 0}), Thing({At(2, 5)}, {-1, 0})}, 1},
+        {"clothes to wear go to who stands behind a table", {Thing({table}), Person(At(6, 1, -1))}, 6, true},
+        {"anything else onto the table", {Thing({table}), Person(At(6, 1, -1))}, 1},
+        {"clothes with nobody near go where they are let go", {Thing({table}), Thing({stool})}, 2, true},
     };
     for (auto& scene : scenes) {
-        auto* picked = Pick_Target(scene.found, scene.question);
-        EXPECT_EQ(picked ? picked->id : 0, scene.picked) << scene.what;
+        auto* picked = Pick_Target(scene.found, {}, scene.is_to_wear);
+        EXPECT_EQ(picked ? picked->around.back().id : 0, scene.picked) << scene.what;
     }
-}
-
-TEST(Pick, ABuiltDoorGivesWayToFurnitureBeforeIt)
-{
-    auto door = With(Thing(5, 30), [](auto& c) {
-        c.is_door = c.is_closed = true;
-        c.foot_y = -1;
-    });
-    auto chair = With(Thing(1, 2), [](auto& c) { c.foot_y = -3; });
-    auto coat = With(Thing(6, 40), [](auto& c) { c.behind_door = {5}; });
-
-    EXPECT_EQ(Pick_Target({door, chair, coat}, {})->id, 5u);
-    Pick_Question question;
-    question.built_house = true;
-    EXPECT_EQ(Pick_Target({door, chair, coat}, question)->id, 1u);
-}
-
-TEST(Pick, ClothesAmongFurnitureGoToTheCharacter)
-{
-    auto sofa = With(Thing(2, 10), [](auto& c) { c.is_holder = true; });
-    auto girl = With(Thing(3, 5), [](auto& c) { c.is_character = true; });
-    Pick_Question question;
-    question.press = false;
-    question.released_is_clothes = true;
-
-    EXPECT_EQ(Pick_Target({sofa, girl}, question)->id, 3u);
-    question.released_is_clothes = false;
-    EXPECT_EQ(Pick_Target({sofa, girl}, question)->id, 2u);
 }

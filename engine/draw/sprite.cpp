@@ -1,5 +1,7 @@
 #include "engine/draw/sprite.h"
 
+#include "engine/content/pixels.h"
+
 void Sprite::Set_Picture(const Picture* picture)
 {
     if (picture == m_Picture) return;
@@ -41,6 +43,19 @@ Rect Sprite::World_Bounds() const
     Rect bounds{first, first};
     for (Vec2 corner : {Vec2{area.max.x, area.min.y}, area.max, Vec2{area.min.x, area.max.y}}) bounds.Add(world * corner);
     return bounds;
+}
+
+bool Sprite::Is_Painted_At(Vec2 point) const
+{
+    constexpr float hides = 0.5f;
+    if (!m_Picture || m_Picture->Is_Empty() || m_Color.a < hides || !World_Bounds().Contains(point)) return false;
+    const Rect area = Area();
+    const Vec2 from_corner = Get_Node().To_Local(point) - area.min;
+    const Pixels pixels = Unpack_Pixels(*m_Picture->image);
+    const int x = int(from_corner.x / area.Size().x * float(pixels.width));
+    const int y = int((1 - from_corner.y / area.Size().y) * float(pixels.height));
+    if (x < 0 || y < 0 || x >= pixels.width || y >= pixels.height) return false;
+    return float(pixels.Row(y)[x] >> 24) > hides * 255;
 }
 
 void Sprite::Draw(Quads& quads) const

@@ -20,6 +20,7 @@ public:
     void Set_Tile(float width);
 
     Rect World_Bounds() const; ///< also while it is hidden
+    bool Is_Painted_At(Vec2 point) const; ///< it hides there what lies behind
 
     void Draw(Quads& quads) const override;
 

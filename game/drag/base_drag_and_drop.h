@@ -38,11 +38,14 @@ public:
     /// Ends the gesture. Listeners hear of it while the thing is still in the hand.
     void Clear_Data_When_On_Mouse_Up();
 
+    // ==== what a finger gets: touched.cpp ============================================================================
+    Base_Object* Get_Pressed(Vec2 point) const; ///< what a drag takes that begins there, also right beside a small thing
+    /// What a tap there is for: the same, unless something fixed is seen there that answers taps.
+    Base_Object* Get_Tapped(Vec2 point) const;
+
     // ==== what lies where: hit_test.cpp ==============================================================================
     /// The thing that the player means at a point, among those that `accepts` lets through.
     Base_Object* Pick_At(Vec2 point, const std::function<bool(Base_Object&)>& accepts) const;
-    /// What a press there reaches for, also a small thing right beside the finger.
-    Base_Object* Get_Pressed(Vec2 point) const; // gesture.cpp
     /// Other furniture or somebody stands before a point of a thing. What the player holds doesn't count.
     static bool Get_Is_Covered(const Base_Object& object, Vec2 point, const Base_Object& held);
 
@@ -62,11 +65,16 @@ public:
     void Set_Auto_Move_Object_Into_Bound(Base_Object& start, Base_Object* parent);
 
 private:
+    // touched.cpp
+    static bool Get_Is_Hidden_At(const Base_Object& pressed, Vec2 point);
+
     // gesture.cpp
-    const Touch* Find_Touch() const;
+    const Touch* Find_New_Touch() const;
     float Get_Travelled() const;
+    bool Get_Is_Resting() const;
     void Press(const Touch& touch);
     void Take(Base_Object& pressed);
+    void Take_From_Behind();
     void Stand_On_Floor();
     void Follow();
     void Slide_Door(Base_Object& door);
@@ -85,7 +93,7 @@ private:
     static std::vector<Base_Object*> Objects_Below(Vec2 point);
     static Base_Object* Get_Floor_Below(const Base_Object& start);
     static bool Get_Is_Out_Of_Sight(const Base_Object& start, const Base_Object& target);
-    static Base_Object* Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question);
+    static Base_Object* Pick_Among(const std::vector<Base_Object*>& found, Vec2 point, bool is_to_wear = false);
 
     // drop_above.cpp
     static std::vector<Base_Object*> Get_Within_Reach(const Base_Object& start, bool stands);
@@ -135,6 +143,7 @@ private:
     std::optional<int64_t> m_Id_Touch;
     Ref<Base_Object> m_Target_Start_Move, m_Parent_Start_Move;
     bool m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = false, m_Is_Force_Close_UI_Anim_World = false;
+    Ref<Base_Object> m_Behind;    ///< what a drag takes, though a tap is for something before it
     Ref<Base_Object> m_Taken_Off; ///< who wore what was taken, or the rail on which it hung
     bool m_Has_Taken = false; ///< this press took something, even if that is gone by now
     bool m_Is_Playing_Sound_Door = false;

@@ -91,11 +91,7 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_t
     }
     People_Before_Toilets(found);
 
-    Pick_Question question;
-    question.press = false;
-    question.point = start.Get_Pos_Cent();
-    question.released_is_clothes = is_to_wear;
-    Base_Object* target = Pick_Among(found, question);
+    Base_Object* target = Pick_Among(found, start.Get_Pos_Cent(), is_to_wear);
     if (!target || target->Get_Is_Character()) return target;
     if (!is_to_wear) {
         if (stands) return target;

@@ -5,8 +5,6 @@
 #include "engine/time/clock.h"
 #include "game/ads/ad_locks.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/drag/ground_click.h"
-#include "game/objects/collider_drag_object.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
@@ -37,34 +35,32 @@ void Base_Drag_And_Drop::Frame()
         m_Pixel_Mouse = touch.pixel;
         m_Tmp_Pos_Mouse = Camera::Main()->To_World(touch.pixel);
     };
-    const Touch* touch = Find_Touch();
+    const Touch* next = Find_New_Touch();
     if (m_Id_Touch) {
-        if (touch) {
+        auto touch = std::ranges::find(Touches(), *m_Id_Touch, &Touch::finger);
+        if (touch != Touches().end()) {
             see(*touch);
             Follow();
-            if (touch->phase != Touch_Phase::Ended) return;
+            if (touch->phase != Touch_Phase::Ended && !(next && Get_Is_Resting())) return;
         }
         Release();
-        touch = Find_Touch(); // the next one may come down as this one lifts
     }
-    if (!touch) return;
-    see(*touch);
-    Press(*touch);
+    if (!next) return;
+    see(*next);
+    Press(*next);
 }
 
-/// The finger that is followed, or one that begins to touch while no other does.
-const Touch* Base_Drag_And_Drop::Find_Touch() const
+/// One that comes down while no other has something on a screen.
+const Touch* Base_Drag_And_Drop::Find_New_Touch() const
 {
     auto& touches = Touches();
-    if (m_Id_Touch) {
-        auto found = std::ranges::find(touches, *m_Id_Touch, &Touch::finger);
-        return found == touches.end() ? nullptr : &*found;
-    }
     auto first = std::ranges::find(touches, Touch_Phase::Began, &Touch::phase);
-    bool is_alone = std::ranges::all_of(touches,
-                                        [](auto& touch) { return touch.phase == Touch_Phase::Began || touch.phase == Touch_Phase::Ended; });
-    return first != touches.end() && is_alone && Game_Time() - m_Time_Start_Click > Press_Pause ? &*first : nullptr;
+    if (first == touches.end() || Game_Time() - m_Time_Start_Click <= Press_Pause) return nullptr;
+    return Pressed_Area() && Screen_Finger() != first->finger ? nullptr : &*first;
 }
+
+/// A thumb that lies on the picture and holds nothing gives way to the next finger.
+bool Base_Drag_And_Drop::Get_Is_Resting() const { return !m_Target_Start_Move && !m_Behind && Get_Travelled() <= Tap_Distance; }
 
 /// How far the finger is from where it came down. On the screen, for the room may have moved along with it.
 float Base_Drag_And_Drop::Get_Travelled() const
@@ -74,20 +70,6 @@ float Base_Drag_And_Drop::Get_Travelled() const
 
 // ---- press ----
 
-static bool Is_For_Fingers(Base_Object& object)
-{
-    return object.m_Is_Allow_Drag_And_Drop || object.m_Is_Allways_Check_Click || object.Get_Is_Door() ||
-           object.Get_Is_Type_Base_Object(Type_Base_Object::Light_Above_Curtain);
-}
-
-/// No finger reaches what is behind a closed curtain.
-static bool Get_Is_Covering(Base_Object& object)
-{
-    auto* touched = object.m_Collider_Drag_Object.Get();
-    auto is_closed = [](Object_Companion* companion) { return companion->Get_Is_Open() == false; };
-    return touched && touched->m_Shape_Open && std::ranges::any_of(object.Get_Companions(), is_closed);
-}
-
 /// Not what is still in flight or waits for a film, nor somebody who is eating.
 static bool Can_Be_Taken_Now(Base_Object& object)
 {
@@ -95,33 +77,8 @@ static bool Can_Be_Taken_Now(Base_Object& object)
     return std::ranges::all_of(object.Get_Companions(), &Object_Companion::Check_Is_Can_Take);
 }
 
-static bool Get_Is_Tapped(Base_Object& object)
-{
-    if (Ads_House_Manager::Check_Is_Locked(object)) return true; // the lamp behind it isn't meant
-    return !object.m_Is_Lock_Drag && (object.Get_Is_Type_Base_Object(Type_Base_Object::Has_Click) || object.Get_Is_Character());
-}
-
 /// It stays where it is, however long it is held.
 static bool Is_Only_Tapped(const Base_Object& object) { return object.m_Is_Allways_Check_Click && !object.m_Is_Allow_Drag_And_Drop; }
-
-/// So thin or small that a fingertip easily misses it.
-static bool Is_Easily_Missed(Base_Object& object)
-{
-    constexpr float easy_to_hit = 0.6f;
-    return object.m_Is_Allow_Drag_And_Drop && std::min(object.Get_Width(), object.Get_Height()) < easy_to_hit;
-}
-
-Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
-{
-    Base_Object* there = Pick_At(point, [](Base_Object& object) { return Is_For_Fingers(object) || Get_Is_Covering(object); });
-    if (there) return Is_For_Fingers(*there) ? there : nullptr;
-    if (Base_Object* tapped = Pick_At(point, Get_Is_Tapped); tapped && !tapped->Get_Component<Ground_Click>()) return nullptr;
-    for (float away : {Fingertip / 2, Fingertip})
-        for (float angle = 0; angle < 360; angle += 45)
-            if (Base_Object* beside = Pick_At(point + Vec2{std::cos(angle * Degrees), std::sin(angle * Degrees)} * away, Is_Easily_Missed))
-                return beside;
-    return nullptr;
-}
 
 void Base_Drag_And_Drop::Press(const Touch& touch)
 {
@@ -130,6 +87,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
     m_Pixel_Mouse_Down = m_Pixel_Mouse;
     m_Is_Force_Close_UI_Anim_World = m_Has_Taken = false;
     m_Tween_Check_Click.Kill();
+    m_Behind = nullptr;
 
     House_Controller* house = House_Controller::Instance.Get();
     if (house && house->Check_Is_Skip_On_Mouse_Down(m_Tmp_Pos_Mouse)) return;
@@ -142,7 +100,10 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
         return;
     }
     m_Tween_Check_Click = Call_Later(*this, Tap_Seconds, [this] { Check_Is_Click_Object(); });
-    if (pressed && Can_Be_Taken_Now(*pressed)) return Take(*pressed);
+    if (pressed && Can_Be_Taken_Now(*pressed)) {
+        if (!Get_Is_Hidden_At(*pressed, m_Tmp_Pos_Mouse)) return Take(*pressed);
+        m_Behind = *pressed;
+    }
 
     Notify_Click_Object(false);
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
@@ -188,6 +149,17 @@ void Base_Drag_And_Drop::Take(Base_Object& pressed)
     object.Get_Touch().Check_Coin_In_Object();
     Log_Interact_Object();
     if (!Pressed_Area() && !object.Get_Is_Door() && !Is_Only_Tapped(object)) Let_Finger_Go(); // no other presses a button meanwhile
+}
+
+/// The finger drags or stays: it wasn't a tap on what hides the thing.
+void Base_Drag_And_Drop::Take_From_Behind()
+{
+    Base_Object* object = m_Behind.Get();
+    m_Behind = nullptr;
+    if (!object || !Can_Be_Taken_Now(*object)) return;
+    const Vec2 now = std::exchange(m_Tmp_Pos_Mouse, Camera::Main()->To_World(m_Pixel_Mouse_Down));
+    Take(*object);
+    m_Tmp_Pos_Mouse = now;
 }
 
 bool Base_Drag_And_Drop::Follow_Finger_Of_Screens()
@@ -245,6 +217,7 @@ void Base_Drag_And_Drop::Stand_On_Floor()
 
 void Base_Drag_And_Drop::Follow()
 {
+    if (m_Behind && Get_Travelled() > Tap_Distance) Take_From_Behind();
     if (!m_Target_Start_Move || Is_Only_Tapped(*m_Target_Start_Move)) return;
     Base_Object& object = *m_Target_Start_Move;
     if (object.Get_Is_Door()) return Slide_Door(object);
@@ -276,6 +249,7 @@ void Base_Drag_And_Drop::Slide_Door(Base_Object& door)
 
 void Base_Drag_And_Drop::Check_Is_Click_Object()
 {
+    if (m_Behind && m_Id_Touch) Take_From_Behind();
     if (m_Target_Start_Move) {
         Lift(*m_Target_Start_Move);
         RootGlobal::Instance->m_Live_Data_Moving_Object.Set(true);
@@ -284,8 +258,8 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
     if (m_Id_Touch || m_Has_Taken || Get_Travelled() > Tap_Distance) return; // a coin that was taken is gone by now
 
     // A short tap on something that can't be carried.
-    Base_Object* tapped = Pick_At(m_Tmp_Pos_Mouse, Get_Is_Tapped);
-    if (!tapped || Ads_House_Manager::Check_Is_Locked(*tapped)) return;
+    Base_Object* tapped = Get_Tapped(m_Tmp_Pos_Mouse);
+    if (!tapped || tapped->m_Is_Lock_Drag || Ads_House_Manager::Check_Is_Locked(*tapped)) return;
     if (tapped->Get_Is_Character()) return; // somebody who eats: the lamp behind them isn't meant
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
     tapped->Get_Touch().Check_Coin_In_Object();

@@ -81,81 +81,23 @@ static bool Get_Is_Behind_Front(const Base_Object& object, const Base_Object& ho
     return box->m_Collider_Box_Front->Contains(finger) && !box->m_Collider_Box_Front->Contains(object.Get_Pos_Top_Right());
 }
 
-static void See_What_Holds_It(const Base_Object& object, const std::vector<Base_Object*>& found, Vec2 finger, Pick_Candidate& seen)
-{
-    for (Base_Object* other : found) {
-        if (other == &object) continue;
-        auto* door = dynamic_cast<Base_Object_Door*>(other);
-        if (door && door->Check_Has_Object_In_Child(seen.id)) seen.behind_door.push_back(other->Get_Id());
-        if (!other->Get_Is_Has_Object_In_Child(seen.id)) continue;
-        seen.inside.push_back(other->Get_Id());
-        if (Get_Is_Behind_Front(object, *other, finger)) seen.behind_front.push_back(other->Get_Id());
-    }
-}
-
-static int Get_Layer(const Base_Object& object) { return object.m_Sprite ? object.m_Sprite->Layer() : 0; }
-
-/// That of the whole in which it is drawn. On a floor the depth decides.
-static int Get_Order_In_Layer(const Base_Object& object)
-{
-    Base_Object* holder = object.Get_Obj_Parent();
-    if (!holder || !holder->m_Is_Has_Children) return object.Get_Order().Get_Order_Layer_Sprite();
-    return holder->Get_Is_Floor() ? 1 : holder->Get_Order().Get_Order_Layer_Sprite();
-}
-
-static Pick_Candidate See(const Base_Object& object, const std::vector<Base_Object*>& found, const Pick_Question& question)
-{
-    Pick_Candidate seen;
-    Base_Object* holder = object.Get_Obj_Parent();
-    seen.id = object.Get_Id();
-    seen.holder = holder ? holder->Get_Id() : 0;
-    seen.furniture = Get_All_Around(object).front()->Get_Id();
-
-    seen.is_door = object.Get_Is_Door();
-    if (auto* door = dynamic_cast<const Base_Object_Door*>(&object)) seen.is_closed = door->Get_Status_Object() != Status_Object::On;
-    seen.is_character = object.Get_Is_Character();
-    seen.is_holder = object.Get_Is_Obj_Holder();
-    seen.in_hand = object.Get_Part_Of_Anim_Character();
-
-    Outline* touched = object.m_Collider_Drag_Object ? object.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
-    seen.centre = touched ? touched->Bounds().Centre() : object.Get_Pos_Cent();
-    seen.foot_y = object.Get_Pos_Foot().y;
-    seen.layer = Get_Layer(object);
-    seen.order = Get_Order_In_Layer(object);
-    seen.depth = object.Get_Node().Depth();
-
-    See_What_Holds_It(object, found, question.point, seen);
-    return seen;
-}
-
-/// The smaller, the further in front.
 static auto Get_Place_In_Front(const Base_Object& piece)
 {
-    return std::tuple(-Get_Layer(piece), -piece.Get_Order().Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
+    const int layer = piece.m_Sprite ? piece.m_Sprite->Layer() : 0;
+    return std::tuple(-layer, -piece.Get_Order().Get_Order_Layer_Sprite(), piece.Get_Node().Depth());
 }
 
-/// Things hide each other as they are drawn: whole pieces, then what stands side by side in the foremost, and so on. Who
-/// presses somebody's face doesn't mean the kettle behind it, nor the lid of the pot behind a cup.
-static void Keep_Foremost(std::vector<Base_Object*>& found)
+static Pick_Candidate See(const Base_Object& object, Vec2 finger)
 {
-    for (size_t level = 0;; ++level) {
-        std::vector<const Base_Object*> beside; // what stands there of each, itself or what holds it
-        for (Base_Object* object : found) {
-            auto around = Get_All_Around(*object);
-            beside.push_back(around.size() > level ? around[level] : nullptr);
-        }
-        const Base_Object* foremost = nullptr;
-        for (const Base_Object* piece : beside)
-            if (piece && (!foremost || Get_Place_In_Front(*piece) < Get_Place_In_Front(*foremost))) foremost = piece;
-        if (!foremost) return;
-        bool is_only_one = true;
-        for (size_t i = found.size(); i-- > 0;) {
-            if (!beside[i] || beside[i] == foremost) continue;
-            if (Get_Place_In_Front(*beside[i]) == Get_Place_In_Front(*foremost)) is_only_one = false;
-            else found.erase(found.begin() + long(i));
-        }
-        if (!is_only_one) return;
+    Pick_Candidate seen;
+    for (const Base_Object* piece : Get_All_Around(object)) {
+        seen.around.push_back({piece->Get_Id(), Get_Place_In_Front(*piece)});
+        if (piece != &object && Get_Is_Behind_Front(object, *piece, finger)) seen.behind_front.push_back(piece->Get_Id());
     }
+    seen.is_character = object.Get_Is_Character();
+    Outline* touched = object.m_Collider_Drag_Object ? object.m_Collider_Drag_Object->m_Collider.Get() : nullptr;
+    seen.centre = touched ? touched->Bounds().Centre() : object.Get_Pos_Cent();
+    return seen;
 }
 
 bool Get_Is_Before(const Base_Object& one, const Base_Object& other)
@@ -231,13 +173,11 @@ bool Base_Drag_And_Drop::Get_Is_Out_Of_Sight(const Base_Object& start, const Bas
     return float(hidden) > most * float(all);
 }
 
-Base_Object* Base_Drag_And_Drop::Pick_Among(std::vector<Base_Object*> found, const Pick_Question& question)
+Base_Object* Base_Drag_And_Drop::Pick_Among(const std::vector<Base_Object*>& found, Vec2 point, bool is_to_wear)
 {
-    // Clothes are meant for people, also for those behind a table.
-    if (!question.released_is_clothes) Keep_Foremost(found);
     std::vector<Pick_Candidate> candidates;
-    for (Base_Object* object : found) candidates.push_back(See(*object, found, question));
-    const Pick_Candidate* picked = Pick_Target(candidates, question);
+    for (Base_Object* object : found) candidates.push_back(See(*object, point));
+    const Pick_Candidate* picked = Pick_Target(candidates, point, is_to_wear);
     if (!picked) return nullptr;
     Base_Object* object = found[size_t(picked - candidates.data())];
     if (!object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object)) return object;
@@ -251,8 +191,5 @@ Base_Object* Base_Drag_And_Drop::Pick_At(Vec2 point, const std::function<bool(Ba
 {
     auto found = Objects_At(point);
     std::erase_if(found, [&](Base_Object* object) { return !accepts(*object); });
-    Pick_Question question;
-    question.point = point;
-    question.built_house = bool(Built_House::Get());
-    return Pick_Among(found, question);
+    return Pick_Among(found, point);
 }
