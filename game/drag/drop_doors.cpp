@@ -18,6 +18,13 @@ static float Get_X_Inside(const Base_Object& start, const Base_Object& holder, f
     return from > to ? surface.Centre().x : std::clamp(x, from, to);
 }
 
+static bool Get_Is_Too_Wide(const Base_Object& start, const Base_Object& holder)
+{
+    constexpr float may_stick_out = 0.2f;
+    return !holder.Get_Is_Floor() && holder.m_Collider_Can_Move &&
+           See_Target(start, holder).start.bounds.Size().x > holder.m_Collider_Can_Move->Bounds().Size().x + may_stick_out;
+}
+
 /// A cupboard that is nothing but shelves takes it on the one right below it, else on the lowest.
 static Base_Object* Get_Shelf(Base_Object* holder, float y)
 {
@@ -40,6 +47,7 @@ void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& ta
     Vec2 here = start.Get_Node().Position(), place = door->Get_Pos_Drop_X(here.x);
     Base_Object* holder = Get_Shelf(door->m_Target_Drop.Get(), start.Get_Pos_Foot().y);
     if (is_character && holder && !holder->Get_Is_Allow_Holder_Character()) holder = nullptr; // nobody lives in a cupboard
+    if (!is_character && holder && Get_Is_Too_Wide(start, *holder)) holder = nullptr;
     if (!holder && room) {
         holder = room->Get_Floor_Of_Room(here, start);
         if (!is_character) holder = room->Get_Floor_Of_Room(here, holder);
