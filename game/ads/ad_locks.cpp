@@ -28,6 +28,18 @@ bool Ads_House_Manager::Check_Is_Locked(const Base_Object& object)
     return Instance && std::ranges::any_of(Instance->m_Locked, [&](auto& locked) { return locked.object == &object; });
 }
 
+bool Ads_House_Manager::Point_To_Sign(const Base_Object& object)
+{
+    if (!Check_Is_Locked(object)) return false;
+    auto& locked = *std::ranges::find_if(Instance->m_Locked, [&](auto& one) { return one.object == &object; });
+    if (!locked.sign || Instance->m_Tween_Hop.Is_Running()) return true;
+    constexpr float high = 0.3f, seconds = 0.13f;
+    Play_Click_Sound();
+    Instance->m_Tween_Hop = Move_Y(*locked.sign, locked.sign->Position().y + high, seconds,
+                                   {.ease = Ease::Out_Quad, .loops = 4, .loop = Loop::Back_And_Forth});
+    return true;
+}
+
 /// A hair in front of what it lies around, or behind it.
 static Node& Blow_Bubble(Base_Object& object, Vec2 middle, float radius, float depth)
 {

@@ -10,6 +10,8 @@ public:
     void First_Frame() override;
     /// It does nothing, and nothing is done with it.
     static bool Check_Is_Locked(const Base_Object& object);
+    /// It is touched beside its sign, which hops; false when it waits for nothing.
+    static bool Point_To_Sign(const Base_Object& object);
     /// Whoever sees the film to its end has the thing for good, also when the room is gone by then.
     static void On_Item_Ads_OnClick(const Ad_Locked& thing);
 
@@ -23,6 +25,7 @@ private:
         Ref<Node> bubble, sign;
     };
     std::vector<Locked> m_Locked; ///< in this room
+    Tween m_Tween_Hop;
 };
 
 /// The sign.

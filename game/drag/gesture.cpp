@@ -255,11 +255,12 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
         RootGlobal::Instance->m_Live_Data_Moving_Object.Set(true);
         return Notify_Click_Object(false);
     }
-    if (m_Id_Touch || m_Has_Taken || Get_Travelled() > Tap_Distance) return; // a coin that was taken is gone by now
+    if (m_Has_Taken || Get_Travelled() > Tap_Distance) return; // a coin that was taken is gone by now
+    Base_Object* tapped = Get_Tapped(m_Tmp_Pos_Mouse);
+    if (!tapped || Ads_House_Manager::Point_To_Sign(*tapped)) return;
 
     // A short tap on something that can't be carried.
-    Base_Object* tapped = Get_Tapped(m_Tmp_Pos_Mouse);
-    if (!tapped || tapped->m_Is_Lock_Drag || Ads_House_Manager::Check_Is_Locked(*tapped)) return;
+    if (m_Id_Touch || tapped->m_Is_Lock_Drag) return;
     if (tapped->Get_Is_Character()) return; // somebody who eats: the lamp behind them isn't meant
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
     tapped->Get_Touch().Check_Coin_In_Object();
