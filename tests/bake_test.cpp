@@ -69,7 +69,7 @@ TEST_F(Baking, SaysEveryPlantedMistakeWithFileLineAndWhatWasMeant)
     std::ifstream file(Project() / "tests/content/problems.txt");
     std::string expected{std::istreambuf_iterator<char>(file), {}};
     ASSERT_FALSE(expected.empty());
-    EXPECT_EQ(Bake("tests/content", m_Folder), expected);
+    EXPECT_EQ(Bake("tests/content", m_Folder / "baked"), expected);
 }
 
 TEST_F(Baking, GivesTheGamePicturesMarksKindsAndWords)
@@ -98,6 +98,25 @@ TEST_F(Baking, GivesTheGamePicturesMarksKindsAndWords)
     EXPECT_TRUE(cup->silhouette.Contains({0.39f, 0.59f}));
     EXPECT_FALSE(cup->silhouette.Contains({0.45f, 0.3f}));
     EXPECT_EQ(Content::Word("yes", 1), "Có");
+}
+
+TEST_F(Baking, CutsSceneryWhereNothingIsDrawn)
+{
+    Write_Content(R"(<g id="1"><path d="M-40-60H40V0H-40z"/></g>)");
+    Write(m_Folder / "content/drawings/home1/scenery.svg", R"(<svg xmlns="http://www.w3.org/2000/svg">
+        <g id="birds"><path d="M-500-50h100V50h-100z" fill="#FF0000"/><path d="M300 400h100v100H300z" fill="#0000FF"/></g></svg>)");
+    const std::string said = Bake_Content();
+    ASSERT_TRUE(said.starts_with("Baked ")) << said;
+    Content::Open(m_Folder / "baked");
+    const Drawing_Part& birds = Content::Find_Drawing("home1/scenery")->parts.at(0);
+    ASSERT_EQ(birds.parts.size(), 2u);
+    for (auto& [bird, place, colour] : {std::tuple(birds.parts[0], Rect{{-5, -0.5f}, {-4, 0.5f}}, 0xFF0000FF),
+                                        std::tuple(birds.parts[1], Rect{{3, -5}, {4, -4}}, 0xFFFF0000)}) {
+        constexpr float edge = 0.03f; // empty, so that outlines stay smooth
+        const Rect area = bird.picture.area;
+        EXPECT_LT(Distance(area.min, place.min) + Distance(area.max, place.max), 2 * edge);
+        EXPECT_EQ(Pixel(bird.picture, 0.5f, 0.5f), colour);
+    }
 }
 
 TEST_F(Baking, BakesOnlyWhatChanged)

@@ -208,6 +208,25 @@ TEST_F(Window_Test, what_is_painted_into_a_picture_is_seen_in_the_next_frame)
     }
 }
 
+TEST_F(Window_Test, paints_as_often_as_a_move_can_be_seen)
+{
+    Node& toy = Node::New("toy");
+    toy.Add<Sprite>().Set_Picture(&Content::Find_Drawing("any/big_breakfast")->parts.front().picture);
+    Draw_Frame();
+    auto painted = [&](float pixels_a_frame) {
+        int count = 0;
+        for (int frame = 0; frame < 12; ++frame) {
+            toy.Set_Local_Position(toy.Local_Position() + Vec2{pixels_a_frame / 100, 0});
+            count += Draw_Frame();
+        }
+        return count;
+    };
+    EXPECT_EQ(painted(2), 12);
+    EXPECT_EQ(painted(0.7f), 6);
+    EXPECT_EQ(painted(0.2f), 3);
+    EXPECT_EQ(painted(0), 0);
+}
+
 TEST_F(Window_Test, draws_nothing_and_lifts_the_finger_while_it_is_hidden)
 {
     Report_Touch(1, Touch_Phase::Began, {10, 10});

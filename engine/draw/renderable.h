@@ -49,9 +49,9 @@ private:
 
     // kept by Draw_Order
     bool m_New_Look = false, m_New_Key = false;
+    class Draw_List* m_List = nullptr;
+    Renderable* m_Next_On_Node = nullptr;
     float m_Depth = 0; ///< as its list has it
     uint32_t m_Masks = 0, m_First_Quad = 0, m_Quad_Count = 0;
     int m_Changed_Index = -1, m_Sequence_Index = -1, m_List_Index = -1;
-    class Draw_List* m_List = nullptr;
-    Renderable* m_Next_On_Node = nullptr;
 };

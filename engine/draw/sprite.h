@@ -29,9 +29,9 @@ private:
     void Draw_Tiled(Quads& quads, const Rect& area) const;
     void Draw_Part(Quads& quads, const Rect& part, const Rect& area) const;
 
-    const Picture* m_Picture = nullptr;
     Tint m_Tint;
-    float m_Tile = 0;
+    const Picture* m_Picture = nullptr;
     std::optional<Rect> m_Area;
+    float m_Tile = 0;
     Color m_Color;
 };

@@ -21,7 +21,7 @@ static constexpr float Inertia_Decay = 5; ///< how fast a spin calms down
 
 void UI_Home::Create()
 {
-    auto& rim = targetObject->Add<Press_Area>();
+    auto& rim = m_Wheel->Add<Press_Area>();
     rim.m_On_Press = [this](Vec2 pixel) {
         m_Is_Held = true;
         m_Last = Camera::Main()->To_World(pixel);

@@ -100,6 +100,7 @@ Painted_Drawing Read_Object(const Svg_File& file, const std::string& name, Svg_L
         part.hidden = Is_Hidden(group);
         Read_Attributes(file, group, 1, part, painting);
         painting.svg = Stand_Alone(file, {&group, 1}, {}, library);
+        painting.has_gaps = name.ends_with("/scenery");
         result.Paint(part, std::move(painting));
     }
     for (auto& part : drawing.parts)

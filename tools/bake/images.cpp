@@ -59,6 +59,48 @@ static bool Is_Empty(const Painted& painted, const Block& block)
     return true;
 }
 
+/// The longest run of lines in which nothing is drawn, the first and the one after the last.
+static std::pair<int, int> Longest_Gap(const std::vector<bool>& is_drawn)
+{
+    std::pair<int, int> longest;
+    for (int from = 0, to = 0, end = int(is_drawn.size()); from < end; from = to + 1) {
+        for (to = from; to < end && !is_drawn[size_t(to)];) ++to;
+        if (to - from > longest.second - longest.first) longest = {from, to};
+    }
+    return longest;
+}
+
+/// Birds in a wide sky are several small images. Each keeps an empty edge.
+static std::vector<Block> Without_Gaps(const Painted& painted, const Block& block)
+{
+    std::vector<bool> columns(size_t(block.width)), rows(size_t(block.height));
+    for (int y = 0; y < block.height; ++y)
+        for (int x = 0; x < block.width; ++x)
+            if (painted.Pixel(block, x, y)) columns[size_t(x)] = rows[size_t(y)] = true;
+    constexpr int edge = 1, worth = 10'000; // pixels that another quad should save
+    const auto across = Longest_Gap(columns), down = Longest_Gap(rows);
+    const int saved_across = (across.second - across.first - 2 * edge) * block.height,
+              saved_down = (down.second - down.first - 2 * edge) * block.width;
+    if (std::max(saved_across, saved_down) < worth) return {block};
+    std::vector<Block> blocks;
+    auto add = [&](int left, int top, int right, int bottom) {
+        if (left >= right || top >= bottom) return;
+        const Vec2 pixel = block.area.Size() * Vec2{1 / float(block.width), 1 / float(block.height)};
+        const Rect area{{block.area.min.x + float(left) * pixel.x, block.area.max.y - float(bottom) * pixel.y},
+                        {block.area.min.x + float(right) * pixel.x, block.area.max.y - float(top) * pixel.y}};
+        std::ranges::copy(Without_Gaps(painted, {block.x + left, block.y + top, right - left, bottom - top, area}),
+                          std::back_inserter(blocks));
+    };
+    if (saved_across >= saved_down) {
+        add(0, 0, across.first ? across.first + edge : 0, block.height);
+        add(across.second < block.width ? across.second - edge : block.width, 0, block.width, block.height);
+    } else {
+        add(0, 0, block.width, down.first ? down.first + edge : 0);
+        add(0, down.second < block.height ? down.second - edge : block.height, block.width, block.height);
+    }
+    return blocks;
+}
+
 static void Cut_Into_Blocks(Painted& painted)
 {
     const Raster& raster = painted.raster;
@@ -98,7 +140,9 @@ static void Cut_Into_Blocks(Painted& painted)
                             Lerp(whole.max.y, whole.min.y, float(y) / float(used_height))};
             };
             Block block{x0 + left, y0 + top, right - left, bottom - top, {across(left, bottom), across(right, top)}};
-            if (!Is_Empty(painted, block)) painted.blocks.push_back(block);
+            if (Is_Empty(painted, block)) continue;
+            if (painting.has_gaps && !painted.is_sharp) std::ranges::copy(Without_Gaps(painted, block), std::back_inserter(painted.blocks));
+            else painted.blocks.push_back(block);
         }
 }
 
@@ -145,7 +189,8 @@ void Bake_Images(std::vector<Painted_Drawing>& drawings, Painter& painter, const
         for (auto& painting : drawings[i].paintings) {
             Vec2 size = painting.size.value_or(Vec2{});
             std::string key = painting.svg;
-            for (float v : {painting.scale, painting.tile, float(painting.is_sharp), size.x, size.y}) key += Join(" ", std::to_string(v));
+            for (float v : {painting.scale, painting.tile, float(painting.is_sharp), float(painting.has_gaps), size.x, size.y})
+                key += Join(" ", std::to_string(v));
             auto [at, is_new] = known.emplace(std::move(key), all.size());
             if (is_new) all.push_back({&painting, drawings[i].drawing.name, {}, false, 0, {}});
             numbers[i].push_back(at->second);

@@ -163,7 +163,13 @@ static std::optional<Raster> Unpacked(const std::string& file)
     return raster;
 }
 
-Painter::Painter(std::filesystem::path cache) : m_Cache(std::move(cache)) { std::filesystem::create_directories(m_Cache); }
+Painter::Painter(const std::filesystem::path& out, const std::string& group)
+{
+    m_Cache = (std::filesystem::absolute(out) / "").lexically_normal().parent_path(); // whether `out` ends with a slash or not
+    m_Cache += "_painted";
+    m_Cache /= group;
+    std::filesystem::create_directories(m_Cache);
+}
 
 Raster Painter::Paint(const Painting& painting)
 {

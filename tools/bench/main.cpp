@@ -148,9 +148,10 @@ void Print_Painted_Figures();  // painted_bench.cpp
 static constexpr const char* Help = R"(bench [--benchmark_filter=REGEX]     measures all that matches (NONE: nothing), then prints figures
 
 These have limits, on a machine that does nothing else:
-overhead_1000, overhead_5000    1.6, 1.7    a frame in which all sprites move, against the bare graphics driver, nothing filled
+overhead_1000, overhead_5000    1.55, 1.65  a frame in which all sprites move, against the bare graphics driver, nothing filled
 whole_frame_1000                1.05        the same, painted
-painted_town, painted_beach     0.25        a frame in which little changes, against painting all of it
+painted_title                   0.45        a frame in which little changes, against painting all of it
+painted_..., all others         0.25        the same
 town_frame_ms                   0.25        the processor's work for a frame, without the painting
 beach_calls                     4           draw calls of a furnished place
 textures_..._mb                 90          of graphics memory
