@@ -1,3 +1,4 @@
+#include "engine/content/pixels.h"
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
@@ -170,6 +171,48 @@ TEST_F(Gesture, OnlyTheFirstFingerCountsAndALostOneLetsGo)
     Report_Touch(1, Touch_Phase::Ended, {});
     Finger(Touch_Phase::Began, On_Cup(), 2);
     EXPECT_EQ(m_Drag->Get_Target_Start_Move(), m_Cup) << "it comes down as the other lifts";
+}
+
+TEST_F(Gesture, AThumbThatOnlyRestsGivesWayToEachFinger)
+{
+    Finger(Touch_Phase::Began, {-8, 0});
+    for (int taps : {1, 2}) {
+        Wait(0.5f);
+        Finger(Touch_Phase::Began, On_Cup(), 2);
+        Finger(Touch_Phase::Ended, On_Cup(), 2);
+        EXPECT_EQ(m_Cup_Taps->m_Taps, taps);
+    }
+}
+
+TEST_F(Gesture, ATapIsForWhatIsSeenThereAndADragTakesWhatLiesBehind)
+{
+    Base_Object* fence = Spawn_Object(Cupboard, nullptr, {0, -3.8f});
+    fence->m_Type_Base_Object.push_back(Type_Base_Object::Has_Click);
+    auto& taps = fence->Get_Node().Add<Tapped>();
+    Painted_Image left_half;
+    left_half.width = 2, left_half.height = 1;
+    left_half.all.resize(Image::Grid * Image::Grid);
+    left_half.all[Image::Rim * Image::Grid + Image::Rim] = ~0u;
+    const Picture picture{.image = &left_half, .area = {{-1, 0}, {1, 3}}};
+    fence->m_Sprite->Set_Picture(&picture);
+    Wait(0.1f);
+
+    const Vec2 on_board = On_Cup() - Vec2{0.1f, 0}, in_gap = On_Cup() + Vec2{0.1f, 0};
+    Tap(on_board);
+    Wait(0.5f);
+    EXPECT_EQ(taps.m_Taps, 1);
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 0);
+    Tap(in_gap);
+    Wait(0.5f);
+    EXPECT_EQ(taps.m_Taps, 1);
+    EXPECT_EQ(m_Cup_Taps->m_Taps, 1);
+
+    Finger(Touch_Phase::Began, on_board);
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), nullptr);
+    Finger(Touch_Phase::Moved, on_board + Vec2{0.2f, 0});
+    EXPECT_EQ(m_Drag->Get_Target_Start_Move(), m_Cup);
+    Finger(Touch_Phase::Ended, on_board);
+    fence->m_Sprite->Set_Picture(nullptr);
 }
 
 TEST_F(Gesture, ListenersHearOfTheEndWhileTheThingIsStillInTheHand)

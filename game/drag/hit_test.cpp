@@ -63,11 +63,12 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
 // ---- what the rules of the pick see ----
 
 /// What holds the object and itself. First the piece that stands in the room: a cupboard for its door, its shelves and all
-/// that lies in them.
+/// that lies in them. Of floors only those of a bus or a cabin are such pieces.
 static std::vector<const Base_Object*> Get_All_Around(const Base_Object& object)
 {
     std::vector<const Base_Object*> all{&object};
-    for (Base_Object* holder = object.Get_Obj_Parent(); holder && !holder->Get_Is_Floor(); holder = holder->Get_Obj_Parent())
+    for (Base_Object* holder = object.Get_Obj_Parent(); holder && (holder->m_Sprite || !holder->Get_Is_Floor());
+         holder = holder->Get_Obj_Parent())
         all.push_back(holder);
     std::ranges::reverse(all);
     return all;
