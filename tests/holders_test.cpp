@@ -1,6 +1,5 @@
 #include "game/core/root_global.h"
 #include "game/objects/drag_service.h"
-#include "game/objects/holders/auto_move_object_in_stack.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/movables/auto_rotate_object.h"
@@ -10,6 +9,8 @@
 #include "game/objects/taps/light_on_click.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/part_of_anim_character.h"
+#include "game/props/shared/stacks/auto_move_object_in_stack.h"
+#include "game/props/shared/stacks/object_stack_controller.h"
 #include "tests/objects_room.h"
 
 TEST(Parts, OfThingsHaveKeysThatNothingElseHas)
@@ -128,6 +129,24 @@ TEST_F(Holders, StackOneOfAKindWhileTheyAreEmpty)
     third.On_Destroy();
     m_Cup->Get_Node().Add<Full>();
     EXPECT_FALSE(stack.Get_Pos_Auto_Move_Stack(*m_Second_Cup));
+}
+
+TEST_F(Holders, PileUpWhatComesWhereverItIsLetGo)
+{
+    auto& stand = Make<Base_Object_Holder_Normal>({0, 0});
+    auto& pile = stand.Get_Node().Add<Object_Stack_Controller>();
+    pile.m_Stack_Positions = {{stand.Get_Node(), {0, 0.2f}}, {stand.Get_Node(), {0, 0.6f}}};
+    auto& into_it = m_Second_Cup->Get_Node().Add<Auto_Move_Object_In_Stack>();
+    into_it.m_Type_Object = Kind(Cup.m_Type_Object);
+    into_it.m_Pos_Auto_Move_Stack = {m_Second_Cup->Get_Node(), {0, 0.3f}};
+    for (Base_Object* cup : {m_Second_Cup, m_Cup}) {
+        Put(*cup, stand, {0, 0.1f});
+        stand.Contents_Changed();
+        Run(1);
+    }
+    EXPECT_NEAR(m_Second_Cup->Get_Pos_Foot().y, 0.2f, 1e-3f);
+    EXPECT_NEAR(m_Cup->Get_Pos_Foot().y, 0.6f, 1e-3f);
+    EXPECT_FALSE(into_it.Get_Pos_Auto_Move_Stack(*m_Cup)) << "the pile has a place for it";
 }
 
 TEST_F(Holders, ShineWhileThereIsSomethingInThem)

@@ -2,6 +2,7 @@
 
 #include "engine/draw/draw_order.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/object_order.h"
 #include "game/objects/objects_in_room.h"
 
 struct Objects_Order : Objects_Room
@@ -89,4 +90,45 @@ TEST_F(Objects_Order, ShelvesKeepTheirOrderWhicheverWasFilledLast)
         Run(1.5f);
     }
     EXPECT_EQ(Seen(), "Cupboard Cup Second Cupboard's front");
+}
+
+TEST_F(Objects_Order, WhatHopsIsAtOnceDrawnAsWhereItWillRest)
+{
+    Remember(Table, {0, -3.2f}, Floor);
+    Remember(Cup, {0, 0.85f}, Table);
+    Remember(Second_Cup, {0.1f, 0.9f}, Table);
+    auto open = [this] {
+        Open();
+        Objects_In_Room::Find(Second_Cup)->Get_Node().m_Name = "Second";
+    };
+    open();
+    EXPECT_EQ(Seen(), "Table Second Cup");
+    Objects_In_Room::Find(Cup)->Get_Motion().Move_And_Save_Data({0, -2.22f}, 0.1f, false);
+    EXPECT_EQ(Seen(), "Table Cup Second");
+    Run(1);
+    Close();
+    open();
+    EXPECT_EQ(Seen(), "Table Cup Second");
+}
+
+TEST_F(Objects_Order, WhatStandsOnACourtStandsAmongWhatIsBesideIt)
+{
+    Remember(Court, {0, -3.9f});
+    Remember(Cup, {0, 0.3f}, Court);
+    Remember(Second_Cup, {0.1f, -3.4f}, Floor);
+    Remember(Tray, {-0.1f, -3.8f}, Floor);
+    Open({Court});
+    Objects_In_Room::Find(Second_Cup)->Get_Node().m_Name = "Second";
+    EXPECT_EQ(Seen(), "Court Second Cup Tray");
+}
+
+TEST_F(Objects_Order, EverythingOfAThingIsInFrontWhileItIsCarried)
+{
+    Base_Object& capsule = *Spawn_Object(Capsule);
+    const Sprite& glass = *capsule.Get_Node().Find("glass")->Get_Component<Sprite>();
+    for (const char* layer : {"Default_2", "Default"}) {
+        capsule.Get_Order().Set_Order_In_Layer_V2(layer, 2);
+        EXPECT_EQ(glass.Layer(), capsule.m_Sprite->Layer());
+        EXPECT_EQ(glass.Order(), 30);
+    }
 }

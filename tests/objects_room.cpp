@@ -82,6 +82,12 @@ void Objects_Room::Write_Content() const
     drawings[3].outlines["can_move_2"] = Polygon::Box({-1, 1.7f}, {1, 1.9f});
     drawings[3].parts.push_back(drawings[3].parts[0]);
     drawings[3].parts[1].name = "front";
+    drawings.push_back(Draw("court", 4, 0.9f, Rect{{-2, 0}, {2, 0.9f}}));
+    drawings.back().parts[0].attributes["layer"] = "Background";
+    drawings.push_back(Draw("capsule", 0.4f, 0.5f, {}));
+    drawings.back().parts.push_back(drawings.back().parts[0]);
+    drawings.back().parts[1].name = "glass";
+    drawings.back().parts[1].attributes["order"] = "30";
     drawings.push_back(Draw("box", 1, 0.6f, Rect{{-0.5f, 0.1f}, {0.5f, 0.2f}}));
     drawings.back().parts.push_back(drawings[3].parts[1]);
 
@@ -107,6 +113,8 @@ void Objects_Room::Write_Content() const
         "Table":    {"id": 2, "art": "test/table", "is": ["Is_Obj_Holder"], "Base_Object": {}},
         "Tray":     {"id": 3, "art": "test/tray", "is": ["Is_Object_Move"], "Base_Object": {}},
         "Box":      {"id": 9, "art": "test/box", "is": ["Is_Object_Move"], "Base_Object": {}},
+        "Court":    {"id": 10, "art": "test/court", "is": ["Is_Obj_Holder"], "Base_Object": {}},
+        "Capsule":  {"id": 11, "art": "test/capsule", "is": ["Is_Object_Move"], "Base_Object": {}},
         "Cup":      {"id": 4, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Price": 3}},
         "Cupboard": {"id": 5, "art": "test/cupboard", "is": ["Is_Obj_Holder"], "Base_Object": {}},
         "Somebody": {"id": 6, "art": "test/somebody", "is": ["Is_Object_Move", "Is_Character"], "Base_Object": {}},

@@ -11,7 +11,7 @@
 /// A small room with a floor and a few kinds of things, in a world of its own.
 ///
 /// The floor is 20 wide and goes from y -4 to -3. A table is 3 wide and 1 high, a tray and a box 1 wide, a cup 0.4 wide; a
-/// cupboard has two shelves.
+/// cupboard has two shelves, a court lies flat on the floor, and a capsule has a glass before what is in it.
 struct Objects_Room : testing::Test
 {
     std::filesystem::path m_Folder = std::filesystem::path(testing::TempDir()) /
@@ -22,7 +22,7 @@ struct Objects_Room : testing::Test
 
     static constexpr Model_Key_Object Floor{1, 0, 0}, Table{2, 0, 0}, Tray{3, 0, 0}, Cup{4, 0, 0}, Cupboard{5, 0, 0}, Somebody{6, 0, 0},
         Gate{8, 0, 0}, Counter{2, 0, 1}, Second_Cup{4, 0, 1};
-    static constexpr Model_Key_Object Box{9, 0, 0};
+    static constexpr Model_Key_Object Box{9, 0, 0}, Court{10, 0, 0}, Capsule{11, 0, 0};
 
     Objects_Room();
     ~Objects_Room() override;

@@ -11,10 +11,6 @@ TEST_F(Objects_Room, CornersAreRightAlsoWhenAThingIsMirrored)
         table.Get_Wrapper()->Set_Local_Turn(turn);
         EXPECT_NEAR(table.Get_Pos_Top_Right().x, 1.5f, 1e-4f);
         EXPECT_NEAR(table.Get_Pos_Bottom_Left().x, -1.5f, 1e-4f);
-        EXPECT_NEAR(table.Get_Top_Right_Check_Move().Position().x, 1.5f, 1e-4f);
-        EXPECT_NEAR(table.Get_Top_Right_Check_Move().Position().y, 1, 1e-4f);
-        EXPECT_NEAR(table.Get_Bottom_Left_Check_Move().Position().x, -1.5f, 1e-4f);
-        EXPECT_NEAR(table.Get_Bottom_Left_Check_Move().Position().y, 0.8f, 1e-4f);
     }
 }
 

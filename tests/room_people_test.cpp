@@ -1,10 +1,12 @@
 #include "game/characters/actions/character_object_anim_world.h"
 #include "game/characters/people_in_room.h"
+#include "game/core/my_utils.h"
 #include "game/dressing/own_people/ui_select_character.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
+#include "game/saved/data_saved_skin_character.h"
 #include "tests/unseen_game.h"
 
 /// The home with its family, without a window and in a world of its own.
@@ -104,4 +106,37 @@ TEST_F(Room_People, WhoeverIsDeletedIsGoneAndLeavesWhatTheyHeld)
     Run(6);
     EXPECT_FALSE(Objects_In_Room::Find(own));
     EXPECT_TRUE(Objects_In_Room::Find(made));
+}
+
+TEST_F(Room_People, WhoWasMadeSmallerSitsOnTheSameSeat)
+{
+    auto sitter = [] {
+        auto people = People_In_Room::Instance->Get_All_Character();
+        return std::ranges::find_if(people, [](auto& person) { return person->Get_Is_Sitting(); })->Get();
+    };
+    const Model_Key_Object key = sitter()->Get_Base_Object().Get_Key();
+    const Vec2 seat = sitter()->m_Pos_Sit.Position();
+    for (Type_Body body : {Type_Body::Small, Type_Body::High}) {
+        Load_Scene(Type_Scene::Character);
+        Run(3);
+        DataSaved_Skin_Character::Set_Part(My_Utils::Get_Type_Character(key.m_Type_Object), key.m_Type_Sub_Object,
+                                           &Model_Data_Skin_Character::m_Type_Body, int(body));
+        Load_Scene(Type_Scene::Room_Normal_Floor_1);
+        Run(5);
+        auto& person = *Objects_In_Room::Find(key)->Get_Component<Tile_Character>();
+        EXPECT_EQ(person.Get_Type_Body(), body);
+        EXPECT_LT(Distance(person.m_Pos_Sit.Position(), seat), 0.05f);
+    }
+}
+
+TEST_F(Room_People, OnASwingTheyLaughOnWhateverTheyGet)
+{
+    Tile_Character& person = *People_In_Room::Instance->Get_All_Character().front();
+    person.Get_Base_Object().Join_Holder(*Objects_In_Room::Find({37, 0, 0}));
+    person.Play_Anim_Character(Type_Anim_Character::Sit);
+    person.Play_Anim_Rest();
+    const std::string laughs = person.Get_Rig().Clip_Name();
+    person.Move_Object_To_Hand(*Spawn_Object({119, 0, 50}));
+    Run(1);
+    EXPECT_EQ(person.Get_Rig().Clip_Name(), laughs);
 }

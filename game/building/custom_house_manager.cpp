@@ -103,8 +103,9 @@ static void Fall_Down(Base_Object& object)
     Node& wrapper = *object.Get_Wrapper();
     wrapper.Set_Position(wrapper.Position() + Vec2{Get_Free_X(object) - object.Get_Pos_Cent().x, 0});
     float lowest = INFINITY;
-    for (Vec2 top : {object.Get_Pos_Top_Right_Raycast(), object.Get_Pos_Top_Left_Raycast(), object.Get_Pos_Center_Top_Raycast()})
-        for (Outline* outline : Outlines_Below(top, Outline_Of::Touch | Outline_Of::Can_Move)) {
+    const Rect box = object.Get_Box_Raycast();
+    for (float x : {box.max.x, box.min.x, box.Centre().x})
+        for (Outline* outline : Outlines_Below({x, box.max.y}, Outline_Of::Touch | Outline_Of::Can_Move)) {
             auto* below = outline->Get_Node().Get_In_Parents<Base_Object>();
             if (!below || below->m_Is_Lock_Drag || outline->Get_Node().Is_Inside(object.Get_Node())) continue;
             float y = below->Get_Pos_Bottom_Left().y;
@@ -205,7 +206,7 @@ void Custom_House_Manager::Check_Dragged()
     Build_Panel* panel = Build_Panel::Instance;
     if (!panel || Get_Is_Still_On_Shelf(*object)) return;
     panel->Play_Anim_Obj_Inside_Btn_Delete(Get_Is_Over_Button(*object));
-    if (panel->Get_Is_Expand_UI() && panel->Check_Is_In_Side_UI(object->Get_Pos_Bottom_Right().x)) panel->Auto_Hide_Layout();
+    if (panel->Get_Is_Expand_UI() && panel->Check_Is_In_Side_UI(object->Get_Max_X())) panel->Auto_Hide_Layout();
 }
 
 /// A small thing that may also hang on a wall does so where nothing is before it.

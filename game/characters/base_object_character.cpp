@@ -50,7 +50,6 @@ void Base_Object_Character::Make_Room_On_Seat()
                              Get_Pos_Bottom_Left().x < other->Get_Pos_Top_Right().x;
         Vec2 foot = other->Get_Pos_Foot();
         if (!is_in_the_way || other->Get_Is_Character() || foot.y >= back) continue;
-        other->Get_Node().Set_Depth(back);
         other->Get_Motion().Move_And_Save_Data(Vec2{foot.x, back} + other->Get_Foot_To_Wrapper(), 0.12f, true);
     }
 }

@@ -4,10 +4,11 @@
 
 REGISTER_COMPONENT(Object_Interact_With_Character)
 
-const Mark& Object_Interact_With_Character::Get_Pos_Move_Auto_Character(Type_Body body) const
+std::optional<Vec2> Object_Interact_With_Character::Get_Pos_Of_Sitter(const Base_Object& person) const
 {
-    if (body == Type_Body::Small) return m_Pos_Lie_Small;
-    return body == Type_Body::High ? m_Pos_Lie_Huge : m_Pos_Lie_Medium;
+    const Mark* by_body[] = {&m_Pos_Lie_Small, &m_Pos_Lie_Medium, &m_Pos_Lie_Huge};
+    const Mark& place = *by_body[size_t(person.Get_Person()->Get_Type_Body())];
+    return place ? std::optional(place.Position() - (person.Get_Pos_Sit() - person.Get_Pos_Foot())) : std::nullopt;
 }
 
 void Object_Interact_With_Character::Child_Landed(Base_Object& child)
@@ -16,6 +17,4 @@ void Object_Interact_With_Character::Child_Landed(Base_Object& child)
     if (!person) return;
     person->Play_Anim_Character(m_Target_Anim_Character);
     person->Set_Type_Direction_Anim(m_Direction_Anim);
-    if (const Mark& place = Get_Pos_Move_Auto_Character(person->Get_Type_Body()))
-        child.Get_Wrapper()->Set_Position(place.Position() - (child.Get_Pos_Sit() - child.Get_Wrapper()->Position()));
 }

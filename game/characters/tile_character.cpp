@@ -5,6 +5,7 @@
 #include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/part_of_anim_character.h"
@@ -82,6 +83,19 @@ void Tile_Character::Set_Shape()
     else touched = Polygon::Box({-half, 0}, {half, height + Hat});
 }
 
+/// Whoever was made smaller or taller meanwhile would sit in the air, or lie below the bed.
+void Tile_Character::Take_Place_By_Size()
+{
+    Base_Object& body = Get_Base_Object();
+    const Base_Object* holder = Get_Is_Sitting() || Check_Is_Lie() ? body.Get_Obj_Parent() : nullptr;
+    const auto place = holder ? holder->Get_Pos_Of_Sitter(body) : std::nullopt;
+    constexpr float a_little = 0.05f;
+    if (!place || Distance(*place, body.Get_Pos_Foot()) < a_little) return;
+    body.Get_Wrapper()->Set_Position(*place + body.Get_Foot_To_Wrapper());
+    body.Get_Order().Update_Position_Sprite();
+    body.Save_Data();
+}
+
 void Tile_Character::Create_Data()
 {
     Base_Object_Character& body = Get_Base_Object();
@@ -94,9 +108,8 @@ void Tile_Character::Create_Data()
     bool is_in_water = holder && Check_Is_In_Water(holder->Get_Curr_Type_Object());
     Set_Type_Direction_Anim(DataSaved_Object::Get_Object_Type_Direction_Anim_Character(house, key));
     Play_Anim_Character(is_in_water ? Type_Anim_Character::Swim_Idle : DataSaved_Object::Get_Object_Type_Anim_Character(house, key));
-    if (m_Rest == Type_Anim_Character::Idle) Play_Anim_Rest(); // perhaps with an umbrella
-    Type_Anim_Character on_a_swing = holder ? holder->Get_Type_Anim_Target() : Type_Anim_Character::Idle;
-    if (m_Rest == Type_Anim_Character::Sit && on_a_swing != Type_Anim_Character::Idle) Play_Anim_Character(on_a_swing);
+    Play_Anim_Rest(); // perhaps with an umbrella, or on a swing
+    Take_Place_By_Size();
 
     Type_Anim_Character emotion = DataSaved_Object::Get_Data_Emote_Character_Start_Game(house, key);
     if (emotion == Type_Anim_Character::None || body.Get_Restore().m_Is_Create_From_New != Type_Create_From_New::None) return;

@@ -81,6 +81,7 @@ private:
     int Change_Cover(const struct Cover& cover, int number); ///< gives what was worn before
     void Wear(const Model_Data_Skin_Character& look, Type_Object changed);
     void Set_Shape();
+    void Take_Place_By_Size();
     void Listen_To_Rig(const std::string& event);
     Routine Swing();
 

@@ -202,10 +202,14 @@ Type_Anim_Character Tile_Character::Get_Anim_Umbrella() const
     return Type_Anim_Character::None;
 }
 
+/// On a swing they go on laughing.
 void Tile_Character::Play_Anim_Rest()
 {
-    Type_Anim_Character umbrella = m_Rest == Type_Anim_Character::Idle ? Get_Anim_Umbrella() : Type_Anim_Character::None;
-    Play_Anim_Character(umbrella != Type_Anim_Character::None ? umbrella : m_Rest);
+    using enum Type_Anim_Character;
+    const Type_Anim_Character umbrella = m_Rest == Idle ? Get_Anim_Umbrella() : None;
+    const Base_Object* seat = m_Rest == Sit ? Get_Base_Object().Get_Obj_Parent() : nullptr;
+    const Type_Anim_Character on_it = seat ? seat->Get_Type_Anim_Target() : Idle;
+    Play_Anim_Character(umbrella != None ? umbrella : on_it != Idle ? on_it : m_Rest);
 }
 
 // ---- letting go ----

@@ -21,7 +21,8 @@ static std::vector<std::vector<Vec2>> Get_Touching_Points(const Base_Object& sta
     std::vector<Vec2> middle{start.Get_Pos_Cent()};
     if (Vec2 grip = start.Get_Delta_Position_With_Hand(); grip != Vec2{}) middle.push_back(start.Get_Pos_Foot() + grip);
     if (start.Get_Is_Clothes()) middle.push_back(start.Get_Pos_Center_Raycast());
-    return {middle, {start.Get_Pos_Center_Left(), start.Get_Pos_Center_Right()}};
+    const float y = start.Get_Pos_Cent().y;
+    return {middle, {{start.Get_Min_X(), y}, {start.Get_Max_X(), y}}};
 }
 
 /// Who sits on a toilet is meant, neither the toilet nor the door before it.

@@ -51,7 +51,7 @@ void Base_Drag_And_Drop::Drop_Obj_Above_Door(Base_Object& start, Base_Object& ta
     if (!holder && room) {
         holder = room->Get_Floor_Of_Room(here, start);
         if (!is_character) holder = room->Get_Floor_Of_Room(here, holder);
-        if (holder) place.y = holder->Get_Bottom_Right_Check_Move().Position().y;
+        if (holder && holder->m_Collider_Can_Move) place.y = holder->m_Collider_Can_Move->Bounds().min.y;
     }
     if (!holder) return;
     if (room && Built_House::Get()) {

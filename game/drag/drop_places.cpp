@@ -12,19 +12,16 @@ void Base_Drag_And_Drop::Fly_Into_Slot(Base_Object& start, Base_Object& target, 
 {
     auto* slot = dynamic_cast<Base_Object_Holder_Special_Object*>(&target);
     if (!slot || slot->m_Is_Not_Auto_Move) return Stay_There(start, target, parent);
-    // The part of it that comes to lie on a slot there.
-    const Vec2 meets = slot->m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : start.Get_Delta_Position_With_Hand();
-    auto place = slot->Get_Pos_Auto_Move(start.Get_Pos_Foot() + meets, &start);
+    auto place = slot->Get_Pos_Of_Foot(start);
     if (!place) return Set_Auto_Move_Object_Into_Bound(start, parent);
-    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, *place - meets + start.Get_Foot_To_Wrapper()});
+    Fly(start, *slot, parent, Type_Auto_Moving::Special_Object, {Type_Direction::Left, *place + start.Get_Foot_To_Wrapper()});
 }
 
 void Base_Drag_And_Drop::Sit_Down(Base_Object& start, Base_Object& target, Base_Object* parent)
 {
     auto* holder = dynamic_cast<Base_Object_Holder_Normal*>(&target);
-    auto seat = holder ? holder->Get_Pos_Auto_Move_Character(start.Get_Pos_Sit(), &start) : std::nullopt;
+    auto seat = holder ? holder->Get_Pos_Of_Sitter(start) : std::nullopt;
     if (!seat) return Set_Auto_Move_Object(start, target, parent);
-    if (!holder->m_Is_Using_Point_Bottom_Check_Auto_Move) seat->y -= start.Get_Pos_Sit().y - start.Get_Pos_Foot().y;
     Fly(start, target, parent, Type_Auto_Moving::Auto_Move_Character, {Type_Direction::Bottom, *seat}, holder->m_Type_Anim_Character);
     // Should the game end on the way, they are found sitting there, not standing in the seat.
     using enum Type_Anim_Character;

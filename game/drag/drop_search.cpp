@@ -30,8 +30,9 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up(Base_Obje
         if (Can_Receive(*object, start) || (is_food && object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food)))
             search.objects.push_back(object);
     };
-    for (Vec2 top : {start.Get_Pos_Top_Right_Raycast(), start.Get_Pos_Top_Left_Raycast(), start.Get_Pos_Center_Top_Raycast()})
-        for (Base_Object* object : Objects_Below(top)) add(object);
+    const Rect box = start.Get_Box_Raycast();
+    for (float x : {box.max.x, box.min.x, box.Centre().x})
+        for (Base_Object* object : Objects_Below({x, box.max.y})) add(object);
     // What hangs looks for its hook with the point by which it hangs, and people for a seat with that of their trousers.
     for (Base_Object* object : Objects_At(start.Get_Pos_Foot() + start.Get_Delta_Position_With_Hand()))
         if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object) || Get_Has_Seats(*object)) add(object);

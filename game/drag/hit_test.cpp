@@ -48,7 +48,7 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
     Base_Object* below = room->Get_Floor_Of_Room(foot, start);
     auto has_room = [&] { // no tray on a toilet
         Rect surface = below->m_Collider_Can_Move->Bounds();
-        return below->Get_Is_Floor() || surface.Size().x >= start.Get_Pos_Top_Right_Raycast().x - start.Get_Pos_Top_Left_Raycast().x;
+        return below->Get_Is_Floor() || surface.Size().x >= start.Get_Box_Raycast().Size().x;
     };
     if (below && below->Check_Is_Inside_Collider_Can_Move(foot) && has_room()) return below;
     float least = INFINITY;
@@ -67,7 +67,8 @@ Base_Object* Base_Drag_And_Drop::Get_Floor_Below(const Base_Object& start)
 static std::vector<const Base_Object*> Get_All_Around(const Base_Object& object)
 {
     std::vector<const Base_Object*> all{&object};
-    for (Base_Object* holder = object.Get_Obj_Parent(); holder && (holder->m_Sprite || !holder->Get_Is_Floor());
+    for (Base_Object* holder = object.Get_Obj_Parent();
+         holder && (holder->m_Sprite || !holder->Get_Is_Floor()) && !holder->Get_Order().Get_Is_Flat();
          holder = holder->Get_Obj_Parent())
         all.push_back(holder);
     std::ranges::reverse(all);

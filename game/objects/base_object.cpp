@@ -48,21 +48,6 @@ bool Base_Object::Check_Is_Allow_Drag_Drop(const Base_Object& object) const
     return is_holder || !object.Get_Is_Character(); // nobody stands on a book
 }
 
-bool Base_Object::Get_Is_Default_Auto_Move(const Base_Object& object) const
-{
-    for (Object_Companion* companion : Get_Companions())
-        if (auto answer = companion->Get_Is_Default_Auto_Move(object)) return *answer;
-    return Has_Kind(m_Key_Default_Auto_Move, object.Get_Curr_Type_Object());
-}
-
-bool Base_Object::Check_Is_Can_Holder_Object_In_Door() const
-{
-    if (!m_Obj_Door_Owner) return true;
-    for (Object_Companion* companion : m_Obj_Door_Owner->Get_Companions())
-        if (auto is_open = companion->Get_Is_Open()) return *is_open;
-    return true;
-}
-
 // ---- small questions ----
 
 bool Base_Object::Get_Has_Children(bool is_check_real_children) const

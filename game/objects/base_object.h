@@ -57,8 +57,6 @@ public:
     // ---- what it takes ----
     virtual bool Get_Is_Allow_Holder_Character() const { return false; } ///< people can stand on it
     bool Check_Is_Allow_Drag_Drop(const Base_Object& object) const;
-    bool Check_Is_Can_Holder_Object_In_Door() const;
-    bool Get_Is_Default_Auto_Move(const Base_Object& object) const; ///< it keeps a point for that kind
     bool Get_Has_Children(bool is_check_real_children) const;
     Type_Anim_Character Get_Type_Anim_Target() const; ///< what a character does that comes to it
 
@@ -107,6 +105,8 @@ public:
     virtual void Check_Auto_Move_Done(Base_Object& /*child*/) {} ///< it has flown into this slot
     virtual void Check_On_Mouse_Drag(Base_Object& /*child*/) {}  ///< the player takes it out of it
     virtual Type_Anim_Character Get_Anim_Of_Child(Type_Anim_Character anim) const { return anim; } ///< how a character sits in it
+    /// Where somebody of that size has the foot who sits or lies there, nearest to where they are.
+    virtual std::optional<Vec2> Get_Pos_Of_Sitter(const Base_Object& /*person*/) const { return {}; }
 
     // ... and as sliding doors.
     virtual bool Get_Is_Sliding() const { return false; }

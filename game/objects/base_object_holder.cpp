@@ -64,7 +64,7 @@ void Base_Object::Join_Holder(Base_Object& holder)
     }
     Link_To(holder);
     holder.Contents_Changed();
-    Get_Order().Set_Order_In_Layer_V2(holder.Get_Order().Get_Sorting_Layer_Name(), holder.Get_Order().Get_Order_Layer_Sprite() + 1);
+    Get_Order().Take_Place_In(holder.Get_Order());
 }
 
 /// Both records say where it belongs.

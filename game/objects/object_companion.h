@@ -80,4 +80,6 @@ public:
     virtual std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& /*object*/) const { return {}; }
     /// What a character does that comes to it, such as lying down on a bed.
     virtual std::optional<Type_Anim_Character> Get_Type_Anim_Target() const { return {}; }
+    /// Where somebody of that size has the foot who lies there.
+    virtual std::optional<Vec2> Get_Pos_Of_Sitter(const Base_Object& /*person*/) const { return {}; }
 };

@@ -25,10 +25,6 @@ static constexpr Mark_Of_Field Single[] = {
     {"open_top_right", "m_Pos_Top_Right_Open"},
     {"open_bottom_left", "m_Pos_Bottom_Left_Open"},
     {"foot_open", "m_Point_Check_Inside_Object_Open"},
-    {"open_top_right", "m_Pos_Top_Right_Check_Move_2"},
-    {"open_top_left", "m_Pos_Top_Left_Check_Move_2"},
-    {"open_bottom_right", "m_Pos_Bottom_Right_Check_Move_2"},
-    {"open_bottom_left", "m_Pos_Bottom_Left_Check_Move_2"},
 };
 
 /// seat_1, seat_2 ... for a list.

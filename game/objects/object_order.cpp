@@ -24,10 +24,18 @@ std::string_view Object_Order::Get_Sorting_Layer_Name() const
     return Get_Name_Sorting_Layer(m_Object.m_Sprite ? m_Object.m_Sprite->Layer() : 0);
 }
 
+/// Whatever was drawn in its layer goes with it.
+void Object_Order::Set_Layer(std::string_view layer)
+{
+    const int before = m_Object.m_Sprite ? m_Object.m_Sprite->Layer() : 0, now = Get_ID_Sorting_Layer(layer);
+    for (Renderable* picture : Get_Pictures_In_Order()) picture->Set_Layer(now);
+    for (Node* part : m_Object.Get_Node().Children())
+        if (auto* picture = part->Get_Component<Renderable>(); picture && picture->Layer() == before) picture->Set_Layer(now);
+}
+
 void Object_Order::Set_Sorting_Layer_Name(std::string_view layer)
 {
-    int rank = Get_ID_Sorting_Layer(layer);
-    for (Renderable* picture : Get_Pictures_In_Order()) picture->Set_Layer(rank);
+    Set_Layer(layer);
     // Inside its sorting group everything is in one layer, or a cup would sink behind the tray that is lifted.
     for (Base_Object* object : m_Object.Get_All_In_It(Base_Object::Which::All)) object->Get_Order().Set_Sorting_Layer_Name(layer);
 }
@@ -40,20 +48,31 @@ void Object_Order::Set_Sorting_Order_Sprite(int order)
 
 void Object_Order::Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position)
 {
-    Set_Sorting_Layer_Name(layer);
+    Set_Layer(layer);
     Set_Sorting_Order_Sprite(order);
     if (is_update_position) Update_Position_Sprite(); // first: what it holds goes with it
     for (Base_Object* object : m_Object.Get_All_In_It(Base_Object::Which::All))
-        object->Get_Order().Set_Order_In_Layer_V2(layer, order + 1, is_update_position);
+        object->Get_Order().Take_Place_In(*this, is_update_position);
     for (Object_Companion* companion : m_Object.Get_Companions()) companion->Order_Changed(layer, order);
+}
+
+bool Object_Order::Get_Is_Flat() const
+{
+    static const int on_floor = Get_ID_Sorting_Layer("Background");
+    return m_Object.m_Sprite && m_Object.m_Sprite->Layer() == on_floor && m_Object.m_Collider_Can_Move;
+}
+
+void Object_Order::Take_Place_In(const Object_Order& holder, bool is_update_position)
+{
+    if (holder.Get_Is_Flat()) Set_Order_In_Layer_V2("Default", 1, is_update_position);
+    else Set_Order_In_Layer_V2(holder.Get_Sorting_Layer_Name(), holder.Get_Order_Layer_Sprite() + 1, is_update_position);
 }
 
 void Object_Order::Re_Update_Layer_V2(bool is_from_click)
 {
     House_Piece* piece = m_Object.Get_House_Piece();
     if (piece && piece->Get_Is_Static_In_Spawn_Order()) return;
-    if (Base_Object* holder = m_Object.Get_Obj_Parent(); holder && !is_from_click)
-        Set_Order_In_Layer_V2(holder->Get_Order().Get_Sorting_Layer_Name(), holder->Get_Order().Get_Order_Layer_Sprite() + 1);
+    if (Base_Object* holder = m_Object.Get_Obj_Parent(); holder && !is_from_click) Take_Place_In(holder->Get_Order());
     Check_Active_Mask();
 }
 
@@ -95,11 +114,10 @@ void Object_Order::Update_Position_Sprite()
 {
     float y = Get_Height_At_Rest(m_Object);
     // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
-    Base_Object* holder = m_Object.Get_Is_Character() ? m_Object.Get_Obj_Parent() : nullptr;
-    auto* seats = dynamic_cast<Base_Object_Holder_Normal*>(holder);
-    const bool stands = seats && !seats->Get_Is_Auto_Move_Character() && holder->Check_Is_Inside_Collider_Can_Move(m_Object.Get_Pos_Foot());
-    if (holder && !holder->Get_Is_Floor() && !stands && holder->m_Collider_Can_Move)
-        y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
+    const Base_Object* holder = m_Object.Get_Is_Character() ? m_Object.Get_Obj_Parent() : nullptr;
+    auto* ground = dynamic_cast<const Base_Object_Holder_Normal*>(holder);
+    const bool sits = holder && !holder->Get_Is_Floor() && !(ground && !ground->Get_Is_Auto_Move_Character());
+    if (sits && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
     m_Object.Get_Node().Set_Depth(Get_Depth_Among_Others(m_Object, y));
 }
 
@@ -107,7 +125,7 @@ void Object_Order::Update_Position_Sprite()
 
 void Object_Order::Check_Need_Has_Sorting_Group()
 {
-    if (!m_Object.m_Sprite || !m_Object.m_Sprite->Get_Node().Is_Active()) return;
+    if (!m_Object.m_Sprite || !m_Object.m_Sprite->Get_Node().Is_Active() || Get_Is_Flat()) return;
     bool holds_something = m_Object.Get_Child_Count() > 0 || m_Object.m_Sprite_Top || !m_Object.m_All_Obj_Sub.empty();
     if (holds_something) Add_Sorting_Group_To_Sprite();
     else if (m_Sorting_Group_Sprite && !m_Object.m_Is_Lock_Sorting_Group) m_Object.Get_Node().Remove(*m_Sorting_Group_Sprite);

@@ -14,9 +14,12 @@ public:
     void Set_Sorting_Layer_Name(std::string_view layer);
     void Set_Sorting_Order_Sprite(int order); ///< that of its own pictures
     void Set_Order_In_Layer_V2(std::string_view layer, int order, bool is_update_position = true);
-    void Re_Update_Layer_V2(bool is_from_click); ///< one above its holder
+    void Take_Place_In(const Object_Order& holder, bool is_update_position = true); ///< one above it
+    void Re_Update_Layer_V2(bool is_from_click); ///< the same, in the holder that it has
     void Update_Position_Sprite();               ///< lower on the screen is in front, when it has come to rest
 
+    /// It lies flat on the floor, as a court does: what stands on it is drawn among all others on that floor.
+    bool Get_Is_Flat() const;
     void Add_Sorting_Group_To_Sprite();  ///< it is drawn as one with what it holds
     void Check_Need_Has_Sorting_Group(); ///< only while it holds something
 
@@ -25,6 +28,7 @@ public:
     void Check_Active_Mask();
 
 private:
+    void Set_Layer(std::string_view layer);
     bool Check_All_Parent_Has_Mask() const;
     std::vector<Renderable*> Get_Pictures_In_Order() const;
 

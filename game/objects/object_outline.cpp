@@ -17,30 +17,6 @@ static Rect Box(const Mark& a, const Mark& b)
 
 Rect Object_Outline::Get_Box(const Role_List& roles) const { return Box(Get_Trans_Pos_Top_Right(roles), Get_Trans_Pos_Bottom_Left(roles)); }
 
-Vec2 Object_Outline::Get_Pos_Top_Left(const Role_List& roles) const
-{
-    Rect box = Get_Box(roles);
-    return {box.min.x, box.max.y};
-}
-
-Vec2 Object_Outline::Get_Pos_Bottom_Right(const Role_List& roles) const
-{
-    Rect box = Get_Box(roles);
-    return {box.max.x, box.min.y};
-}
-
-Vec2 Object_Outline::Get_Pos_Center_Left(const Role_List& roles) const
-{
-    Rect box = Get_Box(roles);
-    return {box.min.x, box.Centre().y};
-}
-
-Vec2 Object_Outline::Get_Pos_Center_Right(const Role_List& roles) const
-{
-    Rect box = Get_Box(roles);
-    return {box.max.x, box.Centre().y};
-}
-
 Type_Direction Object_Outline::Check_Overlap_Bound() const
 {
     Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
@@ -60,27 +36,6 @@ Mark Object_Outline::Get_Trans_Pos_Top_Right(const Role_List&) const
 Mark Object_Outline::Get_Trans_Pos_Bottom_Left(const Role_List&) const
 {
     return m_Pos_Bottom_Left ? m_Pos_Bottom_Left : m_Point_Check_Inside_Object;
-}
-
-/// A mirrored object has its right corners on the left. At the same x the second wins.
-static const Mark& Righter(const Mark& a, const Mark& b) { return a.Position().x > b.Position().x ? a : b; }
-static const Mark& Lefter(const Mark& a, const Mark& b) { return a.Position().x < b.Position().x ? a : b; }
-
-Mark Object_Outline::Get_Top_Right_Check_Move(const Role_List&) const
-{
-    return Righter(m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move);
-}
-Mark Object_Outline::Get_Top_Left_Check_Move(const Role_List&) const
-{
-    return Lefter(m_Pos_Top_Left_Check_Move, m_Pos_Top_Right_Check_Move);
-}
-Mark Object_Outline::Get_Bottom_Left_Check_Move(const Role_List&) const
-{
-    return Lefter(m_Pos_Bottom_Left_Check_Move, m_Pos_Bottom_Right_Check_Move);
-}
-Mark Object_Outline::Get_Bottom_Right_Check_Move(const Role_List&) const
-{
-    return Righter(m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move);
 }
 
 // ---- the foot and other points ----
@@ -118,46 +73,22 @@ Vec2 Object_Outline::Get_Delta_Position_With_Hand() const
 
 // ---- the points with which it looks for a place ----
 
-static Rect Box_Around(const std::vector<Mark>& points)
+Rect Object_Outline::Get_Box_Raycast() const
 {
-    Rect box{points.front().Position(), points.front().Position()};
-    for (const Mark& point : points) box.Add(point.Position());
+    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Box();
+    const Vec2 first = m_All_Point_Check_Auto_Moves.front().Position();
+    Rect box{first, first};
+    for (const Mark& point : m_All_Point_Check_Auto_Moves) box.Add(point.Position());
     return box;
 }
 
 Vec2 Object_Outline::Get_Pos_Center_Raycast() const
 {
     if (m_All_Point_Check_Auto_Moves.empty()) return m_Point_Check_Inside_Object.Position();
-    return Box_Around(m_All_Point_Check_Auto_Moves).Centre();
-}
-
-Vec2 Object_Outline::Get_Pos_Top_Right_Raycast() const
-{
-    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Pos_Top_Right();
-    return Box_Around(m_All_Point_Check_Auto_Moves).max;
-}
-
-Vec2 Object_Outline::Get_Pos_Top_Left_Raycast() const
-{
-    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Pos_Top_Left();
-    Rect box = Box_Around(m_All_Point_Check_Auto_Moves);
-    return {box.min.x, box.max.y};
-}
-
-Vec2 Object_Outline::Get_Pos_Center_Top_Raycast() const
-{
-    if (m_All_Point_Check_Auto_Moves.empty()) return Get_Pos_Top_Left();
-    Rect box = Box_Around(m_All_Point_Check_Auto_Moves);
-    return {box.Centre().x, box.max.y};
+    return Get_Box_Raycast().Centre();
 }
 
 // ---- inside and outside ----
-
-bool Object_Outline::Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const
-{
-    return area && std::ranges::any_of(Get_All_Point_Check_Auto_Moves(roles),
-                                       [area](const Mark& point) { return area->Contains(point.Position()); });
-}
 
 bool Object_Outline::Check_Is_Inside_Collider_Can_Move(Vec2 point) const
 {
@@ -193,6 +124,7 @@ bool Object_Outline::Check_Is_Touching_Collider(const Object_Outline& object) co
     const Object_Outline* narrow = &object;
     const Object_Outline* wide = this;
     if (Get_Width() < object.Get_Width()) std::swap(narrow, wide);
-    if (!wide->m_Collider_Drag_Object) return false;
-    return narrow->Check_Is_Inside_Collider(wide->m_Type_Base_Object, wide->m_Collider_Drag_Object->m_Collider.Get());
+    const Outline* area = wide->m_Collider_Drag_Object ? wide->m_Collider_Drag_Object->m_Collider.Get() : nullptr;
+    return area && std::ranges::any_of(narrow->Get_All_Point_Check_Auto_Moves(wide->m_Type_Base_Object),
+                                       [area](const Mark& point) { return area->Contains(point.Position()); });
 }

@@ -14,13 +14,10 @@ public:
 
     // ---- the corners around it ----
     // Roles say for which holder the question is meant: a book has other corners on a shelf.
+    Rect Get_Box(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Top_Right(const Role_List& roles = {}) const { return Get_Box(roles).max; }
-    Vec2 Get_Pos_Top_Left(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Bottom_Left(const Role_List& roles = {}) const { return Get_Box(roles).min; }
-    Vec2 Get_Pos_Bottom_Right(const Role_List& roles = {}) const;
     Vec2 Get_Pos_Cent(const Role_List& roles = {}) const { return Get_Box(roles).Centre(); }
-    Vec2 Get_Pos_Center_Left(const Role_List& roles = {}) const;
-    Vec2 Get_Pos_Center_Right(const Role_List& roles = {}) const;
     float Get_Height(const Role_List& roles = {}) const { return Get_Box(roles).Size().y; }
     float Get_Width(const Role_List& roles = {}) const { return Get_Box(roles).Size().x; }
     float Get_Min_X(const Role_List& roles = {}) const { return Get_Box(roles).min.x; }
@@ -32,12 +29,6 @@ public:
     // ---- the marks behind them ----
     virtual Mark Get_Trans_Pos_Top_Right(const Role_List& = {}) const;
     virtual Mark Get_Trans_Pos_Bottom_Left(const Role_List& = {}) const;
-    virtual Mark Get_Trans_Pos_Top_Right_Move(const Role_List& = {}) const { return m_Pos_Top_Right; }
-    // By these it fits onto a holder, right also when it is mirrored.
-    virtual Mark Get_Top_Right_Check_Move(const Role_List& = {}) const;
-    virtual Mark Get_Top_Left_Check_Move(const Role_List& = {}) const;
-    virtual Mark Get_Bottom_Right_Check_Move(const Role_List& = {}) const;
-    virtual Mark Get_Bottom_Left_Check_Move(const Role_List& = {}) const;
 
     // ---- the foot and other points ----
     virtual Mark Get_Point_Check_Inside_Object() const { return m_Point_Check_Inside_Object; } ///< its foot
@@ -58,19 +49,13 @@ public:
     virtual const std::vector<Mark>& Get_All_Point_Check_Auto_Moves(const Role_List& = {}) const { return m_All_Point_Check_Auto_Moves; }
     virtual Vec2 Get_Pos_Center_Raycast() const;
     virtual Vec2 Get_Pos_Check_Hanging() const { return Get_Pos_Center_Raycast(); } ///< what a garment is hung up by
-    Vec2 Get_Pos_Top_Right_Raycast() const;
-    Vec2 Get_Pos_Top_Left_Raycast() const;
-    Vec2 Get_Pos_Center_Top_Raycast() const;
+    Rect Get_Box_Raycast() const; ///< around them
 
     // ---- inside and outside ----
-    bool Check_Is_Inside_Collider(const Role_List& roles, const Outline* area) const; ///< one of those points is; `area` may be missing
     bool Check_Is_Inside_Collider_Can_Move(Vec2 point) const; ///< by x alone
     Vec2 Get_Nearest_Point_Move(Vec2 point) const;
     Vec2 Get_Pos_Inside_Collider_Can_Move(Vec2 point) const;
     bool Check_Point_Inside_Collider_Move(const std::vector<Vec2>& points) const;
     bool Check_Is_Touching_Collider(const Outline& area) const;
     bool Check_Is_Touching_Collider(const Object_Outline& object) const;
-
-private:
-    Rect Get_Box(const Role_List& roles) const;
 };

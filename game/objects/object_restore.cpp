@@ -83,7 +83,7 @@ void Object_Restore::Restore_Place()
 
     bool keeps_order = piece && piece->Get_Is_Static_In_Spawn_Order();
     if (holder && !keeps_order) m_Object.Get_Order().Re_Update_Layer_V2(false);
-    else if (record.m_Sorting_Layer)
+    else if (record.m_Sorting_Layer && !is_fixed)
         m_Object.Get_Order().Set_Order_In_Layer_V2(*record.m_Sorting_Layer, record.m_Order_In_Layer, !keeps_order);
     if (!keeps_order) m_Object.Get_Order().Update_Position_Sprite();
 }

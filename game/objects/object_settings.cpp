@@ -4,8 +4,7 @@ void Object_Settings::Read_Fields(Field_Reader& reader)
 {
 #define READ(...) reader.Read(#__VA_ARGS__, __VA_ARGS__)
     READ(m_Price, m_Obj_Door_Owner, m_Is_Has_Children, m_Is_Has_Children_In_Water, m_Is_Under_Water);
-    READ(m_Pos_Top_Right, m_Pos_Bottom_Left, m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move, m_Pos_Bottom_Right_Check_Move,
-         m_Pos_Bottom_Left_Check_Move, m_Point_Check_Inside_Object, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special, m_Pos_Dragging,
+    READ(m_Pos_Top_Right, m_Pos_Bottom_Left, m_Point_Check_Inside_Object, m_Pos_In_Hand_Character, m_Pos_Auto_Move_Special, m_Pos_Dragging,
          m_All_Point_Check_Auto_Moves, Coin_Spawn_Position);
     READ(m_Collider_Can_Move, m_Collider_Auto_Move);
     READ(m_Is_Allow_Drag_And_Drop, m_Is_Lock_Drag, m_Is_Allways_Check_Click);

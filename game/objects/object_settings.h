@@ -28,7 +28,6 @@ public:
 
     // Its shape. Whatever the drawing doesn't mark is derived from it.
     Mark m_Pos_Top_Right, m_Pos_Bottom_Left;
-    Mark m_Pos_Top_Right_Check_Move, m_Pos_Top_Left_Check_Move, m_Pos_Bottom_Right_Check_Move, m_Pos_Bottom_Left_Check_Move;
     Mark m_Point_Check_Inside_Object;          ///< its foot
     Mark m_Pos_In_Hand_Character;              ///< where a hand grips it; nobody holds what has no such place
     Mark m_Pos_Auto_Move_Special;              ///< what comes to lie on a slot, if not that

@@ -33,10 +33,6 @@ void Set_Corners(Base_Object& object, const Rect& bounds, const Rect& surface, V
     auto at = [&](float x, float y) { return Mark{object.Get_Node(), {x, y}}; };
     object.m_Pos_Top_Right = at(bounds.max.x, bounds.max.y);
     object.m_Pos_Bottom_Left = at(bounds.min.x, bounds.min.y);
-    object.m_Pos_Top_Right_Check_Move = at(surface.max.x, surface.max.y);
-    object.m_Pos_Top_Left_Check_Move = at(surface.min.x, surface.max.y);
-    object.m_Pos_Bottom_Right_Check_Move = at(surface.max.x, surface.min.y);
-    object.m_Pos_Bottom_Left_Check_Move = at(surface.min.x, surface.min.y);
     object.m_Point_Check_Inside_Object = at(foot.x, foot.y);
     float side = bounds.Size().x / 4;
     object.m_All_Point_Check_Auto_Moves = {at(foot.x, foot.y), at(foot.x - side, foot.y), at(foot.x + side, foot.y)};

@@ -1,7 +1,7 @@
 #include "game/objects/holders/base_object_holder_normal.h"
 
 #include "game/objects/doors/base_object_door.h"
-#include "game/objects/movables/base_object_move.h"
+#include "game/objects/object_companion.h"
 
 REGISTER_COMPONENT(Base_Object_Holder_Normal)
 REGISTER_COMPONENT(Base_Object_Holder_Normal_Move)
@@ -22,9 +22,19 @@ std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Auto_Move_Character(Vec2 
 {
     auto& seats = m_Pos_Default_Auto_Move_Character;
     if (seats.empty()) return m_Pos_Default_Auto_Move.empty() ? std::nullopt : std::optional(m_Pos_Default_Auto_Move.front().Position());
+    const bool sits_here = newcomer && newcomer->Get_Obj_Parent() == this; // others may sit right behind
     return std::ranges::min_element(seats, {}, [&](const Mark& seat) {
-        return std::pair(Get_Is_Taken(seat.Position(), newcomer), Distance(seat.Position(), point));
+        return std::pair(!sits_here && Get_Is_Taken(seat.Position(), newcomer), Distance(seat.Position(), point));
     })->Position();
+}
+
+std::optional<Vec2> Base_Object_Holder_Normal::Get_Pos_Of_Sitter(const Base_Object& person) const
+{
+    for (Object_Companion* companion : Get_Companions())
+        if (auto place = companion->Get_Pos_Of_Sitter(person)) return place;
+    auto seat = Get_Pos_Auto_Move_Character(person.Get_Pos_Sit(), &person);
+    if (seat && !m_Is_Using_Point_Bottom_Check_Auto_Move) seat->y -= person.Get_Pos_Sit().y - person.Get_Pos_Foot().y;
+    return seat;
 }
 
 bool Base_Object_Holder_Normal::Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_point) const

@@ -20,6 +20,7 @@ public:
     /// The seat nearest to the point, a free one before those that are taken; without seats the first kept point, if there
     /// is one.
     std::optional<Vec2> Get_Pos_Auto_Move_Character(Vec2 point, const Base_Object* newcomer) const;
+    std::optional<Vec2> Get_Pos_Of_Sitter(const Base_Object& person) const override;
     /// There is a free seat for somebody let go there.
     bool Check_Is_Auto_Move_Character(const Base_Object& object, Vec2 sit_point) const;
 

@@ -24,6 +24,14 @@ std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 po
     return nearest;
 }
 
+std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Of_Foot(const Base_Object& object) const
+{
+    // The part of it that comes to lie on a slot there.
+    const Vec2 meets = m_Is_Using_Point_Bottom_Check_Auto_Move ? Vec2{} : object.Get_Delta_Position_With_Hand();
+    const auto place = Get_Pos_Auto_Move(object.Get_Pos_Foot() + meets, &object);
+    return place ? std::optional(*place - meets) : std::nullopt;
+}
+
 bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& object) const
 {
     if (Get_Node().Is_Inside(object.Get_Node()) || !Check_Has_Key_Auto_Move(object.Get_Curr_Type_Object()) || !Get_Fits(object))
@@ -36,10 +44,18 @@ bool Base_Object_Holder_Special_Object::Check_Is_Auto_Move(const Base_Object& ob
     return place && Distance(*place, grip) < m_Distance_Auto_Move && Get_Fits_Below_Tops(object);
 }
 
+/// Behind a door that is shut nothing can be put.
+static bool Check_Is_Can_Holder_Object_In_Door(const Base_Object& slot)
+{
+    if (!slot.m_Obj_Door_Owner) return true;
+    return std::ranges::none_of(slot.m_Obj_Door_Owner->Get_Companions(),
+                                [](Object_Companion* companion) { return companion->Get_Is_Open() == false; });
+}
+
 /// An open umbrella doesn't, nor a lid that stands upright, nor does somebody too tall, nor anything while a door is shut before it.
 bool Base_Object_Holder_Special_Object::Get_Fits(const Base_Object& object) const
 {
-    if (!Check_Is_Can_Holder_Object_In_Door()) return false;
+    if (!Check_Is_Can_Holder_Object_In_Door(*this)) return false;
     if (Person* person = object.Get_Person()) return !std::ranges::count(m_Type_Body_Lock, person->Get_Type_Body());
     auto* opens = dynamic_cast<const Base_Object_Click_Change_State*>(&object);
     bool is_put_in_shut = object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Umbrella) || object.Get_Is_Lid();

@@ -26,6 +26,11 @@ public:
     /// The free place nearest to the point; `arriving` doesn't take up one itself.
     virtual std::optional<Vec2> Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving = nullptr) const;
     virtual bool Check_Is_Auto_Move(const Base_Object& object) const;
+    std::optional<Vec2> Get_Pos_Of_Foot(const Base_Object& object) const; ///< when it has flown into that place
+    std::optional<Vec2> Get_Pos_Of_Sitter(const Base_Object& person) const override
+    {
+        return m_Is_Not_Auto_Move ? std::nullopt : Get_Pos_Of_Foot(person);
+    }
 
     bool Get_Is_Lid() const override { return m_Is_Lid; }
     void Check_After_Child_Created(Base_Object& child) override;

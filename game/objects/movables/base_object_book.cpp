@@ -18,10 +18,8 @@ void Base_Object_Book::Create()
 
     auto at = [&](float x, float y) { return Mark{Get_Node(), {x, y}}; };
     float side = size.x / 2;
-    m_Pos_Top_Right_2 = m_Pos_Top_Right_Check_Move_2 = at(side, size.y);
-    m_Pos_Bottom_Left_2 = m_Pos_Bottom_Left_Check_Move_2 = at(-side, 0);
-    m_Pos_Top_Left_Check_Move_2 = at(-side, size.y);
-    m_Pos_Bottom_Right_Check_Move_2 = at(side, 0);
+    m_Pos_Top_Right_2 = at(side, size.y);
+    m_Pos_Bottom_Left_2 = at(-side, 0);
     m_All_Point_Check_Auto_Move_2 = {at(0, 0), at(-side / 2, 0), at(side / 2, 0)};
 }
 

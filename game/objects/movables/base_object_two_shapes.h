@@ -7,11 +7,9 @@ class Base_Object_Two_Shapes : public Base_Object_Move
 {
 public:
     Mark m_Pos_Top_Right_2, m_Pos_Bottom_Left_2;
-    Mark m_Pos_Top_Right_Check_Move_2, m_Pos_Top_Left_Check_Move_2, m_Pos_Bottom_Right_Check_Move_2, m_Pos_Bottom_Left_Check_Move_2;
     std::vector<Mark> m_All_Point_Check_Auto_Move_2;
 
-    CONTENT_FIELDS(Base_Object_Move, m_Pos_Top_Right_2, m_Pos_Bottom_Left_2, m_Pos_Top_Right_Check_Move_2, m_Pos_Top_Left_Check_Move_2,
-                   m_Pos_Bottom_Right_Check_Move_2, m_Pos_Bottom_Left_Check_Move_2, m_All_Point_Check_Auto_Move_2)
+    CONTENT_FIELDS(Base_Object_Move, m_Pos_Top_Right_2, m_Pos_Bottom_Left_2, m_All_Point_Check_Auto_Move_2)
 
     virtual bool Get_Is_Second_Shape(const Role_List& roles) const = 0;
 
@@ -24,29 +22,9 @@ public:
     {
         return Pick(roles, m_Pos_Top_Right_2, Base_Object_Move::Get_Trans_Pos_Top_Right(roles));
     }
-    Mark Get_Trans_Pos_Top_Right_Move(const Role_List& roles = {}) const override
-    {
-        return Pick(roles, m_Pos_Top_Right_2, Base_Object_Move::Get_Trans_Pos_Top_Right_Move(roles));
-    }
     Mark Get_Trans_Pos_Bottom_Left(const Role_List& roles = {}) const override
     {
         return Pick(roles, m_Pos_Bottom_Left_2, Base_Object_Move::Get_Trans_Pos_Bottom_Left(roles));
-    }
-    Mark Get_Top_Right_Check_Move(const Role_List& roles = {}) const override
-    {
-        return Pick(roles, m_Pos_Top_Right_Check_Move_2, Base_Object_Move::Get_Top_Right_Check_Move(roles));
-    }
-    Mark Get_Top_Left_Check_Move(const Role_List& roles = {}) const override
-    {
-        return Pick(roles, m_Pos_Top_Left_Check_Move_2, Base_Object_Move::Get_Top_Left_Check_Move(roles));
-    }
-    Mark Get_Bottom_Right_Check_Move(const Role_List& roles = {}) const override
-    {
-        return Pick(roles, m_Pos_Bottom_Right_Check_Move_2, Base_Object_Move::Get_Bottom_Right_Check_Move(roles));
-    }
-    Mark Get_Bottom_Left_Check_Move(const Role_List& roles = {}) const override
-    {
-        return Pick(roles, m_Pos_Bottom_Left_Check_Move_2, Base_Object_Move::Get_Bottom_Left_Check_Move(roles));
     }
 
 private:

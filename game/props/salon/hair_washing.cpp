@@ -40,13 +40,28 @@ void Hair_Salon_Shamploo_Controller::Touch(Tile_Character& who, bool is_touched)
 
 // ---- water ----
 
+/// How each level is drawn, and how it is remembered. A shower that nobody ever touched is remembered as on.
+static constexpr Status_Object Drawn[] = {Status_Object::Off, Status_Object::Status_1, Status_Object::On};
+static constexpr Status_Object Remembered[] = {Status_Object::Off, Status_Object::Status_1, Status_Object::Status_2};
+
+void Hair_Salon_Shower_Controller::Set_Data(const Model_Key_Object&)
+{
+    const auto level = std::ranges::find(Remembered, Get_Base_Object().Get_Status_Object());
+    m_Water_Level = level == std::end(Remembered) ? 0 : int(level - Remembered);
+    Run_Water();
+}
+
 void Hair_Salon_Shower_Controller::On_Item_Click()
 {
-    static constexpr Status_Object pictures[] = {Status_Object::Off, Status_Object::Status_1, Status_Object::On};
     m_Water_Level = (m_Water_Level + 1) % 3;
-    Get_Base_Object().Show_Status(pictures[m_Water_Level]);
+    Get_Base_Object().Set_Status_Object(Remembered[m_Water_Level]);
     Play_Sound(m_Water_Level ? m_Sound_On : m_Sound_Off);
+    Run_Water();
+}
 
+void Hair_Salon_Shower_Controller::Run_Water()
+{
+    Get_Base_Object().Show_Status(Drawn[m_Water_Level]);
     m_Tween_Check_Bubble.Kill();
     m_Effect = m_Water_Level == 2 ? "Hair_Shower_Heavy" : "Hair_Shower_Light";
     if (!m_Water_Level) {

@@ -35,12 +35,13 @@ public:
 
     CONTENT_FIELDS(Base_Click, m_Sound_On, m_Sound_Off)
 
-    void Set_Data(const Model_Key_Object&) override { Get_Base_Object().Show_Status(Status_Object::Off); }
+    void Set_Data(const Model_Key_Object&) override;
     void First_Frame() override {}
     void On_Item_Click() override;
     void Disable() override;
 
 private:
+    void Run_Water();
     void Wash();
     int m_Water_Level = 0; ///< 1 light, 2 heavy
     Tween m_Tween_Check_Bubble;

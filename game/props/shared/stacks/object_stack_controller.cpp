@@ -1,5 +1,6 @@
-#include "game/objects/object_motion.h"
 #include "game/props/shared/stacks/object_stack_controller.h"
+
+#include "game/objects/object_motion.h"
 
 REGISTER_COMPONENT(Object_Stack_Controller)
 
@@ -13,7 +14,12 @@ std::optional<bool> Object_Stack_Controller::Check_Is_Allow_Drag_Drop(const Base
 void Object_Stack_Controller::Contents_Changed()
 {
     std::vector<Base_Object*> pile = Get_Base_Object().Get_Children(Base_Object::Which::All);
-    std::ranges::stable_sort(pile, {}, [](Base_Object* object) { return object->Get_Motion().Get_Rest_Position().y; });
+    std::ranges::stable_sort(pile, {}, [this](Base_Object* object) {
+        auto known = std::ranges::find(m_Pile, object->Get_Id());
+        return std::pair(known - m_Pile.begin(), object->Get_Motion().Get_Rest_Position().y); // whoever comes lies on top
+    });
+    m_Pile.clear();
+    for (Base_Object* object : pile) m_Pile.push_back(object->Get_Id());
     for (size_t i = 0; i < pile.size() && i < m_Stack_Positions.size(); ++i) {
         Vec2 place = m_Stack_Positions[i].Position() + pile[i]->Get_Foot_To_Wrapper();
         if (Distance(pile[i]->Get_Motion().Get_Rest_Position(), place) > 0.01f)

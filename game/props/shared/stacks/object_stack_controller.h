@@ -13,4 +13,7 @@ public:
     std::optional<bool> Check_Is_Allow_Drag_Drop(const Base_Object& object) const override;
 
     void Contents_Changed() override;
+
+private:
+    std::vector<uint32_t> m_Pile; ///< from below
 };
