@@ -135,7 +135,7 @@ TEST_F(Baking, RefusesAGarmentThatWouldDressEverybodyAnew)
     Write_Content(R"(<g id="1"><path d="M-40-60H40V0H-40z"/></g>)");
     fs::path content = m_Folder / "content", rig = content / "rigs/character";
     fs::create_directories(rig);
-    for (const char* file : {"character.svg", "faces.svg", "hands.svg", "patterns.svg", "clips.txt", "held.txt", "vest.svg"})
+    for (const char* file : {"character.svg", "faces.svg", "hands.svg", "patterns.svg", "folded.svg", "clips.txt", "held.txt", "vest.svg"})
         fs::copy_file(Project() / "content/rigs/character" / file, rig / file);
     fs::copy_file(Project() / "content/colours.tsv", content / "colours.tsv");
     Write(rig / "skins.tsv", "skin\tdrawing\tslots\tnumber\n");

@@ -92,12 +92,13 @@ TEST_F(Looks, ABeardStaysUnderALipstick)
 
 TEST_F(Looks, DrawnByChanceGoTogetherAndLeaveOutWhatMustBeEarned)
 {
-    int dresses = 0, party = Character_Looks::Find_Number(Tab_Dress, "FC17");
+    int dresses = 0, hats = 0, party = Character_Looks::Find_Number(Tab_Dress, "FC17");
     bool is_seen = false;
     auto draw = [&] {
         Look look = Random_Look::Get_Random_Model_Data_Character();
         bool has_dress = look.m_Type_Dress >= 0;
         dresses += has_dress;
+        hats += look.m_Type_Hat >= 0;
         is_seen |= look.m_Type_Dress == party;
         EXPECT_EQ(has_dress, look.m_Type_Shirt < 0 && look.m_Type_Pant < 0);
         EXPECT_EQ(!has_dress, look.m_Type_Shirt >= 0 && look.m_Type_Pant >= 0);
@@ -109,6 +110,7 @@ TEST_F(Looks, DrawnByChanceGoTogetherAndLeaveOutWhatMustBeEarned)
     };
     for (int i = 0; i < 600; ++i) draw();
     EXPECT_NEAR(dresses, 200, 60);
+    EXPECT_NEAR(hats, 300, 70);
     EXPECT_FALSE(is_seen);
     DataSaved::Set_Makeup_Unlock(Tab_Dress, party, true);
     for (int i = 0; i < 600; ++i) draw();
@@ -132,6 +134,8 @@ TEST_F(Looks, ThingsThatHaveToBeEarnedAreMarkedAsNewOnlyThen)
     Notify_New::Update();
     EXPECT_TRUE(Notify_New::Check_Has_Notify(Tab_Accessory, wings));
     EXPECT_FALSE(Notify_New::Check_Has_Notify(Tab_Accessory, wings + 1)) << "it isn't earned yet";
+    DataSaved::Set_Makeup_Notify_New(Tab_Hat, 0, true);
+    EXPECT_TRUE(Notify_New::Check_Has_Notify(Tab_Hat, 0)) << "nobody has to earn it";
     DataSaved::Set_Makeup_Notify_New(Tab_Accessory, wings, false);
     Notify_New::Update();
     EXPECT_FALSE(Notify_New::Check_Has_Notify(Tab_Accessory, wings)) << "once for each version";

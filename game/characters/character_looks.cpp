@@ -100,6 +100,13 @@ static const Part& Part_Of(Type_Tab_Make_Up tab)
     return *part;
 }
 
+Type_Tab_Make_Up Character_Looks::Get_Tab(const std::string& word)
+{
+    auto part = std::ranges::find_if(Parts, [&](const Part& one) { return word == one.word; });
+    if (part == std::end(Parts)) throw Content_Error("people have no \"" + word + "\"");
+    return part->tab;
+}
+
 int Character_Looks::Find_Number(Type_Tab_Make_Up tab, const std::string& name)
 {
     return name == "none" ? -1 : ::Find_Number(Part_Of(tab), name);
@@ -197,9 +204,8 @@ Character_Look Character_Looks::Read(const Json& entry)
         } else if (word == "hair_color") {
             colors.m_Color_Hair = colors.m_Color_Hair_After = colors.m_Color_Eyebrow = value.get<int>();
         } else {
-            auto part = std::ranges::find_if(Parts, [&](const Part& one) { return word == one.word; });
-            if (part == std::end(Parts)) throw Content_Error("people have no \"" + word + "\"");
-            parts.*part->number = Find_Number(*part, value.get<std::string>());
+            const Part& part = Part_Of(Get_Tab(word));
+            parts.*part.number = Find_Number(part, value.get<std::string>());
         }
     }
     return look;

@@ -19,6 +19,8 @@ Character_Look Get(Type_Character type, Type_Skin_Player skin);
 /// One entry of that file. Throws Content_Error.
 Character_Look Read(const Json& entry);
 
+/// The tab of what content/looks calls "shirt", "brows" ... Throws Content_Error.
+Type_Tab_Make_Up Get_Tab(const std::string& word);
 /// Which one of a tab has that name, and all there are. "none" is -1. Throws Content_Error.
 int Find_Number(Type_Tab_Make_Up tab, const std::string& name);
 std::vector<int> Get_All_Numbers(Type_Tab_Make_Up tab);

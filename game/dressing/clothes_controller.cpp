@@ -27,6 +27,7 @@ void Show_As_Worn(Base_Object& garment, bool hangs)
         int color = Data_Manager::Instance->Get_Object_Color(garment.Get_Key());
         auto& paint = Data_Collection_Color::Get(Character_Looks::Get_Type_Collection_Color(tab)).Get_Arr_Color(color);
         for (auto& slot : look.Slots_Of_Skin(skin)) look.Set_Slot_Color(slot, paint.m_Color_1, paint.m_Color_2);
+        if (!hangs) garment.m_Sprite->Set_Color(paint.m_Color_1);
     }
     look.Set_Layer(garment.m_Sprite->Layer());
     look.Set_Order(garment.m_Sprite->Order());
@@ -35,8 +36,10 @@ void Show_As_Worn(Base_Object& garment, bool hangs)
     node.Set_Local_Position(Vec2{-bounds.Centre().x, hangs ? -bounds.max.y : -bounds.min.y} * size - Vec2{0, hangs ? hook : 0});
     garment.m_All_Sprite_Same_Order_Sprite.push_back(look);
     garment.m_Pictures_By_Status.clear();
-    const Drawing* hanger = hangs ? Content::Find_Drawing("any/hanger") : nullptr;
+    const Drawing *hanger = hangs ? Content::Find_Drawing("any/hanger") : nullptr, *drawn = Content::Find_Drawing("character/" + skin);
     garment.m_Sprite->Set_Picture(hanger ? &hanger->parts.at(0).picture : nullptr);
+    const Drawing_Part* folded = drawn && !hangs ? drawn->Find_Part("folded") : nullptr;
+    if (folded) garment.m_Pictures_By_Status = {nullptr, &folded->picture};
 }
 
 void Clothes_Controller::Set_Data(const Model_Key_Object&)
@@ -46,7 +49,13 @@ void Clothes_Controller::Set_Data(const Model_Key_Object&)
     Set_State(is_held ? Status_Object::On : Status_Object::Off);
 }
 
-void Clothes_Controller::Set_State(Status_Object status) { Get_Base_Object().Show_Status(status); }
+void Clothes_Controller::Set_State(Status_Object status)
+{
+    Base_Object& garment = Get_Base_Object();
+    garment.Show_Status(status);
+    bool is_folded = status != Status_Object::On && !garment.m_Pictures_By_Status.empty(); // not a hat
+    if (Node* worn = Get_Node().Find("Worn")) worn->Set_Active(!is_folded);
+}
 
 // ---- the garment ----
 

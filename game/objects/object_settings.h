@@ -16,7 +16,7 @@ public:
     Role_List m_Type_Base_Object;
     /// What all things of the class are; `bake` adds it to what their kinds say.
     virtual Role_List Get_Roles_Of_Class() const { return {}; }
-    int m_Price = 1;
+    float m_Price = 1;
 
     Ref<Node> m_Holder_Children;
     bool m_Is_Has_Children = false;            ///< it takes things

@@ -10,19 +10,13 @@
 
 using enum Type_Tab_Make_Up;
 
-/// What content/looks/outfits.json calls the things of a tab.
-static constexpr std::pair<Type_Tab_Make_Up, const char*> Words[] = {
-    {Tab_Shirt, "shirt"}, {Tab_Pant, "trousers"},  {Tab_Dress, "dress"}, {Tab_Shoe, "shoes"},
-    {Tab_Hat, "hat"},     {Tab_Accessory, "back"}, {Tab_Eye, "eyes"},    {Tab_Mouth, "mouth"},
-};
-
 std::vector<int> Data_Makeup_Manager::Read_List(const char* list, Type_Tab_Make_Up tab)
 {
     std::vector<int> numbers;
-    auto word = std::ranges::find(Words, tab, [](auto& one) { return one.first; });
-    if (word == std::end(Words)) return numbers;
     const Json things = Content::Looks().at("outfits").value(list, Json::object());
-    for (auto& name : things.value(word->second, Json::array())) numbers.push_back(Character_Looks::Find_Number(tab, name));
+    for (auto& [word, names] : things.items())
+        if (Character_Looks::Get_Tab(word) == tab)
+            for (auto& name : names) numbers.push_back(Character_Looks::Find_Number(tab, name));
     return numbers;
 }
 
@@ -73,7 +67,8 @@ void Notify_New::Update()
     const int now = App_Version_Code();
     if (!UtilGame::HasKey(Version_Marker(now))) {
         UtilGame::SetBool(Version_Marker(now), true);
-        for (auto [tab, word] : Words) {
+        for (int one = 0; one <= int(Tab_Hair_After); ++one) {
+            const auto tab = Type_Tab_Make_Up(one);
             auto all = Data_Makeup_Manager::Read_List("new", tab);
             for (int id : all) DataSaved::Set_Makeup_Notify_New(tab, id, true);
             if (!all.empty()) DataSaved::Set_Notify_Tab_Makeup(tab, true);
@@ -85,7 +80,8 @@ void Notify_New::Update()
 bool Notify_New::Check_Has_Notify(Type_Tab_Make_Up tab, int id_item)
 {
     if (!DataSaved::Get_Makeup_Notify_New(tab, id_item)) return false;
-    bool is_earned = DataSaved::Get_Makeup_Unlock(tab, id_item);
-    if (!is_earned) DataSaved::Set_Makeup_Notify_New(tab, id_item, false);
-    return is_earned;
+    auto* item = Data_Makeup_Manager::Get_Data_Tab(tab).Get_Data_Item_Makeup(id_item);
+    bool is_there = item && !item->Is_Locked();
+    if (!is_there) DataSaved::Set_Makeup_Notify_New(tab, id_item, false);
+    return is_there;
 }

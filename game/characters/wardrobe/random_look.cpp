@@ -95,7 +95,9 @@ Model_Data_Skin_Character Random_Look::Get_Random_Model_Data_Character()
     (has_dress ? look.m_Type_Dress : look.m_Type_Shirt) = number;
     if (!has_dress) look.m_Type_Pant = ready(Tab_Pant, outfit->at("trousers"));
     look.m_Type_Shoe = ready(Tab_Shoe, outfit->at("shoes"));
-    look.m_Type_Hat = ready(Tab_Hat, outfit->contains("hats") ? outfit->at("hats") : Outfits().at("hats")); // a cook wears a cook's hat
+    // A cook wears a cook's hat. Of the others few do, so that every second person has none.
+    if (outfit->contains("hats")) look.m_Type_Hat = ready(Tab_Hat, outfit->at("hats"));
+    else if (Random_Int(0, 4) == 0) look.m_Type_Hat = ready(Tab_Hat, Outfits().at("hats"));
     return look;
 }
 
@@ -121,16 +123,20 @@ void Random_Look::Set_Random_Color_Character(Type_Character type, Type_Skin_Play
     DataSaved_Skin_Character::Set_Colors(type, skin, Get_Random_Color());
 }
 
+static void Check_Words(const Json& object, std::initializer_list<std::string_view> known)
+{
+    for (auto& [word, value] : object.items())
+        if (std::ranges::find(known, word) == known.end()) throw Content_Error("outfits have no \"" + word + "\"");
+}
+
 void Random_Look::Check(const Json& outfits)
 {
-    for (auto& outfit : outfits.at("outfits"))
-        for (auto [tab, list] : Lists) Numbers(tab, outfit.value(list, Json::array()));
-    Numbers(Tab_Hat, outfits.at("hats"));
-    for (int tab = 0; tab <= int(Tab_Hair_After); ++tab)
-        for (const char* list : {"locked", "presents", "new", "never_by_chance"})
-            Data_Makeup_Manager::Read_List(list, Type_Tab_Make_Up(tab));
+    Check_Words(outfits, {"outfits", "hats", "locked", "presents", "new", "never_by_chance"});
     for (auto& outfit : outfits.at("outfits")) {
+        Check_Words(outfit, {"shirts", "trousers", "dresses", "shoes", "hats"});
+        for (auto [tab, list] : Lists) Numbers(tab, outfit.value(list, Json::array()));
         if (!outfit.contains("shoes")) throw Content_Error("an outfit has no shoes");
         if (outfit.contains("shirts") && !outfit.contains("trousers")) throw Content_Error("an outfit has shirts but no trousers");
     }
+    Numbers(Tab_Hat, outfits.at("hats"));
 }

@@ -42,7 +42,8 @@ public:
           m_Body(m_Folder / "character.svg", {}, problems),
           m_Faces(m_Folder / "faces.svg", {}, problems),
           m_Hands(m_Folder / "hands.svg", {}, problems),
-          m_Patterns(m_Folder / "patterns.svg", {}, problems)
+          m_Patterns(m_Folder / "patterns.svg", {}, problems),
+          m_Folded(m_Folder / "folded.svg", {}, problems)
     {}
 
     std::vector<Painted_Drawing> Read()
@@ -250,11 +251,13 @@ private:
         Parts_File file(path, words, m_Problems);
         auto& skin = New(row[0]);
         for (auto& slot : file.Groups()) Add_Slot(skin, row, slot, file.Picture(slot));
+        if (const std::string folder = row[0].substr(0, row[0].find('/')); m_Folded.Inside(folder))
+            skin.Add_Part("folded", {Replaced(m_Folded.Picture(folder), words)});
     }
 
     fs::path m_Folder;
     Problems& m_Problems;
-    Parts_File m_Body, m_Faces, m_Hands, m_Patterns;
+    Parts_File m_Body, m_Faces, m_Hands, m_Patterns, m_Folded;
     std::map<std::string, std::unique_ptr<Parts_File>> m_Files;
     std::map<std::string, std::map<int, Row>> m_Skins; ///< by folder and number
     std::set<std::string> m_Known; ///< slots, faces and hands

@@ -36,7 +36,8 @@ Parts_File::Parts_File(const std::filesystem::path& path, const Words& replace, 
                 m_Marks[mark.attribute("id").value()] = {mark.attribute("cx").as_float(), mark.attribute("cy").as_float()};
         } else if (!id.empty()) {
             m_Order.push_back(id);
-            m_Groups[id] = Markup(element);
+            if (!m_Groups.emplace(id, Markup(element)).second)
+                problems.Add(path, Line_At(text, size_t(element.offset_debug())), "\"" + id + "\" stands here twice");
         }
     }
 }

@@ -66,7 +66,7 @@ float BarCodeScanner::Get_Distance(const Base_Object& object) const
 
 void BarCodeScanner::Pass(const Base_Object& object)
 {
-    if (auto* till = CashRegisterMachine::Find_Beside(*this)) till->Set_Total(till->Get_Total() + float(object.m_Price));
+    if (auto* till = CashRegisterMachine::Find_Beside(*this)) till->Set_Total(till->Get_Total() + object.m_Price);
     Play_Sound("Beep");
     if (!m_Laser) return;
     m_Laser->Set_Active(true);
