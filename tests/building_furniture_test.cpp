@@ -60,11 +60,13 @@ TEST_F(Building_Furniture, StaysOnlyWhereItCanStand)
         EXPECT_EQ(info->Get_Is_Parked(), !stays) << what;
         EXPECT_EQ(bool(piece.Get_Obj_Parent()), stays) << what;
     }
-    const Model_Key_Object kept = sofa.Get_Key(), refused = picture.Get_Key();
+    const Model_Key_Object stood = sofa.Get_Key();
     const Vec2 place = sofa.Get_Pos_Foot();
+    Drag(sofa, {x, 0});
+    EXPECT_TRUE(sofa.Get_Component<Info_Build_Object>()->Get_Is_Parked());
     Open_Again();
-    EXPECT_FALSE(Objects_In_Room::Find(refused)); // it had no place when building ended
-    EXPECT_NEAR(Distance(Objects_In_Room::Find(kept)->Get_Pos_Foot(), place), 0, 0.01f);
+    ASSERT_TRUE(Objects_In_Room::Find(stood)) << "what had a place is back there when building ends";
+    EXPECT_NEAR(Distance(Objects_In_Room::Find(stood)->Get_Pos_Foot(), place), 0, 0.01f);
 }
 
 TEST_F(Building_Furniture, LampsHangFromTheCeilingWhereverTheyArePulled)
@@ -117,7 +119,7 @@ TEST_F(Building_Furniture, ARandomBuilderLosesNothing)
         if (Camera::Main()->View().Contains(object.Get_Pos_Cent())) Drag(object, {between(-20, 20), between(-4.2f, -2.5f)});
     }
     Run(3);
-    Custom_House_Manager::Instance->Remove_All_Parked();
+    Custom_House_Manager::Instance->Settle_Parked();
     Custom_House_Manager::Instance->Bring_Forward();
     std::map<std::string, Vec2> places;
     for (Info_Build_Object* piece : house.Get_All_Info_Build_Object()) {

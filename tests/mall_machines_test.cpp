@@ -57,6 +57,15 @@ TEST_F(Mall_Machines, AnEggHatchesOnWhileNobodyIsThere)
     EXPECT_EQ(Time_Left(), -1);
     EXPECT_TRUE(Egg().Get_Is_Ready());
     EXPECT_TRUE(Egg().Check_Is_Can_Take());
+    Base_Object& egg = Egg().Get_Base_Object();
+    for (const char* machine : {"Mall_T2_Egg_Chute", "Mall_T2_Incubator"}) {
+        auto& slot = dynamic_cast<Egg_Slot&>(*Find(machine).Get_All_Obj_Sub().front());
+        egg.Get_Wrapper()->Set_Position(slot.m_All_Pos_Auto_Moves.front().Position() + egg.Get_Foot_To_Wrapper());
+        EXPECT_FALSE(slot.Check_Is_Auto_Move(egg)) << machine << " takes an egg with a toy in it";
+        Data_Global_Manager::Instance->Set_Egg_Is_Open(egg.Get_Key(), false);
+        EXPECT_TRUE(slot.Check_Is_Auto_Move(egg)) << machine;
+        Data_Global_Manager::Instance->Set_Egg_Is_Open(egg.Get_Key(), true);
+    }
     Leave_For(0);
     EXPECT_TRUE(Egg().Get_Is_Ready());
     EXPECT_EQ(Time_Left(), -1) << "one that is ready isn't hatched again";

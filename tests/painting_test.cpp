@@ -147,7 +147,7 @@ TEST_F(Art_Room, a_stroke_is_painted_in_the_frame_of_the_finger_and_stays)
     EXPECT_EQ(Colour_At(0.7f, 0.5f), White);
 }
 
-TEST_F(Art_Room, prints_have_files_of_their_own_and_the_oldest_that_does_not_hang_goes)
+TEST_F(Art_Room, prints_have_files_of_their_own_and_the_oldest_goes)
 {
     Run(12);
     Open();
@@ -160,11 +160,11 @@ TEST_F(Art_Room, prints_have_files_of_their_own_and_the_oldest_that_does_not_han
     for (int i = 0; i < 12; ++i) {
         for (int quickly = 0; quickly < 3; ++quickly) printer->On_Button_OnClick(Type_Button_Maker::Start_Maker);
         Run(2);
-        EXPECT_EQ(count(), std::min(4 + i, 10));
+        EXPECT_EQ(count(), std::min(4 + i, 13));
     }
     Painting_Files::Finish();
     int files = 0;
     for (auto& file : std::filesystem::directory_iterator(Data_Folder() / "DrawingBoard"))
         files += file.path().filename() != Painting_Files::Board;
-    EXPECT_EQ(files, 8) << "the two on the wall were there before";
+    EXPECT_EQ(files, 10) << "three were there before, and stay";
 }

@@ -7,6 +7,7 @@
 #include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_saved_skin_character.h"
+#include "game/saved/house_maps.h"
 #include "tests/unseen_game.h"
 
 /// The home with its family, without a window and in a world of its own.
@@ -47,6 +48,20 @@ TEST_F(Room_People, ClothesReachABodyFromNearby)
     }
     EXPECT_FALSE(
         person.Check_Can_Change_Clothes(Kinds::Room_Normal_F2_Jacket, person.Get_Position_Check_Clothes(Kinds::Room_Normal_F2_Shirt)));
+}
+
+/// The dress came from the wardrobe, and hid the shirt.
+TEST_F(Room_People, AShirtUnderADressIsBackOnItsHookWhenAnotherDressComes)
+{
+    const Model_Key_Object shirt{277, 1, 0};
+    Objects_In_Room::Find(shirt)->On_Destroy_Object();
+    Tile_Character& person = *People_In_Room::Instance->Get_All_Character().front();
+    auto look = DataSaved_Skin_Character::Get_Full_Data_Skin_Character(person.Get_Type_Character(), person.Get_Type_Skin_Player());
+    look.m_Type_Shirt = shirt.m_Type_Sub_Object;
+    look.m_Type_Dress = 5;
+    DataSaved_Skin_Character::Set_Full_Data_Skin_Character(person.Get_Type_Character(), person.Get_Type_Skin_Player(), look);
+    person.Change_Clothes(*Spawn_Object({Kinds::Room_Normal_F2_Dress, 4, 50}));
+    EXPECT_TRUE(House_Maps::Get(Type_House::House_Normal_Floor_1).Has(To_Text(shirt)));
 }
 
 TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)

@@ -334,6 +334,21 @@ TEST_F(Saved_Test, a_damaged_number_costs_one_thing_not_the_room)
     EXPECT_EQ(House_Maps::Get(house).Find(To_Text(Cup))->m_Order_In_Layer, 77);
 }
 
+TEST_F(Saved_Test, a_size_that_nothing_can_have_gives_way_to_the_normal_one)
+{
+    Start_Game();
+    Object_Map& things = House_Maps::Get(House::House_Normal_Floor_1);
+    const Vec3 normal{1, 1, 1}, possible{1.5f, 1.5f, 1};
+    things.Find(To_Text(Lamp))->m_Scale = {0, 1, 1};
+    things.Find(To_Text(Cup))->m_Scale = {1, 1e9f, 1};
+    things.Find(To_Text(Table))->m_Scale = possible;
+    House_Maps::Changed(House::House_Normal_Floor_1);
+    Saved_World::Save();
+    Kill_And_Start();
+    for (auto& [thing, size] : {std::pair(Lamp, normal), {Cup, normal}, {Table, possible}})
+        EXPECT_EQ(House_Maps::Get(House::House_Normal_Floor_1).Find(To_Text(thing))->m_Scale, size) << To_Text(thing);
+}
+
 TEST_F(Saved_Test, damaged_text_within_a_map_is_set_aside_too)
 {
     Start_Game();

@@ -14,6 +14,7 @@ struct Spawning : Objects_Room
     Spawning()
     {
         Remember(Tray, {0, -3.5f}, Floor);
+        Remember(Box, {4, -3.5f}, Floor);
         DataSaved::Set_Curr_Type_House(Type_House::Build_House_1);
         Enter();
     }
@@ -114,6 +115,29 @@ TEST_F(Spawning, AMachineKeepsSoManyOfItsThings)
     EXPECT_EQ(Cups(), (std::vector{1, 2}));
     make(3);
     EXPECT_EQ(Cups(), (std::vector{2, 3}));
+
+    auto find = [](int copy) {
+        return Objects_In_Room::Find({Cup.m_Type_Object, 0, copy + Get_First_Copy_In_Play(Type_House::Build_House_1)});
+    };
+    find(2)->Join_Holder(*Objects_In_Room::Find(Box)); // the player put it there
+    for (int copy : {4, 5}) make(copy);
+    EXPECT_EQ(Cups(), (std::vector{2, 4, 5})) << "what is used neither goes nor counts";
+}
+
+TEST_F(Spawning, AMachineLeavesTheRoomItsOwnThings)
+{
+    Default_Layout layout;
+    Model_Tile_Object first(Cup);
+    layout.m_All_Data_Default.Set(To_Text(Cup), first);
+    Default_Layouts::Set(Type_House::Build_House_1, layout);
+    Spawn_Object(Cup)->Get_Node().Add<Item_Spawn_Object>();
+    Run(0.1f);
+    Node& node = Objects_In_Room::Find(Tray)->Get_Node();
+    auto& machine = node.Attach<Spawn_Object_Manager>();
+    machine.m_Max_Object = 0;
+    node.Begin(machine);
+    EXPECT_TRUE(Objects_In_Room::Find(Cup));
+    Default_Layouts::Set(Type_House::Build_House_1, {});
 }
 
 TEST_F(Spawning, WhatWasMadeAndThrownAwayIsForgotten)

@@ -196,6 +196,7 @@ TEST_F(Store_Test, damaged_file_falls_back_to_the_newest_good_copy)
         for (int i = 0; i < 60; i++)
             ASSERT_EQ(Text_Of(store, "key" + std::to_string(i)), state + std::string(i * 40, 'x')) << "round " << round;
         bool was_damaged = state == "copied";
+        ASSERT_EQ(store.Get_Is_From_Copy(), was_damaged) << "round " << round;
         damaged += was_damaged;
         ASSERT_EQ(Count_Files("world-damaged") > files_before, was_damaged) << "round " << round;
         store.Set("goes on", round);

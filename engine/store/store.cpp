@@ -81,14 +81,15 @@ void Store::Open()
 
     Store_Entries copy = Read_First_Good(m_Folder, {Copy_Name, Older_Copy_Name});
     if (state == New && copy.empty()) return;
-    if (!copy.empty()) m_Entries = std::move(copy);
+    m_Is_From_Copy = !copy.empty();
+    if (m_Is_From_Copy) m_Entries = std::move(copy);
     if (state == Damaged) {
         const fs::path kept = Free_Name(m_Folder);
         m_File.reset();
         Move_Away(path, kept);
         m_File = std::make_unique<Store_File>(path);
         Log_Error("The saved world is damaged: ", why, ". The file is now called ", kept.filename().string(),
-                  ", and the last good copy is used.");
+                  m_Is_From_Copy ? ", and the last good copy is used." : ". There is no good copy.");
     } else Log_Error("The saved world is gone. The last good copy is used.");
     for (auto& [key, value] : m_Entries) m_Unwritten.insert(key);
     Write();

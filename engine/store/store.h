@@ -27,6 +27,7 @@ public:
     bool Is_Written() const { return m_Unwritten.empty(); }
     /// False once something couldn't be written, until it is.
     bool Can_Write() const { return m_File && !m_Has_Complained; }
+    bool Get_Is_From_Copy() const { return m_Is_From_Copy; } ///< the file was damaged or gone
     /// Also safe when the power goes, with a fresh copy to fall back on. For moments when nobody waits: pause, quit,
     /// between rooms.
     bool Sync();
@@ -58,7 +59,7 @@ private:
     Store_Entries m_Entries;
     std::unordered_set<std::string> m_Unwritten; ///< keys set or deleted since the last write
     int m_Together = 0;
-    bool m_Copy_Is_Old = true;
+    bool m_Is_From_Copy = false, m_Copy_Is_Old = true;
     bool m_Has_Complained = false;
     std::chrono::steady_clock::time_point m_Last_Try; ///< to open it
 };

@@ -15,6 +15,7 @@
 #include "game/objects/object_motion.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
+#include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -148,17 +149,22 @@ void Custom_House_Manager::Place_New(Base_Object& object)
     piece->Park();
 }
 
-/// A piece that waited for a place when the game ended is back where it was; by then something else may stand there.
-void Custom_House_Manager::Put_Apart()
+/// Something else may stand there by now: then it finds a place near it.
+static void Put_Back(Info_Build_Object& piece, Vec2 place)
 {
     constexpr float whole_house = 40;
-    for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
-        Node& wrapper = *piece->Get_Base_Object().Get_Wrapper();
-        const Vec2 place = wrapper.Position();
-        piece->Check_Valid_Move();
-        if (!piece->Get_Is_Valid_Move_Bool() && !Put_Near(*piece, place, whole_house, [](const Rect&) { return false; }))
-            wrapper.Set_Position(place);
-    }
+    Node& wrapper = *piece.Get_Base_Object().Get_Wrapper();
+    wrapper.Set_Position(place);
+    piece.Check_Valid_Move();
+    if (!piece.Get_Is_Valid_Move_Bool() && !Put_Near(piece, place, whole_house, [](const Rect&) { return false; }))
+        wrapper.Set_Position(place);
+}
+
+/// A piece that waited for a place when the game ended is back where it was.
+void Custom_House_Manager::Put_Apart()
+{
+    for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object())
+        Put_Back(*piece, piece->Get_Base_Object().Get_Wrapper()->Position());
 }
 
 void Custom_House_Manager::Bring_Forward()
@@ -263,11 +269,17 @@ void Custom_House_Manager::Set_Auto_Move_Delete(Base_Object& object, bool is_fro
     if (Build_Panel::Instance) Build_Panel::Instance->Play_Anim_Obj_Inside_Btn_Delete(false);
 }
 
-void Custom_House_Manager::Remove_All_Parked()
+void Custom_House_Manager::Settle_Parked()
 {
     for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
         if (!piece->Get_Is_Parked()) continue;
         Base_Object& object = piece->Get_Base_Object();
+        const Model_Tile_Object& last = object.Get_Model_Tile_Object();
+        if (Base_Object* holder = last.m_Type_Object_Parent ? Objects_In_Room::Find(*last.m_Type_Object_Parent) : nullptr) {
+            Put_Back(*piece, holder->m_Holder_Children->To_World(last.m_Posision.Plane()));
+            if (piece->Get_Is_Parked()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, nullptr);
+            continue;
+        }
         Check_And_Remove_Character(object);
         Show_Effect("Smoke_Clothes", object.Get_Pos_Cent(), 2);
         object.On_Destroy_Object();

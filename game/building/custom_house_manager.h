@@ -23,8 +23,8 @@ public:
 
     void Set_Auto_Move_Delete(Base_Object& object, bool is_from_ui); ///< it flies into the delete button
 
-    /// Building ends: what still has no place goes up in smoke.
-    void Remove_All_Parked();
+    /// Building ends: what was let go where it can't stay is back in its last place. What never had one goes up in smoke.
+    void Settle_Parked();
     /// People and small things that new furniture would hide come before it.
     void Bring_Forward();
     void Change_Light_Global(bool is_in_build);

@@ -168,7 +168,8 @@ void Tile_Character::Change_Clothes(Base_Object& garment)
     auto make_way = [&](const Worn_Part& part) {
         if (Is_Worn(look.m_Type_Dress)) {
             off.Take_Off(Dress);
-            look.m_Type_Shirt = look.m_Type_Pant = -1;
+            for (auto& hidden : {Shirt, Pant})
+                if (int worn = std::exchange(look.*hidden.number, -1); Is_Worn(worn)) DataSaved_Object::Put_Back_Worn(hidden.kind, worn);
         } else if (part.kind == Dress.kind) {
             off.Take_Off(Shirt);
             off.Take_Off(Pant);

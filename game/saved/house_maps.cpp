@@ -61,6 +61,14 @@ static bool Read_One_By_One(std::string_view text, Object_Map& objects, const Ob
     return !objects.Is_Empty();
 }
 
+/// Nothing is made that small or large in play: a damaged size would hide a thing, or all others.
+static void Check_Sizes(Object_Map& objects)
+{
+    auto is_normal = [](float size) { return std::abs(size) > 0.1f && std::abs(size) < 10; };
+    for (auto& [key, record] : objects)
+        if (!is_normal(record.m_Scale.x) || !is_normal(record.m_Scale.y)) record.m_Scale = {1, 1, 1};
+}
+
 class House_Map : public Saved_Text
 {
 public:
@@ -81,10 +89,10 @@ public:
 protected:
     bool Read(const std::string& text) override
     {
-        if (text.size() >= Shortest_Map && From_Json(text, m_Objects)) return true;
         const Object_Map& normal = Default_Layouts::Get(m_House).m_All_Data_Default;
-        if (text.size() >= Shortest_Map) return Read_One_By_One(text, m_Objects, normal);
-        Fill(normal, My_Utils::Check_Is_House_Build(m_House) ? Is_Always_There : nullptr);
+        if (text.size() < Shortest_Map) Fill(normal, My_Utils::Check_Is_House_Build(m_House) ? Is_Always_There : nullptr);
+        else if (!From_Json(text, m_Objects) && !Read_One_By_One(text, m_Objects, normal)) return false;
+        Check_Sizes(m_Objects);
         return true;
     }
     std::string Write() override { return To_Json(m_Objects); }

@@ -30,6 +30,8 @@ public:
     static void Save_Soon();
     /// False while the device refuses what is to be stored: it is full, or nobody may write there.
     static bool Can_Save() { return Get_Store().Can_Write(); }
+    /// What was saved last was damaged: all is as it was some time before.
+    static bool Get_Is_From_Copy() { return Get_Store().Get_Is_From_Copy(); }
     /// The same, safe also when the power goes.
     static bool Sync();
 

@@ -22,9 +22,9 @@ enum {
     Setting = 100,
     Languages = 110,
     Rating = 120,
-    Notice = 130,
     Loading = 1000,
     Mist = 1050,
+    Notice = 1080,
     Message = 1100
 };
 }

@@ -4,11 +4,12 @@
 #include "engine/time/tween.h"
 #include "game/core/singleton.h"
 
-/// Short news that come and go by themselves, one at a time.
+/// Short news that come and go by themselves, one at a time. Wherever the player is, it also tells once when nothing can be
+/// saved, and when the world had to be taken from its last good copy.
 class UI_Notice : public Singleton<UI_Notice>
 {
 public:
-    Ref<Node> m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack;
+    Ref<Node> m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack, m_Anim_Not_Saved, m_Anim_From_Copy;
     Ref<Sprite> m_Icon_Receive_Reward;
     Ref<World_Text> m_Value_Receive_Reward;
 
@@ -20,10 +21,13 @@ public:
     void Play_Anim_Receive_Reward(const Picture* icon, const std::string& title, std::function<void()> then = {});
     void Play_Anim_Start_Pack(std::function<void()> then = {});
 
-    CONTENT_FIELDS(Singleton, m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack, m_Icon_Receive_Reward,
-                   m_Value_Receive_Reward)
+    CONTENT_FIELDS(Singleton, m_Anim_Not_Enough_Coin, m_Anim_Receive_Reward, m_Anim_Start_Pack, m_Anim_Not_Saved, m_Anim_From_Copy,
+                   m_Icon_Receive_Reward, m_Value_Receive_Reward)
 
 private:
-    void Play(Node& notice, std::function<void()> then);
-    Tween m_Tween_Notice;
+    void Play(Node& notice, std::function<void()> then = {}, float stays = 1.6f);
+    void Watch_World();
+
+    bool m_Has_Told_Not_Saved = false, m_Has_Told_From_Copy = false;
+    Tween m_Tween_Notice, m_Tween_Watch;
 };

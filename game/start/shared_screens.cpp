@@ -24,12 +24,12 @@ void Build_Shared_Screens(Global_Canvas& canvas)
     canvas.m_UI_Setting = Build_Screen<UI_Setting>("settings", node, Setting);
     Build_Screen("languages", node, Languages);
     canvas.m_UI_Rate_App = Build_Screen<Rate>("rate", node, Rating);
-    Build_Screen("notice", node, Notice);
+    Node& notice = Build_Screen("notice", node, Notice);
     canvas.m_UI_Loading = Build_Screen<UI_Loading>("loading", node, Loading);
     canvas.m_Blur_Effect = Build_Screen("mist", node, Mist);
     canvas.m_UI_Message = Build_Screen<UI_Message>("message", node, Message);
     for (Node* screen : node.Children()) screen->Set_Active(false);
-    for (Node* screen : {&canvas.m_UI_Loading->Get_Node(), canvas.m_Blur_Effect.Get(), &canvas.m_UI_Message->Get_Node()})
+    for (Node* screen : {&canvas.m_UI_Loading->Get_Node(), canvas.m_Blur_Effect.Get(), &notice, &canvas.m_UI_Message->Get_Node()})
         screen->Get_Component<Sorting_Group>()->Set_Layer(Get_ID_Sorting_Layer("UI_2"));
     Node& coins = Node::New("coins", &node);
     auto& before_phone = coins.Add<Sorting_Group>();

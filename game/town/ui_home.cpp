@@ -7,7 +7,6 @@
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
 #include "game/saved/data_saved.h"
-#include "game/saved/saved_world.h"
 #include "game/screens/teaching_hand.h"
 #include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"
@@ -38,10 +37,6 @@ void UI_Home::Create()
 void UI_Home::OnReadyOpenUI()
 {
     m_Is_Lock_Click = false;
-    m_Tween_Saved = Call_Every(*this, 1, [this] {
-        Saved_World::Save(); // it may be possible again
-        m_Not_Saved->Set_Active(!Saved_World::Can_Save());
-    }, Follows::Real_Time);
     Ads_Controller::Show_Banner();
 }
 

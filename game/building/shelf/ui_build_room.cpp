@@ -110,10 +110,10 @@ void UI_Build_Room::_Btn_Tick_OnClick()
     else leave();
 }
 
-/// What found no place goes; only then the house is as it will be remembered.
+/// First what waits for a place finds one or goes: only then the house is as it will be remembered.
 void UI_Build_Room::Finish()
 {
-    if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Remove_All_Parked();
+    if (Custom_House_Manager::Instance) Custom_House_Manager::Instance->Settle_Parked();
     if (Data_Manager::Instance) {
         Data_Manager::Instance->Save_Data();
         People_In_Room::Instance->Show_All_Character_In_Build_House();

@@ -11,6 +11,7 @@
 
 #include <cstdio>
 
+REGISTER_COMPONENT(Egg_Slot)
 REGISTER_COMPONENT(Incubator_Egg_Manager)
 REGISTER_COMPONENT(Btn_Reward_Incubator_Egg)
 REGISTER_COMPONENT(Give_Back_Egg_Mall_F2)
@@ -21,6 +22,12 @@ static Egg_Mall_F2_Controller* Get_Egg_In(const Base_Object& machine)
     for (Base_Object* thing : machine.Get_All_Base_Obj_In_Child())
         if (auto* egg = thing->Get_Component<Egg_Mall_F2_Controller>()) return egg;
     return nullptr;
+}
+
+bool Egg_Slot::Check_Is_Auto_Move(const Base_Object& egg) const
+{
+    auto* shell = egg.Get_Component<Egg_Mall_F2_Controller>();
+    return !(shell && shell->Get_Is_Ready()) && Base_Object_Holder_Special_Object::Check_Is_Auto_Move(egg);
 }
 
 // ---- the incubator ----

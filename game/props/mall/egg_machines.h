@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sound/sound_source.h"
 #include "engine/time/routine.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/props/shared/machines/machine_slot.h"
 #include "game/props/mall/eggs.h"
 
@@ -19,6 +20,13 @@ public:
 
 private:
     bool m_Is_Offered = false;
+};
+
+/// Where a machine takes an egg. One that is ready stays with the player, who need only tap it.
+class Egg_Slot : public Base_Object_Holder_Special_Object
+{
+public:
+    bool Check_Is_Auto_Move(const Base_Object& egg) const override;
 };
 
 /// An egg that is put into it hatches while a clock runs down, also while nobody plays. Then its door opens.

@@ -4,6 +4,7 @@
 #include "game/core/store_keys.h"
 
 REGISTER_COMPONENT(Draw_Paper)
+REGISTER_COMPONENT(Spawn_Draw_Paper)
 REGISTER_COMPONENT(Painting_Easel)
 
 /// Its state is what is seen: rolled up, or how far the drawing is. The first step is On, after Off come the others.
@@ -42,6 +43,11 @@ void Draw_Paper::Object_Deleted()
 {
     m_Draw_Step = 0;
     Remember();
+}
+
+bool Spawn_Draw_Paper::Check_Is_Can_Remove(const Base_Object& sheet) const
+{
+    return sheet.Get_Component<Draw_Paper>()->Get_Is_Empty() && Spawn_Piece_Food::Check_Is_Can_Remove(sheet);
 }
 
 bool Painting_Easel::Check_Is_Auto_Move(const Base_Object& object) const

@@ -12,7 +12,6 @@
 
 REGISTER_COMPONENT(Painting_Printer)
 REGISTER_COMPONENT(Painting_Printer_Button)
-REGISTER_COMPONENT(Painting_Keeper)
 REGISTER_COMPONENT(Painting_Landing)
 
 void Painting_Printer_Button::First_Frame()
@@ -101,11 +100,4 @@ bool Painting_Printer::Print_Painting()
     constexpr float on_its_way = 0.1f;
     m_Tween_Save = Call_Later(*this, on_its_way, [] { Saved_World::Save(); }); // whatever happens now, it is there
     return true;
-}
-
-bool Painting_Keeper::Check_Is_Can_Remove(const Base_Object& painting) const
-{
-    const Base_Object* holder = painting.Get_Obj_Parent();
-    const bool hangs = holder && holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
-    return !hangs && Spawn_Object_Manager::Check_Is_Can_Remove(painting);
 }

@@ -41,16 +41,6 @@ public:
     void First_Frame() override;
 };
 
-/// Only so many paintings stay in the room, besides those on the wall.
-class Painting_Keeper : public Spawn_Object_Manager
-{
-public:
-    CONTENT_FIELDS(Spawn_Object_Manager)
-
-protected:
-    bool Check_Is_Can_Remove(const Base_Object& painting) const override;
-};
-
 /// Where paintings dry: a new one lands at this point.
 class Painting_Landing : public Object_Companion
 {

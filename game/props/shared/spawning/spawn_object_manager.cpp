@@ -2,9 +2,56 @@
 
 #include "engine/draw/particles.h"
 #include "game/objects/drag_service.h"
+#include "game/saved/default_layouts.h"
 
 REGISTER_COMPONENT(Spawn_Object_Manager)
 REGISTER_COMPONENT(Item_Spawn_Object)
+
+// ---- what may go ----
+
+static bool Is_Made_In_Play(const Base_Object& thing)
+{
+    return thing.Get_Component<Item_Spawn_Object>() && !Default_Layouts::Find(thing.Get_Key());
+}
+
+static bool Is_All_In_It_Made(const Base_Object& holder)
+{
+    return std::ranges::all_of(holder.Get_Children(Base_Object::Which::All), [](Base_Object* held) {
+        return Is_Made_In_Play(*held) && Is_All_In_It_Made(*held);
+    }) && std::ranges::all_of(holder.Get_All_Obj_Sub(), [](Base_Object* part) { return Is_All_In_It_Made(*part); });
+}
+
+/// Its lid is on, and nothing of the player's is in it.
+static bool Is_Wrapped_Present(const Base_Object& box)
+{
+    auto has_lid = [](Base_Object* part) { return part->Get_Is_Lid() && part->Is_Has_Child(); };
+    return std::ranges::any_of(box.Get_All_Obj_Sub(), has_lid) && Is_All_In_It_Made(box);
+}
+
+bool Check_Is_Unused(const Base_Object& thing)
+{
+    using enum Type_Base_Object;
+    if (Drag_Service::Get().Get_Target_Start_Move() == &thing || !thing.Get_Node().Is_Active()) return false;
+    if (thing.Is_Has_Child() && !Is_Wrapped_Present(thing)) return false;
+    for (const Base_Object* holder = thing.Get_Obj_Parent(); holder; holder = holder->Get_Obj_Parent())
+        if (holder->Get_Is_Character() || holder->Get_Is_Type_Base_Object(Is_Object_Move) ||
+            holder->Get_Is_Type_Base_Object(Is_Holder_Special_Object))
+            return false;
+    return true;
+}
+
+void Keep_Newest(std::vector<Ref<Base_Object>>& made, int most, const std::function<bool(const Base_Object&)>& is_unused)
+{
+    std::erase_if(made, [](auto& thing) { return !thing; });
+    std::vector<Ref<Base_Object>> unused;
+    std::ranges::copy_if(made, std::back_inserter(unused), [&](auto& thing) { return is_unused(*thing); });
+    for (int i = 0; i < int(unused.size()) - most; ++i) {
+        Show_Effect("Smoke_Clothes", unused[size_t(i)]->Get_Pos_Cent());
+        unused[size_t(i)]->On_Destroy_Object();
+    }
+}
+
+// ---- machines ----
 
 /// What the machines of each sort have made, the oldest first, and the machines of this room.
 static std::map<Type_Machine_Manager, std::vector<Ref<Base_Object>>> s_Made;
@@ -14,37 +61,15 @@ void Spawn_Object_Manager::Create()
 {
     std::erase_if(s_Managers, [](auto& manager) { return !manager; });
     s_Managers.emplace_back(*this);
-    for (auto maker : m_Type_Machine_Manager) Keep_Newest(maker);
+    for (auto maker : m_Type_Machine_Manager) Keep_Newest(s_Made[maker], m_Max_Object, Check_Is_Unused);
 }
 
 void Spawn_Object_Manager::Add_Object(Type_Machine_Manager maker, Base_Object& object)
 {
     auto& made = s_Made[maker];
-    if (std::ranges::find(made, &object, &Ref<Base_Object>::Get) != made.end()) return;
+    if (!Is_Made_In_Play(object) || std::ranges::find(made, &object, &Ref<Base_Object>::Get) != made.end()) return;
     made.emplace_back(object);
     for (auto& manager : s_Managers)
-        if (manager && std::ranges::count(manager->m_Type_Machine_Manager, maker)) return manager->Keep_Newest(maker);
-}
-
-void Spawn_Object_Manager::Keep_Newest(Type_Machine_Manager maker)
-{
-    auto& made = s_Made[maker];
-    std::erase_if(made, [](auto& object) { return !object; });
-    while (int(made.size()) > m_Max_Object) {
-        // The last is the one that has just come.
-        auto oldest = std::find_if(made.begin(), made.end() - 1, [this](auto& object) { return Check_Is_Can_Remove(*object); });
-        if (oldest == made.end() - 1) return;
-        Ref<Base_Object> object = *oldest;
-        made.erase(oldest);
-        Show_Effect("Smoke_Clothes", object->Get_Pos_Cent());
-        object->On_Destroy_Object();
-    }
-}
-
-bool Spawn_Object_Manager::Check_Is_Can_Remove(const Base_Object& object) const
-{
-    const Base_Object* holder = object.Get_Obj_Parent();
-    bool belongs_to_it = holder && (holder->Get_Is_Lid() || holder->Get_Is_Type_Base_Object(Type_Base_Object::Is_Food));
-    bool is_in_use = object.Check_Is_Hand_Character() || object.Is_Has_Child() || belongs_to_it;
-    return !is_in_use && object.Get_Node().Is_Active() && Drag_Service::Get().Get_Target_Start_Move() != &object;
+        if (manager && std::ranges::count(manager->m_Type_Machine_Manager, maker))
+            return Keep_Newest(made, manager->m_Max_Object, Check_Is_Unused);
 }

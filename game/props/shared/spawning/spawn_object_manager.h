@@ -6,8 +6,13 @@ NAMED_ENUM(Type_Machine_Manager, Food_Vending_Machine, Mall_Food_Driller, Noel_C
            Noel_Lid_Gift_Maker, House_Normal_Toilet_Paper_Maker, House_Normal_Potato_Maker, House_Normal_Soil_Maker, Coconut_Spawner,
            Icecream_Spwaner, House_Normal_Toilet_Paper_Maker_2, Sausage_Box, Bread_Box, Painting_Printer, Mall_Toy_Maker)
 
-/// Beside a machine that makes things without end: only so many of them stay in the room. With one more, the oldest that
-/// nobody uses goes in a puff of smoke. Each sort is counted by itself.
+/// Nobody holds it, plays with it or has put it into or onto something: it may go when there are too many of its sort.
+bool Check_Is_Unused(const Base_Object& thing);
+/// Of these, the oldest first, so many unused ones stay. What is too much goes in a puff of smoke.
+void Keep_Newest(std::vector<Ref<Base_Object>>& made, int most, const std::function<bool(const Base_Object&)>& is_unused);
+
+/// Beside a machine that makes things without end: only so many of them lie about unused. Each sort is counted by itself,
+/// and what was in the room at first isn't counted at all.
 class Spawn_Object_Manager : public Object_Companion
 {
 public:
@@ -20,14 +25,6 @@ public:
 
     /// Something made by such a machine is in the room, new or restored; its machine may still be to come.
     static void Add_Object(Type_Machine_Manager maker, Base_Object& object);
-
-protected:
-    /// Things in use stay: here what somebody holds, what holds something, and what belongs to a burger or to a box that is
-    /// shut.
-    virtual bool Check_Is_Can_Remove(const Base_Object& object) const;
-
-private:
-    void Keep_Newest(Type_Machine_Manager maker);
 };
 
 /// Beside a thing that a machine makes. What was made is gone for good when it is eaten.

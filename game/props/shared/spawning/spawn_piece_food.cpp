@@ -1,8 +1,8 @@
 #include "game/props/shared/spawning/spawn_piece_food.h"
 
 #include "engine/time/clock.h"
-#include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
+#include "game/props/shared/spawning/spawn_object_manager.h"
 #include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/default_layouts.h"
@@ -46,21 +46,10 @@ Base_Object* Spawn_Piece_Food::Make_Piece()
 void Spawn_Piece_Food::Check_Add_Obj()
 {
     Find_Pieces();
-    std::erase_if(m_All_Object_Spawned, [](auto& piece) { return !piece; });
-    while (int(m_All_Object_Spawned.size()) >= m_Max_Obj_Spawn) {
-        auto oldest = std::ranges::find_if(m_All_Object_Spawned, [this](auto& piece) { return Check_Is_Can_Remove(*piece); });
-        if (oldest == m_All_Object_Spawned.end()) return;
-        Ref<Base_Object> piece = *oldest;
-        m_All_Object_Spawned.erase(oldest);
-        Show_Effect("Smoke_Clothes", piece->Get_Pos_Cent());
-        piece->On_Destroy_Object();
-    }
+    Keep_Newest(m_All_Object_Spawned, m_Max_Obj_Spawn - 1, [this](auto& piece) { return Check_Is_Can_Remove(piece); });
 }
 
-bool Spawn_Piece_Food::Check_Is_Can_Remove(const Base_Object& piece) const
-{
-    return Drag_Service::Get().Get_Target_Start_Move() != &piece && !piece.Check_Is_Hand_Character() && !piece.Is_Has_Child();
-}
+bool Spawn_Piece_Food::Check_Is_Can_Remove(const Base_Object& piece) const { return Check_Is_Unused(piece); }
 
 /// Those of earlier visits, by their numbers.
 void Spawn_Piece_Food::Find_Pieces()

@@ -20,13 +20,13 @@ public:
     void On_Ready_Update_UI(bool) override {} ///< it looks the same to its end
 
 protected:
-    virtual void Check_Add_Obj(); ///< makes room for one more
-    virtual bool Check_Is_Can_Remove(const Base_Object& piece) const; ///< a ball in play isn't taken away
+    virtual bool Check_Is_Can_Remove(const Base_Object& piece) const; ///< not what somebody uses: a ball in play, a drawing
 
     std::vector<Ref<Base_Object>> m_All_Object_Spawned; ///< oldest first
 
 private:
     Base_Object* Make_Piece();
+    void Check_Add_Obj(); ///< makes room for one more
     void Find_Pieces();
 
     int m_Pieces_Left = 0;
