@@ -95,6 +95,8 @@ TEST(DropRules, WhatATargetOffers)
         {"a person above a chair with a free seat", character({0, 0}), With(table, [](auto& c) { c.has_seat = true; }),
          Drop::Auto_Move_Character},
         {"a person above a table", character({0, 0}), table, Drop::None},
+        {"a float with a person in it above a table", With(Thing({0, 2}, cup), [](auto& c) { c.carries_character = true; }), table,
+         Drop::None},
     };
     for (auto& test : cases) EXPECT_EQ(Check_Target_Drop_Move_Success({test.start, test.cand}, nullptr), test.expected) << test.what;
 }

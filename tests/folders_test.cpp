@@ -42,3 +42,15 @@ TEST(Folders, UseOnlyThoseThatTheReadmeNamesBeforeThem)
                 }
         }
 }
+
+TEST(Folders, SharedPropsUseNoOtherProps)
+{
+    const fs::path props = fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "game/props";
+    for (auto& entry : fs::recursive_directory_iterator(props / "shared")) {
+        if (!entry.is_regular_file()) continue;
+        std::ifstream file(entry.path());
+        for (std::string line; std::getline(file, line);)
+            EXPECT_FALSE(line.starts_with("#include \"game/props/") && !line.starts_with("#include \"game/props/shared/"))
+                << entry.path().filename() << ": " << line;
+    }
+}

@@ -213,7 +213,8 @@ TEST_F(Salons, ATillAddsUpEachPassUntilACardPays)
                        {&card, {eye}, 24},
                        {&Somebody().Get_Base_Object(), {eye}, 24},
                        {&card, {slot}, 0},
-                       {&card, {slot}, 0}}) {
+                       {&mirror, {eye}, 8},
+                       {&card, {slot}, 0}}) { // it was left in the slot
         Take(*step.carried);
         for (Vec2 place : step.places) {
             step.carried->Get_Wrapper()->Set_Position(place);

@@ -1,3 +1,4 @@
+#include "game/characters/actions/action_table.h"
 #include "game/characters/tile_character.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
@@ -111,11 +112,12 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
     return Get_Object_In_Hand(nearer) && !Get_Object_In_Hand(other) ? other : nearer;
 }
 
-/// Only what has a place to grip it, into a free hand that isn't below a table. For a bite or a sip they make one free. What
-/// is put down before their feet stays there, unless it is right on a hand.
+/// Only what has a place to grip it, into a free hand that neither plays music nor is below a table. For a bite or a sip they
+/// make one free. What is put down before their feet stays there, unless it is right on a hand.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
-    if (!object.Get_Pos_In_Hand_Character(false)) return false;
+    const bool plays_music = Data_Name_Anim_World_Manager::Get().Check_Playing_Music(m_Rig->Clip_Name());
+    if (plays_music || !object.Get_Pos_In_Hand_Character(false)) return false;
     const bool is_before_feet = object.Get_Pos_Foot().y <= Get_Base_Object().Get_Pos_Foot().y;
     if (Check_Is_For_Mouth(object)) return !is_before_feet || Check_Is_At_Mouth(object);
     Type_Hand hand = Choose_Hand(object);

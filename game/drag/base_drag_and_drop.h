@@ -80,6 +80,7 @@ private:
     void Slide_Door(Base_Object& door);
     void Check_Is_Click_Object();
     void Lift(Base_Object& object);
+    static bool Get_Only_Slides(const Base_Object& object); ///< a door, a cart: it stays in its holder
     static void Log_Interact_Object(); // interact_event.cpp
 
     // release.cpp

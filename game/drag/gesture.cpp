@@ -267,10 +267,15 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
     Notify_Click_Object(true);
 }
 
+bool Base_Drag_And_Drop::Get_Only_Slides(const Base_Object& object)
+{
+    return object.Get_Is_Door() || std::ranges::any_of(object.Get_Companions(), &Object_Companion::Get_Is_On_Rail);
+}
+
 /// From now on it hangs in no holder, in front of everything.
 void Base_Drag_And_Drop::Lift(Base_Object& object)
 {
-    if (object.Get_Is_Door() || Is_Only_Tapped(object)) return;
+    if (Get_Only_Slides(object) || Is_Only_Tapped(object)) return;
     if (m_Parent_Start_Move) {
         m_Parent_Start_Move->Check_On_Mouse_Drag(object);
         for (Object_Companion* companion : m_Parent_Start_Move->Get_Companions()) companion->Child_Lifted(object);

@@ -47,6 +47,7 @@ public:
     virtual void Child_Lifted(Base_Object& /*child*/) {}     ///< something is dragged out of it
     /// Where its foot may go while it is dragged, given where the finger wants it: a cart stays on its rail.
     virtual Vec2 Limit_Drag(Vec2 point) const { return point; }
+    virtual bool Get_Is_On_Rail() const { return false; } ///< it only slides: it is neither lifted nor dropped
     virtual bool Hang_Up(Base_Object& /*garment*/) { return false; } ///< true when it takes clothes let go above it
     /// It is let go above a target, or above none; true when it goes its own way, as a ball does that is served.
     virtual bool Handle_Drop(Base_Object* /*target*/, bool /*is_merge_food*/) { return false; }

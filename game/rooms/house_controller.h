@@ -30,6 +30,7 @@ public:
     Ref<Camera_Movement> m_Camera_Movement;
     std::vector<Polygon> m_Skip_Drag_Colliders;      ///< a press in one of these means nothing
     Mark m_Pos_Spawn_Character_In_Door;              ///< where somebody appears who comes through a door
+    Mark m_Pos_Bi_Ngo_Left, m_Pos_Bi_Ngo_Right;      ///< the ends of the pumpkin cart's way
     Mark m_Pos_Camera_With_Elevator;                 ///< where the view begins for those who come by the elevator
 
     CONTENT_FIELDS(Singleton, m_Type_House, m_Pos_Spawn_Character_In_Door, m_Pos_Camera_With_Elevator)

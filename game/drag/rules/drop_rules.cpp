@@ -62,6 +62,14 @@ Answer Onto_Floor(const Drop_Pair& pair, const Drop_Pair*)
     return start.foot.y >= cand.foot.y || Holds(cand.can_move, start.foot) ? std::nullopt : Answer(Drop::None);
 }
 
+/// A float with somebody in it lies where people may be, or floats.
+Answer No_Riders(const Drop_Pair& pair, const Drop_Pair*)
+{
+    auto& [start, cand] = pair;
+    if (!start.carries_character || start.is_character || !cand.is_holder) return {};
+    return cand.is_floor || cand.is_special || cand.is_water_surface || Takes_Characters(cand) ? std::nullopt : Answer(Drop::None);
+}
+
 Answer Onto_Kept_Spot(const Drop_Pair& pair, const Drop_Pair*)
 {
     return pair.cand.has_stack_spot ? Answer(Drop::Auto_Move_Stack_Obj_Move) : std::nullopt;
@@ -108,8 +116,8 @@ Answer Onto_Holder(const Drop_Pair& pair, const Drop_Pair*) { return May_Fly(pai
 
 Type_Target_Check_Drop Check_Target_Drop_Move_Success(const Drop_Pair& pair, const Drop_Pair* next)
 {
-    for (auto rule : {House_Editor_Refuses, Stays_In_Bin, Onto_Door, Only_Known_Kinds, Onto_Floor, Onto_Kept_Spot, Into_Slot, Within_Reach,
-                      Beyond_Reach, Onto_Its_Like, Onto_Holder})
+    for (auto rule : {House_Editor_Refuses, Stays_In_Bin, Onto_Door, Only_Known_Kinds, Onto_Floor, No_Riders, Onto_Kept_Spot, Into_Slot,
+                      Within_Reach, Beyond_Reach, Onto_Its_Like, Onto_Holder})
         if (Answer answer = rule(pair, next)) return *answer;
     return Drop::None;
 }

@@ -17,6 +17,7 @@ public:
     CONTENT_FIELDS(Base_Multi_State_On_Click, m_Obj_Light, m_Obj_Light_Off, m_Is_Lock_Change_State_Click)
 
     void On_Ready_Update_UI(bool is_from_click) override;
+    bool On_Move_Object() override { return true; } ///< only its switch is heard
     void Set_Active_Light(bool is_on);
     bool Get_Is_On() const { return Get_Status() == Status_Object::On; }
 

@@ -4,7 +4,9 @@
 #include "engine/draw/particles.h"
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/objects/floors_of_room.h"
 #include "game/objects/taps/base_click.h"
+#include "game/rooms/house_controller.h"
 #include "game/sound/sound_manager.h"
 
 #include <algorithm>
@@ -16,6 +18,13 @@ REGISTER_COMPONENT(Coffin_Lid)
 static constexpr float Wheel_Sound_Count_Down_Time = 1;
 static constexpr float Time_Check_Speed = 0.05f;
 
+Vec2 Pumpkin_Cart_Controller::Limit_Drag(Vec2 point) const
+{
+    const House_Controller& room = *House_Controller::Instance;
+    const Vec2 left = room.m_Pos_Bi_Ngo_Left.Position(), right = room.m_Pos_Bi_Ngo_Right.Position();
+    return {std::clamp(point.x, left.x, right.x), left.y + Get_Base_Object().Get_Foot_To_Wrapper().y};
+}
+
 void Pumpkin_Cart_Controller::Play_Holding_Event()
 {
     m_Prev_Position = Get_Base_Object().Get_Wrapper()->Position();
@@ -26,6 +35,10 @@ void Pumpkin_Cart_Controller::Play_Drop_Event()
 {
     m_Tween_Loop_Check_Speed.Kill();
     m_AudioSource.Stop();
+    Base_Object& cart = Get_Base_Object();
+    Base_Object* floor = Floors_Of_Room::Instance->Get_Floor_Of_Room();
+    if (floor && cart.Get_Obj_Parent() != floor) cart.Join_Holder(*floor); // it could once be parked on a table
+    cart.Save_Data();
 }
 
 void Pumpkin_Cart_Controller::Loop_Check_Speed()

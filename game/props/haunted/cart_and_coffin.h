@@ -2,7 +2,7 @@
 #include "engine/sound/sound_source.h"
 #include "game/objects/movables/drag_drop_check_object.h"
 
-/// Beside a cart: while it is pulled along, its wheels turn the way it goes, and squeak.
+/// Beside a cart that is pulled along its rail or a road: its wheels turn the way it goes, and squeak.
 class Pumpkin_Cart_Controller : public Drag_Drop_Check_Object
 {
 public:
@@ -10,6 +10,9 @@ public:
     std::vector<Mark> m_Hubs; ///< one a wheel
 
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Wheels, m_Hubs)
+
+    Vec2 Limit_Drag(Vec2 point) const override;
+    bool Get_Is_On_Rail() const override { return true; }
 
 protected:
     void Play_Holding_Event() override;

@@ -13,5 +13,6 @@ void Food_Click::On_Item_Click()
     auto* food = Get_Component<Food_Controller>();
     if (!food || !food->Get_Status().is_In_Box) return;
     food->Set_Status({m_Status_After_Click, false});
+    food->Check_Is_On_Heat();
     Show_Effect("Smoke_Clothes", Get_Base_Object().Get_Pos_Cent());
 }

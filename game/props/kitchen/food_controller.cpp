@@ -30,9 +30,9 @@ void Food_Controller::Start_Cooking(float seconds)
     m_Cooking_Tween = Call_Later(*this, seconds, [this] { Set_Status({Status_Food::Cooked, false}); });
 }
 
-void Food_Controller::End_Drop(Base_Object* holder)
+void Food_Controller::Check_Is_On_Heat()
 {
-    for (; holder; holder = holder->Get_Obj_Parent())
+    for (Base_Object* holder = Get_Base_Object().Get_Obj_Parent(); holder; holder = holder->Get_Obj_Parent())
         if (auto* heat = holder->Get_Component<Cooking_Controller>(); heat && heat->Get_Is_Hot()) return heat->Start_Cooking();
 }
 
@@ -76,6 +76,7 @@ void Food_Controller::Become(const Model_Key_Object& dish)
     if (made && holder) {
         made->Join_Holder(*holder);
         made->Save_Data();
+        if (auto* cooks = made->Get_Component<Food_Controller>()) cooks->Check_Is_On_Heat();
     }
     Show_Effect("Smoke_Clothes", place + Vec2{0, 0.5f}, 2);
     Play_Sound("Merge");

@@ -27,7 +27,8 @@ public:
     void Stop_Cooking() { m_Cooking_Tween.Kill(); }
     void Set_Is_Eated(Vec2 mouth) override; ///< it flies there
 
-    void End_Drop(Base_Object* holder) override; ///< into a hot pan
+    void End_Drop(Base_Object*) override { Check_Is_On_Heat(); }
+    void Check_Is_On_Heat(); ///< then it cooks: it fell into a hot pan, or was unpacked there
 
     bool Check_Is_Can_Merge_Food(const Base_Object& food) const override;
     bool Handle_Drop(Base_Object* target, bool is_merge_food) override;

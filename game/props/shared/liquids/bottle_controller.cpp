@@ -68,12 +68,18 @@ bool Bottle_Controller::Start_Pour(const Base_Object& vessel)
     if (!m_Is_Holding || &vessel == &Get_Base_Object()) return false;
     if (auto* own = Get_Component<Fill_Water>()) {
         if (!own->Get_Is_Full()) return false;
+        m_Vessel = vessel;
         auto* colour = Get_Component<Collider_Detect_Watering>();
         if (!m_Color_Source && colour) m_Source->Get_Component<WaterInfo>()->m_Color_Source = colour->Get_Color();
         Play_Anim_Rotation(m_Angle);
         Play_Effect(true);
     }
     return true;
+}
+
+void Bottle_Controller::Stop_Pour(const Base_Object& vessel)
+{
+    if (m_Vessel == &vessel) Stop_Pour();
 }
 
 void Bottle_Controller::Stop_Pour()

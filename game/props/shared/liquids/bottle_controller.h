@@ -31,6 +31,7 @@ public:
     void Disable() override;
 
     bool Start_Pour(const Base_Object& vessel); ///< false when it doesn't
+    void Stop_Pour(const Base_Object& vessel); ///< unless it pours into another one by now
     virtual void Stop_Pour();
 
 protected:
@@ -47,6 +48,7 @@ private:
 
     bool m_Is_Holding = false;
     float m_Tilt = 0;
+    Ref<const Base_Object> m_Vessel; ///< into which it pours
     Ref<Node> m_Source;
     Ref<Particles> m_Water_FX;
     Sound_Source m_AudioSource;

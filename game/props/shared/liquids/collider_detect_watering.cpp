@@ -111,6 +111,6 @@ void Collider_Detect_Watering::On_Trigger_Exit(Outline& other)
 {
     auto* source = other.Get_Component<WaterInfo>();
     if (!source) return;
-    if (Bottle_Controller* bottle = source->m_Bottle_Controller.Get()) bottle->Stop_Pour();
+    if (Bottle_Controller* bottle = source->m_Bottle_Controller.Get()) bottle->Stop_Pour(Get_Base_Object());
     if (auto* vessel = Get_Component<Fill_Water>()) vessel->Stop_Fill_Water();
 }

@@ -1,8 +1,17 @@
 #include "game/props/shared/liquids/shower_controller.h"
 
+#include "game/drag/base_drag_and_drop.h"
 #include "game/props/shared/liquids/bathtub_controller.h"
 
 REGISTER_COMPONENT(Shower_Controller)
+
+void Shower_Controller::On_Item_Click()
+{
+    if (!m_Plug || !m_Plug->Contains(Base_Drag_And_Drop::Instance->Get_Pos_Mouse())) return WaterTap_Controller::On_Item_Click();
+    if (m_Is_Lock_Clicks || !m_Bathtub_Controller) return;
+    Press();
+    m_Bathtub_Controller->Start_Fill_Down_Water();
+}
 
 void Shower_Controller::On_Ready_Update_UI(bool is_from_click)
 {
@@ -18,7 +27,6 @@ void Shower_Controller::On_Ready_Update_UI(bool is_from_click)
         m_Tween_Delay_Bathtub = Call_Later(*this, runs ? 1 : 0.5f, [this, runs] {
             if (!m_Bathtub_Controller) return;
             if (runs) m_Bathtub_Controller->Start_Fill_Up_Water();
-            else if (m_Is_Drained_When_Off) m_Bathtub_Controller->Start_Fill_Down_Water();
             else m_Bathtub_Controller->Stop_Fill_Down_Water();
         }, Follows::Real_Time);
 }

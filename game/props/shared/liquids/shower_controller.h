@@ -8,10 +8,11 @@ class Shower_Controller : public WaterTap_Controller
 {
 public:
     Shower_Controller() { m_Sound_Loop = "Shower Loop"; }
-    bool m_Is_Drained_When_Off = false; ///< it is the tub's own tap, and there is no plug to press
+    Ref<Outline> m_Plug; ///< of a tub with its own tap: pulled there, it drains
 
-    CONTENT_FIELDS(WaterTap_Controller, m_Is_Drained_When_Off)
+    CONTENT_FIELDS(WaterTap_Controller, m_Plug)
 
+    void On_Item_Click() override;
     void On_Ready_Update_UI(bool is_from_click) override;
     void Turn_Off(); ///< the tub runs dry: it stops at once
     void Set_Bathtub(Bathtub_Controller& tub); ///< the tub says which it is

@@ -38,7 +38,7 @@ void Passing_Check::First_Frame()
         m_Tween_Loop_Check_Scan.Kill();
         Base_Object* held = is_dragging ? Drag_Service::Get().Get_Target_Start_Move() : nullptr;
         if (!held || !Check_Is_Meant(*held)) return;
-        m_Is_Beep = Get_Distance(*held) < m_Distance_Check; // it lay there
+        m_Is_Beep = !Check_Counts_From_Start() && Get_Distance(*held) < m_Distance_Check;
         m_Tween_Loop_Check_Scan = Call_Every(*this, 0.125f, [this, object = Ref<Base_Object>(held)] {
             if (object) Check(*object);
         }, Follows::Real_Time);

@@ -33,6 +33,7 @@ public:
 protected:
     virtual bool Check_Is_Meant(const Base_Object& object) const = 0;
     virtual float Get_Distance(const Base_Object& object) const = 0;
+    virtual bool Check_Counts_From_Start() const { return false; } ///< also what lay there when it was taken
     virtual void Pass(const Base_Object& object) = 0;
 
 private:
@@ -70,6 +71,7 @@ public:
 protected:
     bool Check_Is_Meant(const Base_Object& object) const override;
     float Get_Distance(const Base_Object& object) const override;
+    bool Check_Counts_From_Start() const override { return true; }
     void Pass(const Base_Object& object) override;
 
 private:

@@ -1,4 +1,4 @@
-#include "game/props/mall/landing_effect.h"
+#include "game/props/shared/small/landing_effect.h"
 
 #include "engine/draw/particles.h"
 

@@ -1,4 +1,4 @@
-#include "game/props/christmas/slide.h"
+#include "game/props/shared/small/slide.h"
 
 #include "game/objects/object_motion.h"
 #include "game/objects/object_touch.h"
