@@ -13,6 +13,7 @@
 #include "tools/stage/last_end.h"
 #include "tools/stage/room_check.h"
 #include "tools/stage/room_look.h"
+#include "tools/stage/room_order.h"
 
 #include <iostream>
 
@@ -102,14 +103,21 @@ static void Check(Session& session, const Words&)
     if (int errors = Log_Error_Count()) throw Script_Failure("failures were logged: " + To_Text(errors));
 }
 
-static std::vector<Room_Look> Look_For_A_While(Session& session)
+struct Looks
 {
-    std::vector<Room_Look> looks{Get_Room_Look()};
-    for (float seconds : {0.2f, 0.5f, 1.4f}) { // coloured lights change every 2 s
+    std::vector<Room_Look> looks;
+    std::vector<Room_Order> orders;
+};
+
+static Looks Look_For_A_While(Session& session)
+{
+    Looks all;
+    for (float seconds : {0.f, 0.2f, 0.5f, 1.4f}) { // coloured lights change every 2 s
         session.Hand().Wait(seconds);
-        looks.push_back(Get_Room_Look());
+        all.looks.push_back(Get_Room_Look());
+        all.orders.push_back(Get_Room_Order());
     }
-    return looks;
+    return all;
 }
 
 static void Restart(Session& session, const Words&)
@@ -125,7 +133,10 @@ static void Restart(Session& session, const Words&)
     constexpr float until_all_has_come = 2;
     session.Wait(until_all_has_come);
     Wait_Until_All_Has_Arrived(session);
-    Complain(Get_Differences(before, Look_For_A_While(session)), "the room isn't as it was left");
+    auto after = Look_For_A_While(session);
+    auto differences = Get_Differences(before.looks, after.looks);
+    for (auto& swapped : Get_Swapped(before.orders, after.orders, session.Running())) differences.push_back(swapped);
+    Complain(differences, "the room isn't as it was left");
 }
 
 static void Expect_Alive(Session&, const Words& w)
