@@ -68,8 +68,7 @@ static std::vector<const Base_Object*> Get_All_Around(const Base_Object& object)
 {
     std::vector<const Base_Object*> all{&object};
     for (Base_Object* holder = object.Get_Obj_Parent();
-         holder && (holder->m_Sprite || !holder->Get_Is_Floor()) && !holder->Get_Order().Get_Is_Flat();
-         holder = holder->Get_Obj_Parent())
+         holder && (holder->m_Sprite || !holder->Get_Is_Floor()) && !holder->Get_Order().Get_Is_Flat(); holder = holder->Get_Obj_Parent())
         all.push_back(holder);
     std::ranges::reverse(all);
     return all;

@@ -259,7 +259,7 @@ public:
             Camera::Main()->Get_Node().Set_Position({float(i * 7 % 40) - 20, 0});
             Custom_House_Manager::Instance->Add_New_Item_Build(item.m_Type_Object, -1, {float(i * 7 % 40) - 20, 0}, false);
             for (int frame = 0; frame < 30; ++frame) Run_Frame();
-            Custom_House_Manager::Instance->Remove_All_Parked();
+            Custom_House_Manager::Instance->Settle_Parked();
         }
     }
 };

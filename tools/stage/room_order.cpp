@@ -38,7 +38,7 @@ Room_Order Get_Room_Order()
         Node& node = picture->Get_Node();
         Base_Object* thing = node.Get_In_Parents<Base_Object>();
         auto area = Get_Area(*picture);
-        if (!thing || thing->Get_Is_In_UI() || !area) continue;
+        if (!thing || !area) continue;
         std::string name = thing->Get_Wrapper()->m_Name + " " + To_Text(thing->Get_Key());
         order.try_emplace(name + "/" + node.m_Name, place, name, *area, *const_cast<Renderable*>(picture));
     }
