@@ -160,9 +160,10 @@ public:
         float covered; ///< the largest part of anything that isn't seen any more because of it
     };
     /// Where it is, or so far beside that nothing vanishes behind it: the more it would hide, the further it goes.
-    Beside Step_Aside(Vec2 foot) const
+    Beside Step_Aside(Vec2 foot, float farthest) const
     {
-        constexpr float farthest = 2, a_step = 0.1f, may_be_covered = 0.5f, cost_of_a_unit = 0.3f;
+        constexpr float a_step = 0.1f, may_be_covered = 0.5f;
+        const float cost_of_a_unit = 0.6f / farthest;
         const Rect surface = m_Holder.m_Collider_Can_Move->Bounds();
         Beside best{foot, Get_Covered(foot)};
         float lowest = best.covered;
@@ -202,7 +203,7 @@ private:
             float hidden = own;
             for (const Other& third : m_Others)
                 if (&third != &other && third.depth < other.depth + Equal) hidden += Area_Shared(third.body, other.body);
-            most = std::max(most, std::min(hidden / size, 1.f));
+            most = std::max(most, (own / size + std::min(hidden / size, 1.f)) / 2);
         }
         return most;
     }
@@ -216,26 +217,26 @@ private:
 
 } // namespace
 
-static Newcomer::Beside Find_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot)
+static Newcomer::Beside Find_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot, float farthest = 2)
 {
     if (!holder.m_Collider_Can_Move) return {foot, 0};
     const Newcomer newcomer(start, holder);
     foot.x += Get_Beside_Door(newcomer.Get_Area(foot), holder);
     foot.x += Get_Beside_People(newcomer.Get_Area(foot), start, holder);
     foot = newcomer.Come_To_Front(foot);
-    return newcomer.Step_Aside(foot);
+    return newcomer.Step_Aside(foot, farthest);
 }
 
 Vec2 Get_Seen_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot) { return Find_Place(start, holder, foot).foot; }
 
 Place_Of_New Get_Place_Of_New(const Base_Object& start, Base_Object& holder, Vec2 foot)
 {
-    constexpr float is_full = 0.9f, before = 0.5f;
+    constexpr float is_full = 0.85f, before = 0.5f, far = 8;
     const auto [place, covered] = Find_Place(start, holder, foot);
     auto* room = Floors_Of_Room::Instance.Get();
     Base_Object* floor = covered < is_full || holder.Get_Is_Floor() || !room ? nullptr : room->Get_Floor_Of_Room(foot, start);
     if (!floor) return {holder, place};
-    return {*floor, Get_Seen_Place(start, *floor, floor->Get_Nearest_Point_Move({foot.x, holder.Get_Pos_Foot().y - before}))};
+    return {*floor, Find_Place(start, *floor, floor->Get_Nearest_Point_Move({foot.x, holder.Get_Pos_Foot().y - before}), far).foot};
 }
 
 Rect Get_Area_There(const Base_Object& start, const Base_Object& holder)
