@@ -10,6 +10,7 @@ REGISTER_COMPONENT(Base_Object_Holder_Special_Object)
 
 std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 point, const Base_Object* arriving) const
 {
+    const bool lies_here = arriving && arriving->Get_Obj_Parent() == this; // it keeps its place, whatever came beside it since
     std::optional<Vec2> nearest;
     for (const Mark& mark : m_All_Pos_Auto_Moves) {
         Vec2 place = mark.Position();
@@ -18,7 +19,7 @@ std::optional<Vec2> Base_Object_Holder_Special_Object::Get_Pos_Auto_Move(Vec2 po
             if (!m_Is_Using_Point_Bottom_Check_Auto_Move) grip += child->Get_Delta_Position_With_Hand();
             return child != arriving && std::abs(grip.x - place.x) < m_Distance_Check_Between;
         };
-        if (std::ranges::any_of(Get_Children(), is_there)) continue;
+        if (!lies_here && std::ranges::any_of(Get_Children(), is_there)) continue;
         if (!nearest || Distance(place, point) < Distance(*nearest, point)) nearest = place;
     }
     return nearest;
