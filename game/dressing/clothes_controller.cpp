@@ -36,9 +36,10 @@ void Show_As_Worn(Base_Object& garment, bool hangs)
     node.Set_Local_Position(Vec2{-bounds.Centre().x, hangs ? -bounds.max.y : -bounds.min.y} * size - Vec2{0, hangs ? hook : 0});
     garment.m_All_Sprite_Same_Order_Sprite.push_back(look);
     garment.m_Pictures_By_Status.clear();
-    const Drawing *hanger = hangs ? Content::Find_Drawing("any/hanger") : nullptr, *drawing = Content::Find_Drawing("character/" + skin);
+    const Drawing* hanger = hangs ? Content::Find_Drawing("any/hanger") : nullptr;
     garment.m_Sprite->Set_Picture(hanger ? &hanger->parts.at(0).picture : nullptr);
-    const Drawing_Part* folded = drawing && !hangs ? drawing->Find_Part("folded") : nullptr;
+    const Drawing* design = hangs ? nullptr : Content::Find_Drawing("character/" + skin);
+    const Drawing_Part* folded = design ? design->Find_Part("folded") : nullptr;
     if (folded) garment.m_Pictures_By_Status = {nullptr, &folded->picture};
 }
 
