@@ -458,6 +458,8 @@ TEST_F(Flow, BehindTheTitleTheTownRests)
 TEST_F(Flow, ThePlayerHearsOnceWhenNothingCanBeSaved)
 {
     Run(12);
+    Canvas_Home::Instance->m_UI_Home->_Btn_Play_On_Click();
+    Run(1);
     Load_Scene(Type_Scene::Room_Normal_Floor_1);
     Run(5);
     auto is_said = [] { return UI_Notice::Instance->m_Anim_Not_Saved->Is_Active(); };

@@ -7,12 +7,15 @@ REGISTER_COMPONENT(UI_Notice)
 
 void UI_Notice::Create()
 {
-    if (!Become_Instance()) return;
-    Get_Component<Screen_Surface>()->m_Blocks = false;
-    m_Tween_Watch = Call_Every(*this, 1, [this] { Watch_World(); }, Follows::Real_Time);
+    if (Become_Instance()) Get_Component<Screen_Surface>()->m_Blocks = false;
 }
 
 void UI_Notice::Watch_World()
+{
+    m_Tween_Watch = Call_Every(*this, 1, [this] { Tell_Of_World(); }, Follows::Real_Time);
+}
+
+void UI_Notice::Tell_Of_World()
 {
     constexpr float can_be_read_in = 4;
     if (!Saved_World::Can_Save()) Saved_World::Save(); // it may be possible again

@@ -4,8 +4,7 @@
 #include "engine/time/tween.h"
 #include "game/core/singleton.h"
 
-/// Short news that come and go by themselves, one at a time. Wherever the player is, it also tells once when nothing can be
-/// saved, and when the world had to be taken from its last good copy.
+/// Short news that come and go by themselves, one at a time.
 class UI_Notice : public Singleton<UI_Notice>
 {
 public:
@@ -14,6 +13,10 @@ public:
     Ref<World_Text> m_Value_Receive_Reward;
 
     void Create() override;
+
+    /// From now on the player hears, wherever they are, when nothing can be saved, and when the world had to be taken from its
+    /// last good copy. Each is told once.
+    void Watch_World();
 
     void Play_Anim_Not_Enough_Coin();
     /// `then` runs when it has gone.
@@ -26,7 +29,7 @@ public:
 
 private:
     void Play(Node& notice, std::function<void()> then = {}, float stays = 1.6f);
-    void Watch_World();
+    void Tell_Of_World();
 
     bool m_Has_Told_Not_Saved = false, m_Has_Told_From_Copy = false;
     Tween m_Tween_Notice, m_Tween_Watch;
