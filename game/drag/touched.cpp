@@ -54,6 +54,13 @@ Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
     return nullptr;
 }
 
+/// So thin or small that a finger beside what is painted of it means it, too.
+static bool Is_Small_Control(const Base_Object& object)
+{
+    constexpr float easy_to_hit = 1.2f;
+    return std::min(object.Get_Width(), object.Get_Height()) < easy_to_hit;
+}
+
 /// What is seen at that point is something fixed that hides the other there: a drawer's front, a tap on the counter.
 bool Base_Drag_And_Drop::Get_Is_Hidden_At(const Base_Object& pressed, Vec2 point)
 {
@@ -67,7 +74,7 @@ bool Base_Drag_And_Drop::Get_Is_Hidden_At(const Base_Object& pressed, Vec2 point
         auto* object = look->Get_Node().Get_In_Parents<Base_Object>();
         if (object == &pressed) return false;
         auto* sprite = std::ranges::find(fixed, object) != fixed.end() ? dynamic_cast<const Sprite*>(look) : nullptr;
-        if (sprite && sprite->Is_Painted_At(point)) return true;
+        if (sprite && (Is_Small_Control(*object) || sprite->Is_Painted_At(point))) return true;
     }
     return false;
 }
