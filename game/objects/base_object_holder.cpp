@@ -9,11 +9,8 @@ Base_Object* Base_Object::Get_Obj_Parent() const
     Node* wrapper = Get_Wrapper();
     Node* inside = wrapper ? wrapper->Parent() : nullptr; // the holder's m_Holder_Children, or a hand
     if (!inside) return nullptr;
-    Node* above = inside->Parent();
-    if (above)
+    if (Node* above = inside->Parent())
         if (auto* holder = above->Get_Component<Base_Object>()) return holder;
-    if (above && above->Parent() && inside->m_Name == "Obj_Empty")
-        if (auto* holder = above->Parent()->Get_Component<Base_Object>()) return holder;
     auto* hand = inside->Get_Component<Part_Of_Anim_Character>();
     return hand ? hand->m_Character.Get() : nullptr;
 }
