@@ -124,7 +124,11 @@ struct Random_Tree
             }
         return groups;
     }
-    static auto Key(const Renderable& what) { return std::tuple(what.Layer(), what.Order(), -what.Get_Node().Depth(), what.Id()); }
+    static auto Key(const Renderable& what)
+    {
+        const uint32_t age = dynamic_cast<const Sorting_Group*>(&what) ? what.Get_Node().Id() : what.Id();
+        return std::tuple(what.Layer(), what.Order(), -what.Get_Node().Depth(), age);
+    }
 
     std::vector<Seen> Expected() const
     {

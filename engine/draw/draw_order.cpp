@@ -92,7 +92,9 @@ Draw_Key Draw_Order::Key_Of(Renderable& renderable)
 {
     renderable.m_New_Key = false;
     renderable.m_Depth = renderable.Get_Node().Depth();
-    return {renderable.m_Layer, renderable.m_Order, renderable.m_Depth, renderable.Id()};
+    // A group is as old as its node: what is drawn as one from now on keeps its place.
+    const uint32_t age = renderable.m_Kind == Renderable::Kind::Group ? renderable.Get_Node().Id() : renderable.Id();
+    return {renderable.m_Layer, renderable.m_Order, renderable.m_Depth, age};
 }
 
 Draw_List& Draw_Order::List_Of(const Renderable& renderable)

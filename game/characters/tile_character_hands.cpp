@@ -204,14 +204,15 @@ Type_Anim_Character Tile_Character::Get_Anim_Umbrella() const
     return Type_Anim_Character::None;
 }
 
-/// On a swing they go on laughing.
+/// Some hold up an umbrella. On a swing they go on laughing, and cheering where others dance.
 void Tile_Character::Play_Anim_Rest()
 {
     using enum Type_Anim_Character;
-    const Type_Anim_Character umbrella = m_Rest == Idle ? Get_Anim_Umbrella() : None;
-    const Base_Object* seat = m_Rest == Sit ? Get_Base_Object().Get_Obj_Parent() : nullptr;
-    const Type_Anim_Character on_it = seat ? seat->Get_Type_Anim_Target() : Idle;
-    Play_Anim_Character(umbrella != None ? umbrella : on_it != Idle ? on_it : m_Rest);
+    const Type_Anim_Character umbrella = Get_Anim_Umbrella();
+    if (umbrella != None) return Play_Anim_Character(m_Rest == Idle ? umbrella : m_Rest);
+    const Base_Object* holder = m_Rest == Idle || m_Rest == Sit ? Get_Base_Object().Get_Obj_Parent() : nullptr;
+    const Type_Anim_Character on_it = holder ? holder->Get_Type_Anim_Target() : Idle;
+    Play_Anim_Character(on_it == Idle ? m_Rest : on_it);
 }
 
 // ---- letting go ----

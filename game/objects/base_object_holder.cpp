@@ -93,12 +93,12 @@ void Base_Object::Remove_Children(const Model_Key_Object& key)
 void Base_Object::Contents_Changed()
 {
     Get_Order().Check_Need_Has_Sorting_Group();
-    if (Get_Companions().empty()) return;
     m_Tween_Contents = Call_Later(*this, 0, [this] {
         std::vector<uint32_t> contents;
         for (Base_Object* child : Get_Children(Which::All)) contents.push_back(child->Get_Id());
         if (contents == m_Told_Contents) return;
         m_Told_Contents = std::move(contents);
+        Get_Order().Update_Position_Children();
         for (Object_Companion* companion : Get_Companions()) companion->Contents_Changed();
     });
 }

@@ -276,7 +276,7 @@ void Object_Motion::Move_And_Save_Data(Vec2 point, float time_anim, bool lock_dr
     Set_Is_Do_Gravity(true);
     Node& wrapper = *m_Object.Get_Wrapper();
     Will_Rest_At(point);
-    m_Object.Get_Order().Update_Position_Sprite();
+    if (Base_Object* holder = m_Object.Get_Obj_Parent()) holder->Get_Order().Update_Position_Children();
     m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y + 0.2f, time_anim, {.ease = Ease::Out_Quad, .on_complete = [=, this, &wrapper] {
         m_Tween_Move_And_Save_Y = Move_Y(wrapper, point.y, time_anim, {.ease = Ease::In_Quad});
     }});

@@ -121,6 +121,15 @@ void Object_Order::Update_Position_Sprite()
     m_Object.Get_Node().Set_Depth(Get_Depth_Among_Others(m_Object, y));
 }
 
+/// All of them, in the order in which they came: so they lie after a restart, too.
+void Object_Order::Update_Position_Children()
+{
+    for (Base_Object* child : m_Object.Get_Children(Base_Object::Which::All)) {
+        House_Piece* piece = child->Get_House_Piece();
+        if (!piece || !piece->Get_Is_Static_In_Spawn_Order()) child->Get_Order().Update_Position_Sprite();
+    }
+}
+
 // ---- drawn as one ----
 
 void Object_Order::Check_Need_Has_Sorting_Group()

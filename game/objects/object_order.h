@@ -17,6 +17,7 @@ public:
     void Take_Place_In(const Object_Order& holder, bool is_update_position = true); ///< one above it
     void Re_Update_Layer_V2(bool is_from_click); ///< the same, in the holder that it has
     void Update_Position_Sprite();               ///< lower on the screen is in front, when it has come to rest
+    void Update_Position_Children();             ///< of those that lie as low, whoever came last
 
     /// It lies flat on the floor, as a court does: what stands on it is drawn among all others on that floor.
     bool Get_Is_Flat() const;

@@ -26,6 +26,12 @@ static void Add_Pictures(const Node& node, const std::string& name, Room_Look& l
 
 static const std::string In_Bin = "in a bin"; ///< what belongs to the room comes back from there, anything else doesn't
 
+static bool Get_Is_In_Bin(const Base_Object& thing)
+{
+    const Base_Object* holder = thing.Get_Obj_Parent(); // a tray, thrown away with the beaker on it
+    return thing.Get_Motion().Get_Is_In_Recycle_Bin() || (holder && Get_Is_In_Bin(*holder));
+}
+
 Room_Look Get_Room_Look()
 {
     Room_Look look;
@@ -33,8 +39,9 @@ Room_Look Get_Room_Look()
     Node::Scene_Root().Collect(things);
     for (Base_Object* thing : things) {
         std::string name = thing->Get_Wrapper()->m_Name + " " + To_Text(thing->Get_Key());
-        if (thing->Get_Motion().Get_Is_In_Recycle_Bin()) look[name] = {In_Bin, {}};
-        if (thing->Get_Motion().Get_Is_In_Recycle_Bin() || !thing->Get_Node().Is_Active()) continue;
+        const bool is_in_bin = Get_Is_In_Bin(*thing);
+        if (is_in_bin) look[name] = {In_Bin, {}};
+        if (is_in_bin || !thing->Get_Node().Is_Active()) continue;
         Base_Object* holder = thing->Get_Obj_Parent();
         std::string what = "in " + (holder ? To_Text(holder->Get_Key()) : "nothing") + ", state " +
                            To_Text(int(thing->Get_Status_Object()));
