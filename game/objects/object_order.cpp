@@ -5,6 +5,7 @@
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/object_motion.h"
+#include "game/objects/part_of_anim_character.h"
 #include "game/objects/sorting_layer.h"
 
 /// The top picture is in front of everything that the object can hold.
@@ -112,6 +113,10 @@ static float Get_Height_At_Rest(const Base_Object& object)
 
 void Object_Order::Update_Position_Sprite()
 {
+    if (auto* hand = m_Object.Get_Part_Of_Anim_Character()) { // hands are never still: what the left one holds is in front
+        const bool is_left = hand->Get_Node().m_Name == Name_Of(Type_Hand::Left);
+        return m_Object.Get_Node().Set_Depth(hand->m_Character->Get_Node().Depth() - (is_left ? 1 : 0));
+    }
     float y = Get_Height_At_Rest(m_Object);
     // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
     const Base_Object* holder = m_Object.Get_Is_Character() ? m_Object.Get_Obj_Parent() : nullptr;
