@@ -124,9 +124,17 @@ std::vector<std::string> Get_Swapped(const std::vector<Room_Order>& before, cons
         const Drawn *before, *after;
         std::string_view name;
     };
+    auto swims = [](const std::vector<Room_Order>& looks, const std::string& name) { // past others, now before them, now behind
+        constexpr float still = 0.05f;
+        const Drawn& last = looks.back().at(name);
+        auto first = looks.front().find(name);
+        return dynamic_cast<Sprite*>(last.picture.Get()) && first != looks.front().end() &&
+               Distance(first->second.area.Centre(), last.area.Centre()) > still;
+    };
     std::vector<Pair> pictures;
     for (auto& [name, drawn] : before.back())
-        if (auto now = after.back().find(name); now != after.back().end()) pictures.push_back({&drawn, &now->second, name});
+        if (auto now = after.back().find(name); now != after.back().end() && !swims(after, name))
+            pictures.push_back({&drawn, &now->second, name});
     std::ranges::sort(pictures, {}, [](const Pair& pair) { return pair.before->place; });
 
     auto is_always = [](const std::vector<Room_Order>& looks, const Pair& front, const Pair& back) {
