@@ -99,6 +99,8 @@ private:
     // drop_above.cpp
     static std::vector<Base_Object*> Get_Within_Reach(const Base_Object& start, bool stands);
     Base_Object* Find_Target_Above(Base_Object& start, bool is_to_wear) const;
+    /// From right below a thing up to a height, so close that no rail slips between them.
+    static std::vector<Vec2> Get_Points_Along(const Base_Object& start, float top);
     bool Hang_Up(Base_Object& start);
     bool Check_Change_Clothes(Base_Object& start);
     bool Give_To_Character(Base_Object& start, Base_Object& character, Base_Object* parent);

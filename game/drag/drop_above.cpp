@@ -136,6 +136,14 @@ void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Base_Object& st
     Start_Drop(start, search, how.old_holder);
 }
 
+std::vector<Vec2> Base_Drag_And_Drop::Get_Points_Along(const Base_Object& start, float top)
+{
+    constexpr float above = 0.3f, thin = 0.1f;
+    std::vector<Vec2> points;
+    for (Vec2 point = start.Get_Pos_Foot() - Vec2{0, above}; point.y < top + thin; point.y += thin) points.push_back(point);
+    return points;
+}
+
 bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
 {
     if (!start.Get_Is_Clothes()) return false;
@@ -146,9 +154,7 @@ bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
     };
     if (std::ranges::any_of(Holders_At(start.Get_Pos_Foot()), is_drawer)) return false;
     // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
-    constexpr float above = 0.3f, thin = 0.1f;
-    const float top = start.Get_Pos_Check_Hanging().y;
-    for (Vec2 point = start.Get_Pos_Foot() - Vec2{0, above}; point.y < top + thin; point.y += thin)
+    for (Vec2 point : Get_Points_Along(start, start.Get_Pos_Check_Hanging().y))
         for (Base_Object* rail : Objects_At(point))
             for (Object_Companion* companion : rail->Get_Companions())
                 if (companion->Hang_Up(start)) return true;

@@ -34,8 +34,14 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up(Base_Obje
     for (float x : {box.max.x, box.min.x, box.Centre().x})
         for (Base_Object* object : Objects_Below({x, box.max.y})) add(object);
     // What hangs looks for its hook with the point by which it hangs, and people for a seat with that of their trousers.
+    auto is_slot = [](const Base_Object& object) { return object.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object); };
     for (Base_Object* object : Objects_At(start.Get_Pos_Foot() + start.Get_Delta_Position_With_Hand()))
-        if (object->Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object) || Get_Has_Seats(*object)) add(object);
+        if (is_slot(*object) || Get_Has_Seats(*object)) add(object);
+    // A rail is thin: whatever part of a towel touches it.
+    if (!start.Get_Is_Character())
+        for (Vec2 point : Get_Points_Along(start, start.Get_Max_Y()))
+            for (Base_Object* object : Objects_At(point))
+                if (is_slot(*object)) add(object);
     // The floor is always there, so that nothing stays in the air.
     add(Get_Floor_Below(start));
 
