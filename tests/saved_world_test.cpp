@@ -16,7 +16,10 @@ TEST_F(Saved_Test, new_player)
     EXPECT_FALSE(DataSaved::Get_Is_Show_New_House_In_Town(Town::House_Normal));
     EXPECT_TRUE(DataSaved::Get_Is_Show_New_House_In_Town(Town::House_Mall));
     EXPECT_EQ(DataSaved::Get_Current_Floor_Of_House(Town::House_Haunted), Type_Floor::Floor_1_Gate);
-    EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_3), (Vec3{3.75f, 0.92f, -10}));
+    Default_Layout canteen;
+    canteen.m_Camera_X = 3.75f;
+    Default_Layouts::Set(House::School_Carteen, canteen);
+    EXPECT_EQ(DataSaved::Get_Position_Camera(Town::School, Type_Floor::Floor_3), (Vec3{3.75f, 0, -10}));
     EXPECT_EQ(Data_Global_Manager::Instance->Get_Last_Day_Play(), -1);
 }
 

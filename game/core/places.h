@@ -4,7 +4,7 @@
 
 #include <span>
 
-/// All that is known of a place besides its room's file. A new place is a row here, a room, and a folder of kinds.
+/// All that is known of a place besides its room's file.
 struct Place
 {
     Type_House house;
@@ -14,9 +14,9 @@ struct Place
     const char* kinds;                 ///< the folder of its kinds in content/kinds
     Type_Object first_kind, last_kind; ///< their block of numbers
 
-    /// What the statistics call it when something is touched there, and when the player goes back to the town: see
-    /// analytics/events.h.
-    const char *touched, *left;
+    /// What the statistics call it when the player enters it from the town, when something is touched there, and when the
+    /// player goes back: see analytics/events.h.
+    const char *entered = nullptr, *touched = nullptr, *left = nullptr;
 };
 
 std::span<const Place> All_Places(); ///< in the order of Type_House

@@ -39,43 +39,11 @@ void DataSaved::Set_Current_Floor_Of_House(Type_House_In_Town house, Type_Floor 
     Current_Floor_Of_House.Store(Entry_Key(house), floor);
 }
 
-/// Where a room is first looked at: as its content says, else as it always was.
-static Vec3 Default_Position_Camera(Type_House_In_Town house, Type_Floor floor)
-{
-    using House = Type_House_In_Town;
-    using Floor = Type_Floor;
-    struct View
-    {
-        House house;
-        Floor floor;
-        float x, y;
-    };
-    static constexpr View views[] = {
-        {House::House_Normal, Floor::Floor_1, -3.75f, 0},
-        {House::House_Normal, Floor::Floor_2, -11, 0},
-        {House::House_Haunted, Floor::Floor_1, -33, 0},
-        {House::House_Haunted, Floor::Floor_1_Gate, -10.65f, 0},
-        {House::House_Makeup_Salon, Floor::Floor_1, -2.9f, 0},
-        {House::House_Hair_Salon, Floor::Floor_1, -2.9f, 0},
-        {House::House_Beach, Floor::Floor_1, -2.9f, 0},
-        {House::House_Mall, Floor::Floor_1, -4.13f, 0},
-        {House::House_Mall, Floor::Floor_2, -26.8f, 0},
-        {House::School, Floor::Floor_1, 17, 0},
-        {House::School, Floor::Floor_2, -47, 0},
-        {House::School, Floor::Floor_3, 3.75f, 0.92f},
-        {House::School, Floor::Floor_2_F2, -2.9f, 0},
-        {House::School, Floor::Floor_4, -21.52682f, 0},
-    };
-    constexpr float depth = -10;
-    if (auto x = Default_Layouts::Get(My_Utils::Get_Type_House(house, floor)).m_Camera_X) return {*x, 0, depth};
-    if (house == House::House_Noel) return {-28.47f, 0, depth};
-    for (auto& view : views)
-        if (view.house == house && view.floor == floor) return {view.x, view.y, depth};
-    return {0, 0, depth};
-}
 Vec3 DataSaved::Get_Position_Camera(Type_House_In_Town house, Type_Floor floor)
 {
-    return Position_Camera.Get_Or_Add(Entry_Key(house, floor), Default_Position_Camera(house, floor));
+    constexpr float depth = -10;
+    const Default_Layout& room = Default_Layouts::Get(My_Utils::Get_Type_House(house, floor));
+    return Position_Camera.Get_Or_Add(Entry_Key(house, floor), {room.m_Camera_X, 0, depth});
 }
 void DataSaved::Set_Position_Camera(Type_House_In_Town house, Type_Floor floor, Vec3 position)
 {

@@ -31,7 +31,7 @@ public:
 
     void Read(const Json& room)
     {
-        if (room.contains("camera")) m_Layout.m_Camera_X = room["camera"].get<float>();
+        m_Layout.m_Camera_X = room.value("camera", 0.0f);
         std::optional<Model_Key_Object> first_floor;
         for (auto& floor : room.at("floors")) {
             auto key = Need_Key(floor.at("key"));

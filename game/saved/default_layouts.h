@@ -9,7 +9,7 @@ struct Default_Layout
 {
     /// Things that nobody holds are made by the room itself, all others by their holder, floors included.
     Object_Map m_All_Data_Default;
-    std::optional<float> m_Camera_X; ///< where the room is first looked at
+    float m_Camera_X = 0;       ///< where the room is first looked at
 
     struct Person
     {

@@ -1,14 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/places.h"
 
-/// Which scene a floor of a place is, and what is told when somebody goes there from the map.
-struct Entrance
-{
-    Type_House_In_Town house;
-    Type_Floor floor;
-    Type_Scene scene;
-    const char* event;
-};
-
-/// The floor that was left last, else the place's first. Null for a place that can't be entered yet.
-const Entrance* Find_Entrance(Type_House_In_Town house, Type_Floor floor);
+/// The floor of a house that was left last, else its first. Null for a house that can't be entered yet.
+const Place* Find_Entrance(Type_House_In_Town house, Type_Floor floor);

@@ -77,7 +77,7 @@ void UI_Town::Come_Down()
 bool UI_Town::_Btn_Go_To_House(House house, Floor floor)
 {
     if (Global_Canvas::Instance->m_Journey) return true;
-    const Entrance* entrance = Find_Entrance(house, DataSaved::Get_Current_Floor_Of_House(house)); // the floor that will be seen
+    const Place* entrance = Find_Entrance(house, DataSaved::Get_Current_Floor_Of_House(house)); // the floor that will be seen
     if (!entrance) {
         Global_Canvas::Instance->m_UI_Message->Open_UI("place_closed", {});
         return false;
@@ -105,16 +105,16 @@ void UI_Town::Play_Anim_Focus_House(House house, Floor floor, float seconds)
     Global_Canvas::Instance->Play_Blur_Effect(seconds);
 }
 
-void UI_Town::Enter(const Entrance& entrance)
+void UI_Town::Enter(const Place& entrance)
 {
-    const House house = entrance.house;
+    const House house = entrance.town;
     DataSaved::Set_Curr_House(house);
     DataSaved::Set_Current_Floor_Of_House(house, entrance.floor);
     Play_Sound("House_Enter");
     int entries = DataSaved::Get_Status_Tutorial(Type_Tutorials::Count_Enter_House);
     if (entries == 1) Log(Event::First_Visit, Name_Of(house));
     if (entries <= 4) DataSaved::Set_Status_Tutorial(Type_Tutorials::Count_Enter_House, entries + 1);
-    Log(entrance.event);
+    if (entrance.entered) Log(entrance.entered);
 }
 
 void UI_Town::_Btn_Back_On_Click()

@@ -3,7 +3,7 @@
 #include "game/screens/animated_button.h"
 #include "game/screens/base_ui.h"
 
-struct Entrance;
+struct Place;
 
 /// The buttons around the town map, and the way into every place.
 class UI_Town : public Base_UI
@@ -41,7 +41,7 @@ private:
     void Set_Build_Mode(bool is_building);
     void Come_Down();
     void Play_Anim_Focus_House(Type_House_In_Town house, Type_Floor floor, float seconds);
-    static void Enter(const Entrance& entrance);
+    static void Enter(const Place& entrance);
     std::vector<Ref<AnimatedButton>> m_Hidden_Buttons; ///< as long as houses are built
     Tween m_Tween_Look_Here;
 };
