@@ -7,8 +7,11 @@
 #include "game/ads/ads_controller.h"
 #include "game/ads/consent.h"
 #include "game/core/root_global.h"
+#include "game/flow/loading_overlay.h"
 #include "game/flow/scene_loader.h"
+#include "game/flow/travel.h"
 #include "game/start/start_up.h"
+#include "game/phone/ui_phone.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/stand_ins/local_services.h"
@@ -340,6 +343,32 @@ TEST_F(Ads, WhoComesBack)
         EXPECT_EQ(Covers(), "");
     }
     Use_Real_Wall_Clock();
+}
+
+TEST_F(Ads, OneThatNeverOpensAtTheStartOrAfterAReturnIsGivenUp)
+{
+    Start({{"delay", {{"show_App_Open", -1}}}});
+    Run(8);
+    EXPECT_TRUE(Ads_Controller::Get_Is_AD_Inter_Ready());
+    Set_Wall_Seconds(Wall_Seconds());
+    for (int returns = 1; returns <= 2; ++returns) {
+        app->Pause(true);
+        Set_Wall_Seconds(Wall_Seconds() + 60);
+        app->Pause(false);
+        Run(8);
+        EXPECT_EQ(Count("second show_app_open"), returns);
+    }
+    Use_Real_Wall_Clock();
+}
+
+TEST_F(Ads, NobodyWaitsForOneThatIsntThere)
+{
+    Start({{"profile", "quiet"}});
+    auto& canvas = *Global_Canvas::Instance;
+    bool goes_on = false;
+    Show_Ad_Around(*canvas.m_UI_Phone, true, [&] { goes_on = true; });
+    EXPECT_TRUE(goes_on);
+    EXPECT_FALSE(canvas.m_UI_Loading->Is_Open());
 }
 
 TEST_F(Ads, FourFailuresInARow)

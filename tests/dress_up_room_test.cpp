@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
+#include "engine/draw/camera.h"
 #include "engine/time/clock.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
@@ -278,4 +279,17 @@ TEST_F(Dress_Up_Room, ColoursOfHairReplaceThoseOfTheSalon)
         EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Color_Makeup_Salon_Front, then_in_salon);
         EXPECT_EQ(room->Get_Id_Color_Selected(), chosen);
     }
+}
+
+/// The window may take another shape at any time.
+TEST_F(Dress_Up_Room, TheListReachesTheEndOfTheScreen)
+{
+    Open();
+    for (Vec2 size : {Vec2{1440, 1080}, Vec2{2400, 1080}}) {
+        app->Resize(size);
+        Run(0.1f);
+        const Scroll_List& list = room->Get_List();
+        EXPECT_NEAR(list.Get_Node().To_World(list.m_Area.min).y, Camera::Main()->View().min.y, 0.01f);
+    }
+    app->Resize({1920, 1080});
 }

@@ -43,6 +43,7 @@ TEST(Reminders, KnowSummerTime)
     tzset();
     Set_Wall_Seconds(Wall_From_Date(2026, 3, 28, 12));
     EXPECT_EQ(NotificationManager::PushTime(1, 12, 0), 23 * 3600);
+    EXPECT_EQ(Wall_After(23 * 3600), Wall_From_Date(2026, 3, 29, 12)); // where the phone keeps it
     Use_Real_Wall_Clock();
     zone ? setenv("TZ", before.c_str(), true) : unsetenv("TZ");
     tzset();

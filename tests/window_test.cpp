@@ -262,6 +262,15 @@ TEST_F(Window_Test, the_screen_keeps_to_shapes_that_show_all_and_the_mouse_finds
         EXPECT_TRUE(Run_Window_Events());
         Begin_Touch_Frame();
         EXPECT_EQ(Touches().at(0).pixel, screen / 2);
+
+        click.type = SDL_MOUSEMOTION; // past the window's edge, with what it drags
+        click.motion.state = SDL_BUTTON_LMASK;
+        click.motion.x = int(window.x) * 2;
+        click.motion.y = -300;
+        SDL_PushEvent(&click);
+        EXPECT_TRUE(Run_Window_Events());
+        Begin_Touch_Frame();
+        EXPECT_EQ(Touches().at(0).pixel, (Vec2{screen.x, 0}));
         End_All_Touches();
         Begin_Touch_Frame();
         Begin_Touch_Frame();

@@ -7,6 +7,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -199,9 +200,16 @@ static void Report_Key(const SDL_Keysym& key)
     }
 }
 
+/// A finger that has left the screen stays at its edge, with what it holds.
+static void Report(int64_t finger, Touch_Phase phase, Vec2 pixel)
+{
+    if (phase != Touch_Phase::Began) pixel = {std::clamp(pixel.x, 0.f, s_Size.x), std::clamp(pixel.y, 0.f, s_Size.y)};
+    Report_Touch(finger, phase, pixel);
+}
+
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {
-    Report_Touch(event.fingerId, phase, Pixel_At(event.x, event.y));
+    Report(event.fingerId, phase, Pixel_At(event.x, event.y));
 }
 
 static Vec2 Mouse_Pixel(int x, int y)
@@ -211,7 +219,7 @@ static Vec2 Mouse_Pixel(int x, int y)
     return Pixel_At(float(x) / float(width), float(y) / float(height));
 }
 
-static void Report_Mouse(int x, int y, Touch_Phase phase) { Report_Touch(Mouse_Finger, phase, Mouse_Pixel(x, y)); }
+static void Report_Mouse(int x, int y, Touch_Phase phase) { Report(Mouse_Finger, phase, Mouse_Pixel(x, y)); }
 
 static void Report_Mouse_Wheel(const SDL_MouseWheelEvent& event)
 {

@@ -41,14 +41,25 @@ int64_t Wall_From_Date(int year, int month, int day, int hour, int minute, int s
     return duration_cast<seconds>(date.time_since_epoch()).count() + hour * 3600 + minute * 60 + second;
 }
 
-int64_t Wall_Seconds()
+/// What the wall clock here shows at a moment of the one clock of the world.
+static int64_t To_Wall(std::time_t world)
 {
-    if (s_Wall_Is_Set) return int64_t(s_Wall_Offset + s_Real);
-    std::time_t now = std::time(nullptr);
     std::tm local{};
-    localtime_r(&now, &local);
-    return now + local.tm_gmtoff;
+    localtime_r(&world, &local);
+    return world + local.tm_gmtoff;
 }
+
+static int64_t To_World(std::time_t wall)
+{
+    std::tm date{};
+    gmtime_r(&wall, &date);
+    date.tm_isdst = -1;
+    return std::mktime(&date);
+}
+
+int64_t Wall_Seconds() { return s_Wall_Is_Set ? int64_t(s_Wall_Offset + s_Real) : To_Wall(std::time(nullptr)); }
+int64_t Seconds_Until(int64_t wall) { return To_World(wall) - To_World(Wall_Seconds()); }
+int64_t Wall_After(int64_t seconds) { return To_Wall(To_World(Wall_Seconds()) + seconds); }
 
 void Set_Wall_Seconds(int64_t seconds)
 {

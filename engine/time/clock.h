@@ -14,6 +14,9 @@ int64_t Wall_Seconds();
 /// From now on the wall clock shows this time and runs with the game's frames.
 void Set_Wall_Seconds(int64_t seconds);
 void Use_Real_Wall_Clock();
+/// The way to another moment that the wall clock shows. Summer time may begin or end on it.
+int64_t Seconds_Until(int64_t wall);
+int64_t Wall_After(int64_t seconds);
 int64_t Wall_From_Date(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 
 void Seed_Random(uint64_t seed);

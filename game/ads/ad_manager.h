@@ -57,6 +57,7 @@ public:
     // ---- between places ----
     bool Get_Is_Inter_Ready() const { return m_Is_Can_Show_Ad && !m_Is_Showing_Ad; }
     bool Get_Is_Showing_Inter() const { return m_Is_Showing_Ad; }
+    bool Get_Is_Any_Inter() const { return Choose(Get_Turns_Between_Places()).first != Ad::None; }
     /// Calls back when it is over, at once when none may come or none is there.
     void ShowIntertital(std::function<void()> close_inter);
     void Set_Active_BG_Loading_Inter(bool is_active) { m_BG_Loading_Inter->Set_Active(is_active); }

@@ -32,6 +32,8 @@ void Ads_Controller::Hide_Banner()
 
 bool Ads_Controller::Get_Is_AD_Inter_Ready() { return Manager() && Is_Online() && Manager()->Get_Is_Inter_Ready(); }
 
+bool Ads_Controller::Get_Is_Any_Inter() { return Get_Is_AD_Inter_Ready() && Manager()->Get_Is_Any_Inter(); }
+
 using Request = std::shared_ptr<std::function<void()>>;
 static std::weak_ptr<std::function<void()>> s_Request; ///< the newest
 static Tween s_Guard;

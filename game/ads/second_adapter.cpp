@@ -43,7 +43,11 @@ void OpenAppAD::LoadAppOpen()
 void OpenAppAD::ShowAoaIfAvailable()
 {
     m_Is_Showing_AOA = IsAdAvailable();
-    if (m_Is_Showing_AOA) return m_App_Open_Ad->Show();
+    if (m_Is_Showing_AOA) {
+        constexpr float longest = 7;
+        m_Tween_No_Answer = Call_Later(*this, longest, [this] { On_Event(Ad_Event::Show_Failed); }, Follows::Real_Time);
+        return m_App_Open_Ad->Show();
+    }
     LoadAppOpen();
     m_Event_Ad_Manager->AdClose(TYPE_REV_AD::AD_REV_AOA_ADMOD);
 }
@@ -56,6 +60,7 @@ void OpenAppAD::End()
 
 void OpenAppAD::On_Event(Ad_Event event)
 {
+    m_Tween_No_Answer.Kill();
     if (event == Ad_Event::Opened && m_Bg_AOA) m_Bg_AOA->Set_Active(true);
     if (event == Ad_Event::Closed) {
         End();

@@ -24,6 +24,7 @@ private:
     std::string m_Ad_Unit_Id;
     IEventAdManager* m_Event_Ad_Manager = nullptr;
     bool m_Is_Showing_AOA = false;
+    Tween m_Tween_No_Answer;
 };
 
 /// An ad in the middle of a screen. Nothing starts one yet.

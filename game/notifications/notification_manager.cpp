@@ -5,7 +5,6 @@
 #include "game/screens/language.h"
 #include "game/services/services.h"
 
-#include <ctime>
 #include <nlohmann/json.hpp>
 #include <random>
 
@@ -25,22 +24,10 @@ void NotificationManager::ScheduleCurrentNotifications()
     }
 }
 
-/// When the wall clock here shows that, on the one clock of the world.
-static int64_t To_World_Time(int64_t wall)
-{
-    const std::time_t shown = wall;
-    std::tm date{};
-    gmtime_r(&shown, &date);
-    date.tm_isdst = -1;
-    return std::mktime(&date);
-}
-
-/// Summer time may begin or end on the way.
 int64_t NotificationManager::PushTime(int day, int hour, int minute)
 {
     constexpr int64_t a_day = 24 * 3600;
-    const int64_t now = Wall_Seconds(), today = now / a_day * a_day;
-    return To_World_Time(today + day * a_day + hour * 3600 + minute * 60) - To_World_Time(now);
+    return Seconds_Until((Wall_Seconds() / a_day + day) * a_day + hour * 3600 + minute * 60);
 }
 
 void NotificationManager::SetNotification(int day, int hour, int minute, const std::string& title, const std::string& body)

@@ -16,6 +16,14 @@ void Base_UI::Run_Ready_Hook()
     OnReadyOpenUI();
 }
 
+void Base_UI::Tell_New_View()
+{
+    std::vector<Base_UI*> all;
+    for (Node* root : {&Node::Persistent_Root(), &Node::Scene_Root()}) root->Collect(all);
+    for (Base_UI* screen : all)
+        if (screen->Is_Active() && screen->Has_Started()) screen->On_New_View();
+}
+
 void Base_UI::First_Frame() { Run_Ready_Hook(); }
 
 bool Base_UI::Get_Takes_Taps() const { return Is_Open() && !(Global_Canvas::Instance && Global_Canvas::Instance->m_Journey); }

@@ -14,7 +14,10 @@ public:
     virtual bool Get_Takes_Taps() const; ///< its buttons act
     virtual void OnReadyOpenUI() {}
     virtual void Perpare_Before_Close_UI() {}
+    virtual void On_New_View() {}            ///< it is open while the screen takes another shape
     virtual void _Btn_Close_OnClick(); ///< click sound, then closes
+
+    static void Tell_New_View();
 
     void First_Frame() override;
 

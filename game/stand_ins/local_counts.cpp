@@ -46,7 +46,7 @@ void Local_Notifications::Init()
 
 void Local_Notifications::Schedule(const Notice& notice)
 {
-    const int64_t due = Wall_Seconds() + notice.delay;
+    const int64_t due = Wall_After(notice.delay);
     m_Board.Note("notifications", "schedule", due, notice.title);
     Json& all = m_Board.m_Memory[Pending];
     if (!all.is_array()) all = Json::array();

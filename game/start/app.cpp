@@ -13,6 +13,7 @@
 #include "game/start/start_up.h"
 #include "game/saved/saved_world.h"
 #include "game/screens/back_button.h"
+#include "game/screens/base_ui.h"
 #include "game/stand_ins/local_services.h"
 
 #include <chrono>
@@ -73,6 +74,7 @@ void App::Step(float seconds)
     if (Rect view = Safe_View(); view != m_Last_View) { // also when the phone is turned upside down
         m_Last_View = view;
         Edge_Keeper::Keep_All();
+        Base_UI::Tell_New_View();
     }
     Send_Touches_To_Screens();
     if (Is_Back_Pressed()) Press_Back_Button();

@@ -212,12 +212,17 @@ std::vector<Item_Build*> UI_Build_Room::Get_Cells() const
     return cells;
 }
 
-void UI_Build_Room::Show_Items()
+/// From the awning down to the end of the screen, however long that is.
+void UI_Build_Room::On_New_View()
 {
-    // From the awning down to the end of the screen, however long that is.
     constexpr float width = 3.92f;
     float bottom = m_List->Get_Node().To_Local({0, Camera::Main()->View().min.y}).y;
     m_List->Set_Area({{0, bottom}, {width, 0}});
+}
+
+void UI_Build_Room::Show_Items()
+{
+    On_New_View();
     size_t each = size_t(Get_Number_Item_Per_Row()), count = Catalogue::Get_All_Items(Get_Type_Tab_Build_Sub()).size();
     float height = Is_Tab_Color() ? m_Item_Height_Color : m_Item_Height;
     m_List->Set_Rows(std::vector<Scroll_List::Row>((count + each - 1) / each, {.length = height, .kind = Is_Tab_Color()}));

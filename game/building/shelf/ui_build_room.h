@@ -24,6 +24,7 @@ public:
     void Create() override;
     void Disable() override;
     void OnReadyOpenUI() override;
+    void On_New_View() override;
 
     void On_Pointer_Down(Item_Build& cell, Vec2 pixel);
     void On_Pointer_Move(Vec2 pixel);

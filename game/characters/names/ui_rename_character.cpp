@@ -24,8 +24,8 @@ void UI_Rename_Character::OnReadyOpenUI()
     m_Layout_Alert->Set_Active(false);
     Ads_Controller::Hide_Banner();
     Node& tag = m_Name_Tag_Controller->Get_Node();
-    tag.Set_Parent(&Get_Node());
-    Move(tag, m_Pos_Target_Name_Tag_Move.Position(), m_Time_Anim, {.ease = Ease::Linear});
+    tag.Set_Parent(m_Pos_Target_Name_Tag_Move.node.Get()); // it stays there when the window takes another shape
+    Move_Local(tag, m_Pos_Target_Name_Tag_Move.local, m_Time_Anim, {.ease = Ease::Linear});
     Scale_To(tag, {1, 1}, m_Time_Anim, {.ease = Ease::Linear});
     m_Name_Tag_Controller->Set_Active_Input_Name(true);
     Text_Field& field = m_Name_Tag_Controller->Get_Input_Field();

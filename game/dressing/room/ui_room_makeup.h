@@ -28,6 +28,7 @@ public:
     void Open_UI(int slot, std::function<void()> on_close = {});
     void Create() override;
     void OnReadyOpenUI() override;
+    void On_New_View() override;
     void Disable() override { Keep_Look(); }
     void Pause(bool paused) override;
     void Quit() override { Keep_Look(); }
@@ -92,6 +93,7 @@ private:
     std::vector<Item_Makeup*> Get_Cells() const;
     int Get_Number_Item_Per_Row() const;
     void Update_Layout_Item_Makeup(bool is_from_start);
+    Rect Get_List_Area() const;
     void Show_Items();
     int Get_Index_Worn() const;
     void Show_Choice();

@@ -94,13 +94,20 @@ void UI_Room_Makeup::Update_Layout_Item_Makeup(bool is_from_start)
     Show_Color_Picker(false);
 }
 
-/// What has to be earned first stands at the end; presents of the phone are a surprise.
-void UI_Room_Makeup::Show_Items()
+/// From the awning down to the end of the screen, however long that is.
+Rect UI_Room_Makeup::Get_List_Area() const
 {
     constexpr float strip = 1.62f, left = 0.36f, right = 0.16f;
     float half = Camera::Main()->View_Size().y / 2;
-    m_List->m_Area = {{left, -half}, {m_Width - right, half - (m_Main_Layout_Tab_Makeup->Is_Active_Self() ? strip : 0)}};
+    return {{left, -half}, {m_Width - right, half - (m_Main_Layout_Tab_Makeup->Is_Active_Self() ? strip : 0)}};
+}
 
+void UI_Room_Makeup::On_New_View() { m_List->Set_Area(Get_List_Area()); }
+
+/// What has to be earned first stands at the end; presents of the phone are a surprise.
+void UI_Room_Makeup::Show_Items()
+{
+    m_List->m_Area = Get_List_Area();
     m_Data_Model_Item_Makeup.clear();
     for (auto& item : Data_Makeup_Manager::Get_Data_Tab(m_Curr_Tab_Makeup).m_All_Items)
         if (!item.m_Is_Unlock_By_Daily || !item.Is_Locked()) m_Data_Model_Item_Makeup.push_back(&item);
