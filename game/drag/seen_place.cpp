@@ -115,15 +115,18 @@ namespace {
 class Newcomer
 {
 public:
-    Newcomer(const Base_Object& thing, const Base_Object& holder)
+    Newcomer(const Base_Object& thing, const Base_Object& holder, Vec2 foot, float farthest)
         : m_Seen(See_Target(thing, holder).start),
           m_Holder(holder),
           m_Is_Person(thing.Get_Is_Character())
     {
         // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
         m_May_Be_Hidden = holder.Get_Is_Floor() ? 0.35f : 0;
+        constexpr float sticks_out = 2; // furniture is larger than its body
+        const Rect place = Get_Area(foot);
         for (Base_Object* other : Get_Others(thing, holder)) {
             const Rect body{other->Get_Pos_Bottom_Left(), other->Get_Pos_Top_Right()};
+            if (std::max(body.min.x - place.max.x, place.min.x - body.max.x) > farthest + sticks_out) continue;
             m_Others.push_back({other, Get_Seen_Area(*other), body, Get_Depth(*other)});
         }
     }
@@ -220,7 +223,7 @@ private:
 static Newcomer::Beside Find_Place(const Base_Object& start, const Base_Object& holder, Vec2 foot, float farthest = 2)
 {
     if (!holder.m_Collider_Can_Move) return {foot, 0};
-    const Newcomer newcomer(start, holder);
+    const Newcomer newcomer(start, holder, foot, farthest);
     foot.x += Get_Beside_Door(newcomer.Get_Area(foot), holder);
     foot.x += Get_Beside_People(newcomer.Get_Area(foot), start, holder);
     foot = newcomer.Come_To_Front(foot);
