@@ -64,14 +64,20 @@ TEST_F(Room_People, AShirtUnderADressIsBackOnItsHookWhenAnotherDressComes)
     EXPECT_TRUE(House_Maps::Get(Type_House::House_Normal_Floor_1).Has(To_Text(shirt)));
 }
 
-TEST_F(Room_People, TheyAreAwayWhileTheRoomIsFurnished)
+TEST_F(Room_People, TheyAreAwayWithTheirWishesWhileTheRoomIsFurnished)
 {
     People_In_Room& room = *People_In_Room::Instance;
     auto people = room.Get_All_Character();
+    auto is_wish_seen = [] {
+        auto nodes = Node::Scene_Root().Children();
+        return std::ranges::any_of(nodes, [](Node* node) { return node->m_Name == "Mission_Bubble" && node->Is_Active(); });
+    };
+    ASSERT_TRUE(is_wish_seen());
     for (bool shown : {false, true}) {
         shown ? room.Show_All_Character_In_Build_House() : room.Hide_All_Character_In_Build_House();
         Run(1);
         for (auto& person : people) EXPECT_EQ(person->Get_Node().Is_Active(), shown);
+        EXPECT_EQ(is_wish_seen(), shown);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/characters/object_interact_with_character.h"
 
+#include "game/characters/anim_names.h"
 #include "game/characters/tile_character.h"
 
 REGISTER_COMPONENT(Object_Interact_With_Character)
@@ -15,6 +16,7 @@ void Object_Interact_With_Character::Child_Landed(Base_Object& child)
 {
     auto* person = child.Get_Component<Tile_Character>();
     if (!person) return;
+    if (Check_Is_Anim_Emotion(m_Target_Anim_Character)) person->Play_Anim_Rest(); // no longer in the player's hand
     person->Play_Anim_Character(m_Target_Anim_Character);
     person->Set_Type_Direction_Anim(m_Direction_Anim);
 }

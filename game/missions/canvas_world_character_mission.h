@@ -9,6 +9,7 @@ class Canvas_World_Character_Mission : public Object_Companion
 public:
     void Create() override;
     void Late() override;
+    void Disable() override;
     void Destroy() override;
 
     void Check_Init_Canvas_Mission(); ///< their wish may have changed

@@ -15,7 +15,7 @@
 void Player::Put_Finger(int finger, const std::string& what)
 {
     Target target = Target::Find(what);
-    auto point = target.Touchable_Point();
+    auto point = target.Get_Node() ? target.Touchable_Point() : std::optional(target.Centre()); // a place, whatever is there
     if (!point) throw Script_Failure(target.What_Covers_It());
     Vec2 pixel = Camera::Main()->To_Pixel(*point);
     Report_Touch(finger, m_Fingers.contains(finger) ? Touch_Phase::Moved : Touch_Phase::Began, pixel);

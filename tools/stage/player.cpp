@@ -106,17 +106,17 @@ bool Player::Pan_Towards(float x)
     return false;
 }
 
-Vec2 Player::Reach(const Target& target)
+Vec2 Player::Reach(const Target& target, bool is_for_tap)
 {
     Wait(std::max(Between_Presses - m_Since_Press, 0.f));
     bool is_on_screen = target.Get_Node() && target.Get_Node()->Get_In_Parents<Screen_Surface>(); // it goes with the view
     for (int tries = 0; tries < 12 && !is_on_screen; ++tries) {
-        auto point = target.Touchable_Point();
+        auto point = target.Touchable_Point(is_for_tap);
         Rect view = Camera::Main()->View();
         if (point && std::abs(point->x - view.Centre().x) < view.Size().x / 2 - Near_Edge) return *point;
         if (!Pan_Towards(target.Centre().x)) break;
     }
-    if (auto point = target.Touchable_Point()) return *point;
+    if (auto point = target.Touchable_Point(is_for_tap)) return *point;
     throw Script_Failure(target.What_Covers_It());
 }
 
@@ -126,9 +126,9 @@ static Base_Object* Get_Held()
     return engine ? engine->Get_Target_Start_Move() : nullptr;
 }
 
-void Player::Press(const std::string& what)
+void Player::Press(const std::string& what, bool is_for_tap)
 {
-    Vec2 point = Reach(Target::Find(what));
+    Vec2 point = Reach(Target::Find(what), is_for_tap);
     m_Since_Press = 0;
     m_Is_Down = true;
     Touch_World(point, int(Touch_Phase::Began));
@@ -157,7 +157,7 @@ void Player::Release()
 
 void Player::Tap(const std::string& what)
 {
-    Press(what);
+    Press(what, true);
     Wait(Short_Tap);
     Release();
 }

@@ -18,7 +18,7 @@ public:
     void Wait_Until(const std::function<bool()>& is_so, float longest, const std::string& what);
 
     void Tap(const std::string& what);
-    void Press(const std::string& what);
+    void Press(const std::string& what, bool is_for_tap = false);
     void Move_To(const std::string& what, float seconds);
     void Release();
 
@@ -46,7 +46,7 @@ private:
     void Wait_For_Ad(); ///< that covers the game
     void Finish_Building();
     /// Pans until it is in view, and waits until a press counts.
-    Vec2 Reach(const Target& target);
+    Vec2 Reach(const Target& target, bool is_for_tap);
     void Slide(Vec2 to, float seconds);
     void Hold_At_Edge(Vec2 to);
     bool Pan_Towards(float x);

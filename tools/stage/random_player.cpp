@@ -129,7 +129,8 @@ void Player::Tap_Quickly(int most, uint32_t seed)
     std::vector<Base_Object*> things;
     Node::Scene_Root().Collect(things);
     for (Base_Object* thing : things)
-        if (thing->Get_Component<Base_Click>() && !thing->Get_Component<DoorExit>() && !thing->Get_Component<Door_Change_Scene_OnClick>())
+        if (thing->Get_Component<Base_Click>() && thing->Get_Is_Type_Base_Object(Type_Base_Object::Has_Click) &&
+            !thing->Get_Component<DoorExit>() && !thing->Get_Component<Door_Change_Scene_OnClick>())
             taps.emplace_back(*thing, 1 + int(dice() % uint32_t(most)));
     for (int round = 0; round < most; ++round) {
         for (auto& [thing, count] : taps)

@@ -88,6 +88,7 @@ static bool Is_Surface(const Model_Tile_Object& record)
 
 bool Comes_Back(const std::string& kind)
 {
+    if (!Content::Kinds().contains(kind)) return false; // a surface of something
     const Json& what = Content::Kinds().at(kind);
     const Json roles = what.value("is", Json::array());
     return what.contains("Food_Controller") || std::ranges::find(roles, "Is_HLW_Poison") != roles.end();

@@ -17,8 +17,8 @@ public:
     Base_Object& Get_Thing() const; ///< throws when it isn't one
     static bool Is_Alive(const std::string& name);
 
-    /// Where a finger reaches it, inside the view and uncovered.
-    std::optional<Vec2> Touchable_Point() const;
+    /// Where a finger that comes down gets it, inside the view: by a drag or tap, or only by a tap.
+    std::optional<Vec2> Touchable_Point(bool is_for_tap = false) const;
     std::string What_Covers_It() const;
     float Reachable_Part() const; ///< of a thing's touch outline, whether in view or not
     Vec2 Centre() const { return Bounds().Centre(); }
@@ -28,7 +28,7 @@ public:
 
 private:
     Rect Bounds() const;
-    bool Is_Touched_At(Vec2 point) const;
+    bool Is_Touched_At(Vec2 point, bool is_for_tap) const;
 
     std::string m_Name;
     Ref<Node> m_Node; ///< none for a place

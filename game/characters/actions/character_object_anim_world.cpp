@@ -31,6 +31,18 @@ void Character_Object_Anim_World::Create()
     });
 }
 
+/// Who comes back, after the house was furnished, plays on.
+void Character_Object_Anim_World::Enable()
+{
+    if (Get_Is_Playing()) Start_Sound();
+}
+
+void Character_Object_Anim_World::Disable()
+{
+    if (Get_Is_Menu_Open()) m_UI_Emotion_World->Close_UI();
+    Stop_Sound();
+}
+
 void Character_Object_Anim_World::Destroy()
 {
     if (m_UI_Emotion_World) m_UI_Emotion_World->Get_Node().Destroy();
@@ -216,9 +228,7 @@ void Character_Object_Anim_World::Play_Anim_Word(Type_Anim_World action, bool is
         }
         m_Tmp_Model_Name_Anim_World = row;
         Get_Tile().Play_Anim_Action(row.m_Name_Anim, !is_shot && action != Type_Anim_World::Character_Goal_Keeper_Push);
-        bool is_in_orchestra = is_music && Start_Music();
-        if (!is_in_orchestra && !row.m_Sound_Name.empty() && SoundManager::Instance)
-            SoundManager::Instance->PlaySound(row.m_Sound_Name, m_AudioSource, row.m_Is_Loop_Sound);
+        Start_Sound();
     }
     if (is_save_data && Data_Manager::Instance)
         Data_Manager::Instance->Set_Status_Object(Get_Base_Object().Get_Key(), Status_Object(int(action)), Data_Manager::Remember::Yes);
@@ -249,23 +259,32 @@ void Character_Object_Anim_World::Take_Played_Things(Type_Group_Anim_World group
     }
 }
 
-/// Of two halves the first shows the notes for both.
-bool Character_Object_Anim_World::Start_Music()
+/// What they play in an orchestra is heard there. Of two halves the first shows the notes for both.
+void Character_Object_Anim_World::Start_Sound()
 {
-    for (Base_Object* held : Get_Tile().Get_All_In_Hand())
-        if (auto* instrument = held->Get_Component<Musical_Controller>()) {
-            m_Notes = Show_Effect("Music_Notes", held->Get_Pos_Cent(), 1, &held->Get_Node());
-            return m_Orchestra_Part.Play(instrument->m_Musical_ID);
-        }
-    return false;
+    auto& action = m_Tmp_Model_Name_Anim_World;
+    if (Data_Name_Anim_World_Manager::Get().Check_Playing_Music(action.m_Name_Anim))
+        for (Base_Object* held : Get_Tile().Get_All_In_Hand())
+            if (auto* instrument = held->Get_Component<Musical_Controller>()) {
+                m_Notes = Show_Effect("Music_Notes", held->Get_Pos_Cent(), 1, &held->Get_Node());
+                if (m_Orchestra_Part.Play(instrument->m_Musical_ID)) return;
+                break;
+            }
+    if (!action.m_Sound_Name.empty() && SoundManager::Instance)
+        SoundManager::Instance->PlaySound(action.m_Sound_Name, m_AudioSource, action.m_Is_Loop_Sound);
+}
+
+void Character_Object_Anim_World::Stop_Sound()
+{
+    m_AudioSource.Stop();
+    m_Orchestra_Part.Stop();
+    if (m_Notes) m_Notes->Stop();
 }
 
 void Character_Object_Anim_World::Kill_Play_Anim_Word()
 {
     if (!Get_Is_Playing()) return;
     m_Tmp_Model_Name_Anim_World = {};
-    m_AudioSource.Stop();
-    m_Orchestra_Part.Stop();
-    if (m_Notes) m_Notes->Stop();
+    Stop_Sound();
     for (Type_Hand hand : {Type_Hand::Left, Type_Hand::Right}) Get_Tile().Set_Played_In_Hand(hand, "");
 }

@@ -9,6 +9,8 @@ class Character_Object_Anim_World : public Object_Companion
 {
 public:
     void Create() override;
+    void Enable() override;
+    void Disable() override;
     void Destroy() override;
     void Child_Landed(Base_Object& held) override;
 
@@ -37,7 +39,8 @@ private:
     const Base_Object* Choose_Obj_Interact() const;
     bool Check_Two_Hand_Instrument() const;
     void Take_Played_Things(Type_Group_Anim_World group);
-    bool Start_Music(); ///< false: outside an orchestra the action has its own sound
+    void Start_Sound();
+    void Stop_Sound();
 
     Tile_Character& Get_Tile() const { return *Get_Component<Tile_Character>(); }
 

@@ -64,13 +64,13 @@ void Tile_Emotion_Drag::Frame()
     Scale_To(Get_Node(), {0, 0}, 0.25f, {.ease = Ease::Linear, .on_complete = [this] { Get_Node().Destroy(); }});
 }
 
-/// Nobody is woken or disturbed at a meal, and nobody falls over while swimming. The face rises over the head either way.
+/// Nobody is woken or disturbed at a meal, and only who stands falls over. The face rises over the head either way.
 void Tile_Emotion_Drag::Touch_Character(Tile_Character& character) const
 {
     if (character.Check_Is_Lie()) return;
-    bool is_swimming = character.Get_Curr_Anim() == Type_Anim_Character::Swim_Idle;
-    bool is_drowning = is_swimming && m_Type_Anim_Character == Type_Anim_Character::Dead;
-    if (!character.Get_Is_Eating_Food() && !is_drowning) character.Play_Anim_Character(m_Type_Anim_Character);
+    const bool is_standing = !character.Get_Is_Sitting() && character.Get_Curr_Anim() != Type_Anim_Character::Swim_Idle;
+    const bool can_show_it = is_standing || m_Type_Anim_Character != Type_Anim_Character::Dead;
+    if (!character.Get_Is_Eating_Food() && can_show_it) character.Play_Anim_Character(m_Type_Anim_Character);
 
     constexpr float over_head = 0.5f, rises = 0.8f, seconds = 1.2f, size = 0.5f;
     const Base_Object& body = character.Get_Base_Object();

@@ -1,3 +1,5 @@
+#include "game/objects/base_object.h"
+#include "game/objects/collider_drag_object.h"
 #include "game/saved/data_manager.h"
 #include "tools/stage/commands.h"
 
@@ -17,6 +19,22 @@ static void Tap_Everything(Session& session, const Words&)
 {
     if (!Data_Manager::Instance) throw Script_Failure("no room is open");
     for (auto& remark : session.Hand().Tap_Everything()) std::cout << remark << std::endl;
+}
+
+/// Furniture that answers taps, but where a finger would hardly find it.
+static void Out_Of_Reach(Session&, const Words&)
+{
+    constexpr float enough = 0.2f;
+    std::vector<Base_Object*> things;
+    Node::Scene_Root().Collect(things);
+    for (Base_Object* thing : things) {
+        const bool is_control = !thing->m_Is_Allow_Drag_And_Drop && thing->Get_Is_Type_Base_Object(Type_Base_Object::Has_Click);
+        if (!is_control || !thing->Get_Node().Is_Active() || !thing->m_Collider_Drag_Object) continue;
+        const Target target = Target::Find(To_Text(thing->Get_Key()));
+        if (const float part = target.Reachable_Part(); part < enough)
+            std::cout << To_Text(thing->Get_Key()) << " (" << thing->Get_Wrapper()->m_Name << ") is reached " << int(100 * part)
+                      << "%: " << target.What_Covers_It() << std::endl;
+    }
 }
 
 /// What a row calls with a number, and with another one that chance begins with.
@@ -41,4 +59,5 @@ const std::vector<Command> Finger_Commands = {
     {"fingers 300 [seed 1]", "three fingers at once on whatever there is, so many touches", Play<&Player::Play_With_Fingers>},
     {"tap_quickly 5 [seed 1]", "everything in the room gets up to so many taps, one soon after the other", Play<&Player::Tap_Quickly>},
     {"tap_everything", "each thing of the room once; prints what no finger reaches and which furniture is silent", Tap_Everything},
+    {"out_of_reach", "print furniture that answers taps, but less than a fifth of it to a finger", Out_Of_Reach},
 };
