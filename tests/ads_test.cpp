@@ -1,6 +1,5 @@
 #include "tests/unseen_game.h"
 
-#include "engine/base/text.h"
 #include "engine/device/app_info.h"
 #include "engine/device/touch.h"
 #include "engine/time/clock.h"

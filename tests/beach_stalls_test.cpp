@@ -1,5 +1,5 @@
-#include "game/characters/tile_character.h"
 #include "game/characters/people_in_room.h"
+#include "game/characters/tile_character.h"
 #include "game/core/kinds.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_change.h"

@@ -1,7 +1,6 @@
 #include "tests/building_shelf.h"
 
 #include "game/building/built_piece.h"
-#include "game/objects/object_template.h"
 
 #include <random>
 

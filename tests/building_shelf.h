@@ -10,13 +10,13 @@
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/scene_change.h"
+#include "game/in_room/ui_game_play_in_room.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
-#include "game/in_room/ui_game_play_in_room.h"
 #include "tests/unseen_game.h"
 
 /// A built house without a window, in a world of its own, with its shelf open, and a finger.

@@ -4,8 +4,8 @@
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/doors/door_controller.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/shared/doors/toilet.h"
 #include "game/props/shared/doors/door_anim_chest_click.h"
+#include "game/props/shared/doors/toilet.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;

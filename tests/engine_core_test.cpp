@@ -1,7 +1,6 @@
-#include "engine/scene/flag_channel.h"
 #include "engine/loop/frame_loop.h"
+#include "engine/scene/flag_channel.h"
 #include "engine/shape/outline.h"
-#include "engine/time/clock.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
 

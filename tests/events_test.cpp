@@ -1,6 +1,5 @@
 #include "game/analytics/events.h"
 
-#include "engine/base/text.h"
 #include "engine/device/app_info.h"
 
 #include <filesystem>

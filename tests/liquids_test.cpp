@@ -5,7 +5,6 @@
 #include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/shared/liquids/fill_water.h"
 #include "game/saved/data_global_manager.h"
-#include "game/saved/data_saved_object.h"
 #include "tests/objects_room.h"
 
 /// A cup with a tap above it, and a shower above a tub.

@@ -4,9 +4,9 @@
 #include "game/characters/wardrobe/random_look.h"
 #include "game/dressing/make_up.h"
 #include "game/missions/info_mission.h"
-#include "game/start/app.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
+#include "game/start/app.h"
 #include "tests/saved_fixture.h"
 
 #include "engine/content/library.h"

@@ -1,7 +1,7 @@
 #include "engine/content/library.h"
-#include "game/start/app.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
+#include "game/start/app.h"
 #include "saved_fixture.h"
 
 #include <nlohmann/json.hpp>

@@ -1,12 +1,12 @@
 #include "objects_room.h"
 
 #include "game/building/built_piece.h"
-#include "game/objects/object_motion.h"
-#include "game/objects/objects_in_room.h"
-#include "game/props/shared/bins/recycle_bin_controller.h"
 #include "game/hidden_coins/coin_spawner.h"
+#include "game/objects/object_motion.h"
 #include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
+#include "game/objects/objects_in_room.h"
+#include "game/props/shared/bins/recycle_bin_controller.h"
 
 #include <cmath>
 

@@ -3,7 +3,6 @@
 #include "engine/content/archive.h"
 #include "engine/device/files.h"
 #include "game/core/place_types.h"
-#include "game/core/thing_types.h"
 #include "game/objects/floors_of_room.h"
 #include "game/saved/saved_world.h"
 

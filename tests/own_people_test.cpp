@@ -1,6 +1,4 @@
-#include "game/dressing/make_up.h"
 #include "game/dressing/own_people/ui_select_character.h"
-#include "game/core/kinds.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
 #include "tests/saved_fixture.h"

@@ -7,13 +7,13 @@
 #include "game/flow/scene_change.h"
 #include "game/in_room/people/group_item_drag_character.h"
 #include "game/in_room/people/ui_drag_drop_character.h"
+#include "game/in_room/ui_game_play_in_room.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/screens/global_canvas.h"
-#include "game/in_room/ui_game_play_in_room.h"
 #include "tests/unseen_game.h"
 
 using Skins = DataSaved_Skin_Character;

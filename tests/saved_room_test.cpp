@@ -1,5 +1,5 @@
-#include "game/core/my_utils.h"
 #include "game/core/kinds.h"
+#include "game/core/my_utils.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/layout_writer.h"
 #include "tests/full_disk.h"

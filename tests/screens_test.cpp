@@ -1,9 +1,9 @@
 #include "engine/content/library.h"
 #include "engine/loop/frame_loop.h"
-#include "game/start/app.h"
 #include "game/screens/coin_effect.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_notice.h"
+#include "game/start/app.h"
 
 #include <gtest/gtest.h>
 

@@ -6,10 +6,8 @@
 #include "engine/loop/frame_loop.h"
 #include "engine/screen/scroll_list.h"
 #include "engine/screen/text_field.h"
-#include "game/start/app.h"
 #include "game/screens/animated_button.h"
-#include "game/screens/global_canvas.h"
-#include "game/screens/screen_builder.h"
+#include "game/start/app.h"
 
 #include <gtest/gtest.h>
 

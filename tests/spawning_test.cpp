@@ -4,7 +4,6 @@
 #include "game/rooms/house_controller.h"
 #include "game/rooms/lost_things.h"
 #include "game/saved/data_saved.h"
-#include "game/saved/data_saved_object.h"
 #include "game/saved/default_layouts.h"
 #include "tests/objects_room.h"
 

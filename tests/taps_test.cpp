@@ -1,8 +1,8 @@
 #include "engine/rig/part_rig.h"
 #include "game/core/root_global.h"
+#include "game/objects/objects_in_room.h"
 #include "game/objects/taps/base_rig_on_click.h"
 #include "game/objects/taps/light_on_click.h"
-#include "game/objects/objects_in_room.h"
 #include "tests/objects_room.h"
 
 using enum Status_Object;

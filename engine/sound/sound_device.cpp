@@ -3,9 +3,9 @@
 #include "engine/base/log.h"
 #include "engine/sound/sound_output.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
-#include <algorithm>
 
 static constexpr float s_Fade_Seconds = .04f;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/singleton.h"
 #include "game/building/info_build_object.h"
+#include "game/core/singleton.h"
 
 class Paint_Area;
 

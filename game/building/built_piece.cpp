@@ -8,7 +8,6 @@
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
-#include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/person.h"
 

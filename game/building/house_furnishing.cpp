@@ -4,11 +4,11 @@
 #include "game/core/places.h"
 #include "game/flow/scene_loader.h"
 #include "game/flow/travel.h"
-#include "game/town/world_reset.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/house_maps.h"
 #include "game/saved/saved_world.h"
+#include "game/town/world_reset.h"
 
 static void Furnish(Type_House house, Furnishing furnishing)
 {

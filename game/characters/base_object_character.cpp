@@ -1,10 +1,8 @@
 #include "game/characters/base_object_character.h"
 
-#include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
-#include "game/objects/object_touch.h"
 
 REGISTER_COMPONENT(Base_Object_Character)
 

@@ -1,6 +1,5 @@
 #include "game/characters/character_looks.h"
 
-#include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/rig/figure.h"
 #include "game/characters/anim_names.h"

@@ -4,7 +4,6 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
-#include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
 #include "game/objects/object_restore.h"

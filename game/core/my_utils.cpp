@@ -1,7 +1,7 @@
 #include "game/core/my_utils.h"
 
-#include "game/core/places.h"
 #include "game/core/kinds.h"
+#include "game/core/places.h"
 
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #include "engine/time/clock.h"
-#include "game/objects/floors_of_room.h"
-#include "game/objects/built_house.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/drag/seen_place.h"
+#include "game/objects/built_house.h"
 #include "game/objects/doors/base_object_door.h"
+#include "game/objects/floors_of_room.h"
 
 // A door keeps nothing itself: what is let go above it goes on to what is behind it.
 

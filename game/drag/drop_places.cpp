@@ -1,5 +1,4 @@
 #include "game/drag/base_drag_and_drop.h"
-#include "game/drag/drop_view.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/movables/base_object_book.h"

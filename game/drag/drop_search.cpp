@@ -2,7 +2,6 @@
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
 #include "game/objects/holders/base_object_holder_normal.h"
-#include "game/objects/holders/special_object_holder.h"
 
 static bool Get_Has_Seats(const Base_Object& object)
 {

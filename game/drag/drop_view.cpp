@@ -1,10 +1,10 @@
 #include "game/drag/drop_view.h"
 
+#include "game/objects/built_house.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/objects/built_house.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/sorting_layer.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/objects/holders/special_object_holder.h"
 #include "game/objects/built_house.h"
+#include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"

@@ -3,7 +3,6 @@
 #include "game/ads/ad_locks.h"
 #include "game/core/my_utils.h"
 #include "game/dressing/clothes_controller.h"
-#include "game/objects/drag_service.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_order.h"
 #include "game/rooms/house_controller.h"

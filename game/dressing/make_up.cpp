@@ -1,7 +1,7 @@
 #include "game/dressing/make_up.h"
 
-#include "game/core/my_utils.h"
 #include "game/core/kinds.h"
+#include "game/core/my_utils.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"

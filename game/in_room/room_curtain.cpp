@@ -1,10 +1,8 @@
-#include "engine/draw/world_text.h"
 #include "game/flow/loading_overlay.h"
+#include "game/in_room/ui_game_play_in_room.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/room_curtain.h"
-#include "game/screens/animated_button.h"
 #include "game/screens/global_canvas.h"
-#include "game/in_room/ui_game_play_in_room.h"
 
 /// The loading overlay stays until the room is ready; then its buttons are there too.
 class Loading_Curtain : public Room_Curtain

@@ -14,7 +14,6 @@
 #include "game/phone/ui_phone.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_global_manager.h"
-#include "game/saved/data_saved.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/button_flick_anim.h"
 #include "game/screens/global_canvas.h"

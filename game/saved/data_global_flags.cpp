@@ -1,7 +1,7 @@
 #include "engine/time/clock.h"
 #include "game/saved/data_global_manager.h"
-#include "game/saved/main_data.h"
 #include "game/saved/inner_text.h"
+#include "game/saved/main_data.h"
 
 #include <algorithm>
 

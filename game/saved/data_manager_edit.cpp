@@ -1,9 +1,9 @@
-#include "game/core/my_utils.h"
 #include "game/core/kinds.h"
+#include "game/core/my_utils.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved_object.h"
-#include "game/saved/default_layouts.h"
 #include "game/saved/data_saved_skin_character.h"
+#include "game/saved/default_layouts.h"
 
 /// Furniture of built houses keeps its status beside its record.
 static bool Is_Of_Built_House(const Model_Key_Object& key)

@@ -1,5 +1,4 @@
 #include "game/saved/data_manager.h"
-#include "game/saved/data_saved_object.h"
 #include "game/saved/saved_world.h"
 
 #include <algorithm>

@@ -7,8 +7,8 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"
-#include "game/saved/saved_world.h"
 #include "game/saved/room_curtain.h"
+#include "game/saved/saved_world.h"
 
 /// Things make what they hold, so more may come in the next frames: all are there once nothing came for this long.
 static float Longest_Silence(Type_House house) { return house == Type_House::School_Carteen ? 1.15f : 0.25f; }

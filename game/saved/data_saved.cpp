@@ -4,7 +4,6 @@
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
 #include "game/core/time_stamp.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/older_versions.h"

@@ -1,6 +1,5 @@
 #include "game/core/my_utils.h"
 #include "game/saved/ad_locked.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"

@@ -2,13 +2,11 @@
 
 #include "engine/base/text.h"
 #include "game/core/my_utils.h"
-#include "game/core/kinds.h"
-#include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"
 #include "game/saved/key_in_use.h"
-#include "game/saved/main_data.h"
+#include "game/saved/saved_world.h"
 
 #include <algorithm>
 #include <unordered_set>

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/services/analytics.h"
-#include "game/stand_ins/switchboard.h"
 #include "game/services/notifications.h"
+#include "game/stand_ins/switchboard.h"
 
 /// Events only go into the journal.
 class Local_Analytics : public Analytics

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/stand_ins/pretended_ads.h"
 #include "game/services/phone_objects.h"
+#include "game/stand_ins/pretended_ads.h"
 
 /// The phone's preferences and its library of native ads: an object of that type understands the operations of its table.
 class Local_Phone_Objects : public Phone_Objects

@@ -1,10 +1,10 @@
 #pragma once
+#include "game/services/services.h"
 #include "game/stand_ins/local_consent.h"
 #include "game/stand_ins/local_counts.h"
 #include "game/stand_ins/local_networks.h"
 #include "game/stand_ins/local_phone_objects.h"
 #include "game/stand_ins/local_settings.h"
-#include "game/services/services.h"
 
 /// Stand-ins for all that a phone would have. Make it before the game starts, and let it go after everything else.
 class Local_Services

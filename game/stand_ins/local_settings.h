@@ -1,6 +1,6 @@
 #pragma once
-#include "game/stand_ins/switchboard.h"
 #include "game/services/remote_settings.h"
+#include "game/stand_ins/switchboard.h"
 
 /// "Fetches" what the knob `server` holds. What is active lasts from start to start, as on a phone.
 class Local_Settings : public Remote_Settings

@@ -10,11 +10,11 @@
 #include "engine/screen/edge_keeper.h"
 #include "engine/screen/pointer.h"
 #include "game/core/root_global.h"
-#include "game/start/start_up.h"
 #include "game/saved/saved_world.h"
 #include "game/screens/back_button.h"
 #include "game/screens/base_ui.h"
 #include "game/stand_ins/local_services.h"
+#include "game/start/start_up.h"
 
 #include <chrono>
 

@@ -3,15 +3,14 @@
 #include "engine/device/app_info.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
-#include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/analytics/handle_firebase.h"
 #include "game/core/root_global.h"
+#include "game/core/update_manager.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_loader.h"
-#include "game/core/update_manager.h"
 #include "game/missions/timer_manager.h"
 #include "game/notifications/notification_manager.h"
 #include "game/saved/data_global_manager.h"
@@ -21,8 +20,8 @@
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_message.h"
 #include "game/services/services.h"
-#include "game/start/shared_screens.h"
 #include "game/sound/sound_manager.h"
+#include "game/start/shared_screens.h"
 
 REGISTER_COMPONENT(UI_Loading_Start_Game)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
-#include "engine/time/routine.h"
 #include "engine/draw/world_text.h"
+#include "engine/time/routine.h"
 #include "engine/time/tween.h"
 #include "game/core/singleton.h"
 #include "game/screens/progress_bar.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/singleton.h"
 #include "game/core/place_types.h"
+#include "game/core/singleton.h"
 
 class UI_Confirm_Reset_World;
 class UI_Home;

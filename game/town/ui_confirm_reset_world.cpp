@@ -1,8 +1,8 @@
 #include "game/town/ui_confirm_reset_world.h"
 
-#include "game/town/world_reset.h"
 #include "game/screens/language.h"
 #include "game/sound/sound_manager.h"
+#include "game/town/world_reset.h"
 
 REGISTER_COMPONENT(UI_Confirm_Reset_World)
 

@@ -2,7 +2,6 @@
 
 #include "engine/device/files.h"
 #include "game/core/my_utils.h"
-#include "game/core/kinds.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"

@@ -1,6 +1,5 @@
 #include "tools/bake/tables.h"
 
-#include "engine/base/text.h"
 #include "game/objects/object_companion.h"
 
 #include <nlohmann/json.hpp>

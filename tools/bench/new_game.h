@@ -1,10 +1,10 @@
 #pragma once
-#include "game/start/app.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
+#include "game/start/app.h"
 
 /// The whole game in a new world, from its first scene to the town map.
 class New_Game

@@ -2,14 +2,14 @@
 #include "engine/device/files.h"
 #include "engine/loop/frame_loop.h"
 #include "game/core/root_global.h"
-#include "game/start/app.h"
-#include "game/objects/object_template.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_restore.h"
+#include "game/objects/object_template.h"
 #include "game/objects/objects_in_room.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/saved_world.h"
+#include "game/start/app.h"
 
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>

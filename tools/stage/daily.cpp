@@ -1,9 +1,9 @@
 #include "tools/stage/daily.h"
 
 #include "game/characters/tile_character.h"
+#include "game/core/kinds.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
-#include "game/core/kinds.h"
 #include "game/saved/data_global_manager.h"
 
 static std::vector<Model_Key_Object> Get_All_With_Coins()

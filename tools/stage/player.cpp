@@ -7,7 +7,6 @@
 #include "game/ads/ad_manager.h"
 #include "game/core/my_utils.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/flow/scene_loader.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"

@@ -1,7 +1,6 @@
 #include "tools/stage/room_look.h"
 
 #include "engine/base/text.h"
-#include "engine/content/library.h"
 #include "engine/draw/sprite.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/contact_shadow.h"

@@ -1,7 +1,6 @@
 #include "tools/stage/session.h"
 
 #include "engine/time/clock.h"
-#include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
 #include "game/stand_ins/local_services.h"
 

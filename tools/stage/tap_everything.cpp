@@ -4,7 +4,6 @@
 #include "engine/screen/pointer.h"
 #include "engine/sound/sound_device.h"
 #include "game/objects/base_object.h"
-#include "game/objects/collider_drag_object.h"
 #include "game/objects/object_restore.h"
 #include "game/props/shared/doors/door_exit.h"
 #include "game/rooms/door_change_scene.h"

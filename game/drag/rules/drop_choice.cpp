@@ -10,6 +10,13 @@ Drop Ask(const Drop_List& list, size_t i, bool last_refusal_is_floor)
     return kind == Drop::None && is_last && last_refusal_is_floor ? Drop::Auto_Move_Floor : kind;
 }
 
+Drop_Choice First_That_Takes_It(const Drop_List& list)
+{
+    for (size_t i = 0; i < list.size(); ++i)
+        if (Drop kind = Ask(list, i, true); kind != Drop::None) return {kind, list[i]};
+    return {};
+}
+
 /// Of those that are as high, what stands there comes before what it stands on: the tray before the counter.
 void Highest_First(Drop_List& list)
 {
@@ -57,17 +64,7 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
 
     In_Order_Of_Asking(found);
     std::stable_partition(found.begin(), found.end(), Is_Right_Above_Tower);
-    for (size_t i = 0; i < found.size(); ++i)
-        if (Drop kind = Ask(found, i, true); kind != Drop::None) return {kind, found[i]};
-    return {};
-}
-
-Drop_Choice Choose_Among(Drop_List targets, bool last_refusal_is_floor)
-{
-    Highest_First(targets);
-    for (size_t i = 0; i < targets.size(); ++i)
-        if (Drop kind = Ask(targets, i, last_refusal_is_floor); kind != Drop::None) return {kind, targets[i]};
-    return {};
+    return First_That_Takes_It(found);
 }
 
 Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
@@ -87,6 +84,7 @@ Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer)
         if (start.is_character && !Takes_Character_Inside(*pair)) continue;
         inner.push_back(pair);
     }
-    Drop_Choice choice = Choose_Among(inner, true);
+    Highest_First(inner);
+    const Drop_Choice choice = First_That_Takes_It(inner);
     return choice.target && choice.target->cand.refuses ? Drop_Choice{} : choice;
 }

@@ -15,7 +15,5 @@ Drop_List List_Of(const std::vector<Drop_Pair>& found);
 /// The first that takes it; the higher a target's surface, the sooner it is asked. The last one's refusal sends it
 /// to the floor, so that nothing is left hanging in the air.
 Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food);
-/// The same among targets already known to be meant, the highest first.
-Drop_Choice Choose_Among(Drop_List targets, bool last_refusal_is_floor);
 /// A smaller holder within `outer` (a shelf in a cupboard) that has the released thing's foot on its surface.
 Drop_Choice Choose_Inner_Holder(const Drop_List& found, const Drop_Pair& outer);

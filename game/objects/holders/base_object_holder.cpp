@@ -1,7 +1,5 @@
 #include "game/objects/holders/base_object_holder.h"
 
-#include "game/objects/collider_drag_object.h"
-
 REGISTER_COMPONENT(Base_Object_Holder)
 REGISTER_COMPONENT(Base_Object_Floor)
 

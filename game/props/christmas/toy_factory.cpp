@@ -2,7 +2,6 @@
 
 #include "engine/draw/particles.h"
 #include "engine/rig/clip_player.h"
-#include "engine/time/clock.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_motion.h"

@@ -3,7 +3,6 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/draw/particles.h"
-#include "game/core/my_utils.h"
 #include "game/core/root_global.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/object_order.h"

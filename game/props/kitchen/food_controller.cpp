@@ -1,9 +1,9 @@
 #include "game/props/kitchen/food_controller.h"
 
 #include "engine/draw/particles.h"
-#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/props/kitchen/cooking_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_saved_object.h"
 #include "game/sound/sound_manager.h"

@@ -2,8 +2,8 @@
 #include "engine/sound/sound_source.h"
 #include "engine/time/routine.h"
 #include "game/objects/holders/special_object_holder.h"
-#include "game/props/shared/machines/machine_slot.h"
 #include "game/props/mall/eggs.h"
+#include "game/props/shared/machines/machine_slot.h"
 
 /// A button of the incubator: whoever watches a film need not wait so long.
 class Btn_Reward_Incubator_Egg : public Base_Click

@@ -4,11 +4,11 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
-#include "game/town/world_reset.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 #include "game/town/canvas_home.h"
 #include "game/town/plots/map_build_house_controller.h"
+#include "game/town/world_reset.h"
 
 REGISTER_COMPONENT(UI_Delete_House_In_Map)
 

@@ -3,8 +3,8 @@
 #include "engine/rig/clip_player.h"
 #include "game/core/root_global.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/shared/music/performers.h"
 #include "game/props/beach/stage/stage_lights.h"
+#include "game/props/shared/music/performers.h"
 #include "game/props/shared/small/number_display.h"
 
 REGISTER_COMPONENT(Beach_Stage_Controller)

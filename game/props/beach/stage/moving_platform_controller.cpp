@@ -1,6 +1,5 @@
 #include "game/props/beach/stage/moving_platform_controller.h"
 
-#include "game/objects/collider_drag_object.h"
 #include "game/objects/object_order.h"
 #include "game/sound/sound_manager.h"
 

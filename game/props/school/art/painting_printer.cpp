@@ -3,10 +3,10 @@
 #include "engine/rig/clip_player.h"
 #include "game/core/store_keys.h"
 #include "game/objects/objects_in_room.h"
-#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/props/school/art/drawing_board.h"
 #include "game/props/school/art/painting_files.h"
 #include "game/props/school/art/painting_loader.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/saved/saved_world.h"
 #include "game/sound/sound_manager.h"
 

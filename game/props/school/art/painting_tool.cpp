@@ -1,9 +1,9 @@
 #include "game/props/school/art/painting_tool.h"
 
 #include "game/objects/collider_drag_object.h"
+#include "game/props/school/art/drawing_board.h"
 #include "game/props/shared/liquids/bottle_controller.h"
 #include "game/props/shared/liquids/collider_detect_watering.h"
-#include "game/props/school/art/drawing_board.h"
 
 REGISTER_COMPONENT(Fill_Water_Shape_Paint)
 REGISTER_COMPONENT(Painting_Object)

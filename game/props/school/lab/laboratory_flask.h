@@ -1,8 +1,8 @@
 #pragma once
+#include "game/props/school/lab/chemical_flask_controller.h"
 #include "game/props/shared/liquids/bottle_controller.h"
 #include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/shared/liquids/fill_water.h"
-#include "game/props/school/lab/chemical_flask_controller.h"
 
 /// What is in a vessel of the lab. Nobody drinks it, and it never runs over: full, the vessel tells what it stands on.
 class Laboratory_Flask_Water_Fill : public Fill_Water

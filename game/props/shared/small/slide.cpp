@@ -1,8 +1,8 @@
 #include "game/props/shared/small/slide.h"
 
+#include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_touch.h"
-#include "game/objects/floors_of_room.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/person.h"
 #include "game/objects/taps/base_click.h"
