@@ -16,7 +16,7 @@ void Object_Interact_With_Character::Child_Landed(Base_Object& child)
 {
     auto* person = child.Get_Component<Tile_Character>();
     if (!person) return;
-    if (Check_Is_Anim_Emotion(m_Target_Anim_Character)) person->Play_Anim_Rest(); // no longer in the player's hand
+    if (Check_Is_Anim_Emotion(m_Target_Anim_Character)) person->Play_Anim_Character(Type_Anim_Character::Idle); // not held any more
     person->Play_Anim_Character(m_Target_Anim_Character);
     person->Set_Type_Direction_Anim(m_Direction_Anim);
 }

@@ -8,6 +8,13 @@
 
 REGISTER_COMPONENT(Castle_Manager)
 REGISTER_COMPONENT(Castle_Part)
+REGISTER_COMPONENT(Castle_Light)
+
+void Castle_Light::On_Ready_Update_UI(bool is_from_click)
+{
+    Light_OnClick::On_Ready_Update_UI(is_from_click);
+    if (m_Castle) m_Castle->Show_Light();
+}
 
 void Castle_Part::On_Item_Click()
 {
@@ -17,6 +24,7 @@ void Castle_Part::On_Item_Click()
 void Castle_Manager::First_Frame()
 {
     for (auto* part : {&cua_lau_dai, &rig_Khoa_Cua_Lau_Dai, &rem_Trong, &rem_Ngoai, &day_keo_rem}) (*part)->m_Castle = *this;
+    m_Obj_Light_Castle->m_Castle = *this;
     RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Show(); });
 }
 

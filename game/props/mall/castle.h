@@ -15,6 +15,15 @@ public:
     void On_Item_Click() override;
 };
 
+/// Its lamp, whose glow is seen only while the curtains are up.
+class Castle_Light : public Light_OnClick
+{
+public:
+    Ref<Castle_Manager> m_Castle;
+
+    void On_Ready_Update_UI(bool is_from_click) override;
+};
+
 /// A toy castle whose gate is locked until the moon and both stars lie in their hollows. From then on gate and curtains
 /// open and shut.
 class Castle_Manager : public Object_Companion, public Slot_Owner
@@ -22,7 +31,7 @@ class Castle_Manager : public Object_Companion, public Slot_Owner
 public:
     Ref<Castle_Part> cua_lau_dai, rig_Khoa_Cua_Lau_Dai;  ///< the gate and its lock
     Ref<Castle_Part> rem_Trong, rem_Ngoai, day_keo_rem;  ///< both curtains and their cord: they move together
-    Ref<Light_OnClick> m_Obj_Light_Castle;
+    Ref<Castle_Light> m_Obj_Light_Castle;
     Ref<Base_Object> m_Room;                             ///< behind the gate
     std::vector<Ref<Node>> m_Glows;                      ///< behind what lies in the hollows
     std::string m_Sound_Name_Place_Key;
@@ -37,10 +46,10 @@ public:
     void First_Frame() override;
     void Slot_Changed() override;
     void On_Part_Click(Castle_Part& part);
+    void Show_Light();
 
 private:
     void Show();
-    void Show_Light();
     void Action_Complete_Mission_Open_Door();
     void Open_Door();
     void On_Click_Rem();
