@@ -13,7 +13,7 @@ void Number_Display::Create()
             constexpr float middle_of_digit = 0.36f;
             auto& text = Node::New("digit", &Get_Node(), place.local - Vec2{0, middle_of_digit * m_Size}).Add<World_Text>();
             Text_Look look;
-            look.text = "0";
+            look.text = '0';
             look.size = m_Size;
             look.width = 3 * m_Size;
             look.fill = m_Color;
