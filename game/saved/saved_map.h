@@ -21,7 +21,7 @@ template <class First, class... More> std::string Entry_Key(const First& first, 
     return key;
 }
 
-/// A JSON map of the store.
+/// A JSON map of the store. All of them stand in main_data.cpp, which alone compiles how they are read and written.
 template <class Value> class Saved_Map : public Saved_Text
 {
 public:
@@ -72,8 +72,8 @@ public:
     }
 
 protected:
-    bool Read(const std::string& text) override { return From_Json(text.empty() ? "{}" : text, m_Entries, m_Names); }
-    std::string Write() override { return To_Json(m_Entries, m_Names); }
+    bool Read(const std::string& text) override;
+    std::string Write() override;
 
 private:
     Ordered_Map<Value> m_Entries;
