@@ -1,7 +1,7 @@
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 
 #include <fstream>
 

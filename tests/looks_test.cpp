@@ -10,8 +10,7 @@
 #include "tests/saved_fixture.h"
 
 #include "engine/content/library.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 using Look = Model_Data_Skin_Character;
 using enum Type_Tab_Make_Up;

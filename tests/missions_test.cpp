@@ -1,10 +1,9 @@
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/start/app.h"
 #include "saved_fixture.h"
-
-#include <nlohmann/json.hpp>
 
 class Missions : public Saved_Test
 {

@@ -1,9 +1,8 @@
+#include "engine/json/json.h"
 #include "game/dressing/own_people/ui_select_character.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/house_maps.h"
 #include "tests/saved_fixture.h"
-
-#include <nlohmann/json.hpp>
 
 using enum Data_Global_Manager::Accessory;
 

@@ -1,3 +1,4 @@
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/notifications/notification_manager.h"
 #include "game/stand_ins/local_services.h"
@@ -5,7 +6,6 @@
 
 #include <algorithm>
 #include <ctime>
-#include <nlohmann/json.hpp>
 
 static std::vector<int64_t> Get_Pending()
 {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/log.h"
 #include "engine/device/files.h"
+#include "engine/json/json.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/core/root_global.h"
@@ -13,7 +14,6 @@
 #include "game/saved/saved_world.h"
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 
 using House = Type_House;
 using Town = Type_House_In_Town;

@@ -1,3 +1,4 @@
+#include "engine/json/json.h"
 #include "game/core/colour_text.h"
 #include "game/core/my_utils.h"
 #include "game/core/store_keys.h"
@@ -8,7 +9,6 @@
 #include "engine/time/clock.h"
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 
 using House = Type_House;
 using Town = Type_House_In_Town;

@@ -1,3 +1,4 @@
+#include "engine/json/json.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved_object.h"
@@ -5,7 +6,6 @@
 #include "tests/full_disk.h"
 #include "tests/saved_fixture.h"
 
-#include <nlohmann/json.hpp>
 #include <set>
 
 TEST_F(Saved_Test, room_is_written_a_second_after_the_last_change_with_all_that_belongs_to_it)
@@ -252,7 +252,7 @@ TEST_F(Saved_Test, line_inserted_into_a_rooms_file_changes_nothing_in_a_world_sa
     Run(1.5f);
     Kill_And_Start();
 
-    Json& objects = m_Room["objects"];
+    auto& objects = m_Room["objects"].list();
     objects.insert(objects.begin(), Json::parse(R"({"kind":"Table","copy":1,"at":[-4,-2]})"));
     Default_Layouts::Set(House::House_Normal_Floor_1, Default_Layouts::Read(m_Room, m_Kinds));
     Open_Room();

@@ -1,8 +1,7 @@
 #include "engine/content/fields.h"
 
 #include "engine/base/text.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 static std::map<std::string, Component_Maker, std::less<>>& Makers()
 {
@@ -36,7 +35,7 @@ std::string_view Field_Reader::Next_Name(std::string_view& names)
 std::vector<std::string> Field_Reader::Unknown() const
 {
     std::vector<std::string> unknown;
-    for (auto& [name, value] : m_Values.items())
+    for (auto [name, value] : m_Values.items())
         if (std::find(m_Known.begin(), m_Known.end(), name) == m_Known.end()) unknown.push_back(name);
     return unknown;
 }
@@ -53,7 +52,7 @@ void Field_Reader::Fail(std::string_view what, std::string_view why) { throw Con
 const std::string& Field_Reader::Text_Of(const Json& value)
 {
     if (!value.is_string()) Fail("not a name", value.dump());
-    return value.get_ref<const std::string&>();
+    return value.text();
 }
 
 bool Field_Reader::Is_Number(const Json& value, int& number)
@@ -85,27 +84,27 @@ void Field_Reader::Convert(const Json& value, Ref<Node>& field) { field = Need_N
 
 Node& Field_Reader::Need_Node(const Json& name)
 {
-    Node* node = m_Names.Find_Node(name.get_ref<const std::string&>());
+    Node* node = m_Names.Find_Node(name.text());
     if (!node) throw Content_Error("nothing is called \"" + name.get<std::string>() + "\"");
     return *node;
 }
 
 void Field_Reader::Convert(const Json& value, Mark& field)
 {
-    auto mark = m_Names.Find_Mark(value.get_ref<const std::string&>());
+    auto mark = m_Names.Find_Mark(value.text());
     if (!mark) throw Content_Error("no mark is called \"" + value.get<std::string>() + "\"");
     field = *mark;
 }
 
 void Field_Reader::Convert(const Json& value, const Picture*& field)
 {
-    field = m_Names.Find_Picture(value.get_ref<const std::string&>());
+    field = m_Names.Find_Picture(value.text());
     if (!field) throw Content_Error("no picture is called \"" + value.get<std::string>() + "\"");
 }
 
 void Field_Reader::Convert(const Json& value, Color& field)
 {
-    const auto& text = value.get_ref<const std::string&>();
+    const auto& text = value.text();
     char* end = nullptr;
     unsigned long bits = text.empty() || text[0] != '#' ? 0 : std::strtoul(text.c_str() + 1, &end, 16);
     if (!end || *end || (text.size() != 7 && text.size() != 9)) throw Content_Error("not a colour like #FFD866: " + text);
@@ -116,7 +115,7 @@ void Field_Reader::Convert(const Json& value, Color& field)
 
 void Field_Reader::Convert(const Json& value, Content_Call& field)
 {
-    std::string_view text = value.get_ref<const std::string&>();
+    std::string_view text = value.text();
     size_t space = std::min(text.find(' '), text.size());
     size_t dot = text.substr(0, space).rfind('.');
     if (dot == text.npos) throw Content_Error("an event reads \"node.Operation argument\", not \"" + std::string(text) + "\"");

@@ -1,8 +1,7 @@
 #include "engine/draw/particle_system.h"
 
 #include "engine/content/library.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 struct Effect_Pictures : Name_Resolver
 {

@@ -2,10 +2,10 @@
 
 #include "engine/base/log.h"
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 
 #include <map>
-#include <nlohmann/json.hpp>
 
 template <class Value> static Value At(const std::vector<Value>& steps, float part)
 {

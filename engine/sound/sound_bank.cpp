@@ -1,9 +1,8 @@
 #include "engine/sound/sound_bank.h"
 
 #include "engine/base/log.h"
+#include "engine/json/json.h"
 #include "engine/sound/sound_file.h"
-
-#include <nlohmann/json.hpp>
 
 #include <fstream>
 
@@ -13,8 +12,8 @@ bool Sound_Bank::Load(const std::string& folder)
     m_Missing.clear();
     try {
         std::ifstream in(folder + "/sounds.json");
-        auto list = nlohmann::json::parse(in);
-        for (auto& [name, entry] : list.items()) {
+        const Json list = Json::parse(std::string(std::istreambuf_iterator(in), {}));
+        for (auto [name, entry] : list.items()) {
             Sound& sound = m_Sounds[name];
             sound.file = folder + "/" + entry.at("file").get<std::string>();
             sound.music = entry.at("music");

@@ -2,6 +2,7 @@
 
 #include "engine/content/library.h"
 #include "engine/draw/sprite.h"
+#include "engine/json/json.h"
 #include "game/building/built_piece.h"
 #include "game/building/wall_moving.h"
 #include "game/core/root_global.h"
@@ -13,8 +14,6 @@
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
-
-#include <nlohmann/json.hpp>
 
 using Area = Type_Area_Build;
 

@@ -1,13 +1,12 @@
 #include "engine/content/library.h"
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
+#include "engine/json/json.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/paint_area.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/core/kinds.h"
 #include "game/saved/data_manager.h"
-
-#include <nlohmann/json.hpp>
 
 /// The scenery calls its groups wall_a_loop, wall_a_left, floor_a ...
 void Build_House_Manager::Add_Paint_Areas()

@@ -2,6 +2,7 @@
 
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
+#include "engine/json/json.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/built_piece.h"
 #include "game/building/flip_button.h"
@@ -13,8 +14,6 @@
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved_object.h"
-
-#include <nlohmann/json.hpp>
 
 REGISTER_COMPONENT(Info_Build_Object)
 

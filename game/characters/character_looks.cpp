@@ -1,6 +1,7 @@
 #include "game/characters/character_looks.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/rig/figure.h"
 #include "game/characters/anim_names.h"
 #include "game/core/my_utils.h"
@@ -8,7 +9,6 @@
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/first_look.h"
 
-#include <nlohmann/json.hpp>
 #include <numeric>
 
 using Look = Model_Data_Skin_Character;
@@ -193,7 +193,7 @@ Character_Look Character_Looks::Read(const Json& entry)
     auto& parts = look.parts;
     auto& colors = look.colors;
     parts.m_Type_Cheek = parts.m_Type_Hair = parts.m_Type_Hair_After = -1;
-    for (auto& [word, value] : entry.items()) {
+    for (auto [word, value] : entry.items()) {
         if (word == "body") {
             Type_Body body;
             if (!Enum_From_Text(value.get<std::string>(), body)) throw Content_Error("no such body: " + value.dump());

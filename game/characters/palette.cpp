@@ -1,9 +1,8 @@
 #include "game/characters/palette.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
-
-#include <nlohmann/json.hpp>
 
 static Color Read_Single(const std::string& text)
 {
@@ -23,7 +22,7 @@ Data_Collection_Color::Paint Data_Collection_Color::Read(const Json& text)
 
 Data_Collection_Color::Data_Collection_Color(const Json& rows, bool has_gradients)
 {
-    for (auto& [number, text] : rows.items()) {
+    for (auto [number, text] : rows.items()) {
         Paint paint = Read(text);
         if (paint.is_gradient_color && !has_gradients) continue;
         const int id = std::atoi(number.c_str());

@@ -76,7 +76,7 @@ void Tile_Character::Set_Shape()
 
     Base_Object_Character& body = Get_Base_Object();
     Rect box{{-half, 0}, {half, height}};
-    Set_Corners(body, box, box, {});
+    Set_Corners(body, box, {});
     if (!body.m_Collider_Drag_Object) Add_Touch(body, {});
     Polygon& touched = body.m_Collider_Drag_Object->m_Collider->m_Polygon;
     if (Check_Is_Lie()) touched = Polygon::Box({-height / 2, m_Pos_Sit.local.y}, {height / 2, m_Pos_Sit.local.y + 2 * half});

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/store/json_text.h"
+#include "engine/json/json_text.h"
 #include "game/core/thing_types.h"
 
 #include <optional>

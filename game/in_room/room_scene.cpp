@@ -1,5 +1,6 @@
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
+#include "engine/json/json.h"
 #include "game/ads/ad_locks.h"
 #include "game/building/custom_house_manager.h"
 #include "game/characters/people_in_room.h"
@@ -17,8 +18,6 @@
 #include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"
 #include "game/screens/screen_builder.h"
-
-#include <nlohmann/json.hpp>
 
 /// Makes a place from its file in content/rooms: scenery, floors, what stays where it is, and what lives in every room.
 /// Loose things come by themselves, from the records of their holders.

@@ -2,14 +2,13 @@
 
 #include "engine/content/library.h"
 #include "engine/content/lists.h"
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"
-
-#include <nlohmann/json.hpp>
 
 using enum Type_Mission;
 using Town = Type_House_In_Town;
@@ -34,7 +33,7 @@ static std::vector<Data_Info_Mission> Read_All()
 {
     std::vector<Data_Info_Mission> all;
     const Json wishes = Read_Content_List("wishes");
-    for (auto& [name, entry] : wishes.items()) try {
+    for (auto [name, entry] : wishes.items()) try {
             all.push_back(Read_Data_Info_Mission(entry));
         } catch (const std::exception&) { // `bake` has told what is wrong with it
         }

@@ -3,6 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
+#include "engine/json/json.h"
 #include "engine/rig/rig.h"
 #include "engine/time/tween.h"
 #include "game/characters/character_looks.h"
@@ -10,7 +11,6 @@
 #include "game/saved/data_global_manager.h"
 #include "game/screens/screen_builder.h"
 
-#include <nlohmann/json.hpp>
 #include <optional>
 
 static constexpr Vec2 Middle{0, 1.72f};

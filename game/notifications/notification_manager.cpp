@@ -1,11 +1,11 @@
 #include "game/notifications/notification_manager.h"
 
 #include "engine/content/lists.h"
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/screens/language.h"
 #include "game/services/services.h"
 
-#include <nlohmann/json.hpp>
 #include <random>
 
 void NotificationManager::First_Frame()

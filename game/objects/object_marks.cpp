@@ -1,8 +1,7 @@
 #include "game/objects/object_marks.h"
 
 #include "engine/base/text.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 struct Mark_Of_Field
 {

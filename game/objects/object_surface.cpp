@@ -1,9 +1,8 @@
 #include "game/objects/object_surface.h"
 
+#include "engine/json/json.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/object_template.h"
-
-#include <nlohmann/json.hpp>
 
 // ---- names ----
 
@@ -28,7 +27,7 @@ const Picture* Object_Names::Find_Picture(std::string_view name)
 
 // ---- shapes ----
 
-void Set_Corners(Base_Object& object, const Rect& bounds, const Rect& surface, Vec2 foot)
+void Set_Corners(Base_Object& object, const Rect& bounds, Vec2 foot)
 {
     auto at = [&](float x, float y) { return Mark{object.Get_Node(), {x, y}}; };
     object.m_Pos_Top_Right = at(bounds.max.x, bounds.max.y);
@@ -73,7 +72,7 @@ Base_Object& Make_Surface_Holder(const char* own_class, Node& wrapper, const Obj
     holder.m_Type_Base_Object = {Type_Base_Object::Is_Obj_Holder};
     holder.m_Holder_Children = Node::New("Holder_Children", &node);
     Rect box = surface.shape.Bounds();
-    Set_Corners(holder, surface.Outer(), box, {box.Centre().x, box.min.y});
+    Set_Corners(holder, surface.Outer(), {box.Centre().x, box.min.y});
     Add_Surface(holder, surface);
     Add_Touch(holder, surface.Around());
 

@@ -18,8 +18,8 @@ private:
     const Drawing* m_Drawing;
 };
 
-/// The bound corners, those by which it fits onto others, and its foot.
-void Set_Corners(Base_Object& object, const Rect& bounds, const Rect& surface, Vec2 foot);
+/// The bound corners and its foot.
+void Set_Corners(Base_Object& object, const Rect& bounds, Vec2 foot);
 
 /// Gives a thing a place where others can stand.
 void Add_Surface(Base_Object& holder, const Object_Surface& surface);

@@ -3,13 +3,12 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/draw/mask.h"
+#include "engine/json/json.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/contact_shadow.h"
 #include "game/objects/object_order.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/sorting_layer.h"
-
-#include <nlohmann/json.hpp>
 
 bool Enum_From_Text(std::string_view name, Kind& kind)
 {
@@ -77,7 +76,7 @@ private:
     {
         auto art = m_Kind.find("art");
         if (art == m_Kind.end()) return nullptr;
-        const Drawing* drawing = Content::Find_Drawing(art->get_ref<const std::string&>());
+        const Drawing* drawing = Content::Find_Drawing(art->text());
         if (!drawing) throw Content_Error("its drawing " + art->get<std::string>() + " isn't loaded");
         return drawing;
     }
@@ -87,7 +86,7 @@ private:
     void Make_Components()
     {
         static const Json no_fields = Json::object();
-        for (auto& [name, fields] : m_Kind.items()) {
+        for (auto [name, fields] : m_Kind.items()) {
             if (name == "id" || name == "art" || name == "is" || name == "parts") continue;
             auto maker = Find_Component_Maker(name);
             if (!maker) throw Content_Error("there is no class " + name);
@@ -124,7 +123,7 @@ private:
     static void Fill(Component& component, const Json& own, const Json& marked, Name_Resolver& names)
     {
         Json fields = own;
-        for (auto& [name, mark] : marked.items())
+        for (auto [name, mark] : marked.items())
             if (!fields.contains(name)) fields[name] = mark;
         Field_Reader reader(fields, names);
         component.Read_Fields(reader);
@@ -193,7 +192,7 @@ private:
 
     void Make_Shape(const Object_Marks& marks, const Drawing& drawing)
     {
-        Set_Corners(*m_Object, marks.bounds, marks.surface ? marks.surface->shape.Bounds() : marks.bounds, {});
+        Set_Corners(*m_Object, marks.bounds, {});
         Add_Touch(*m_Object, marks.touch);
         if (marks.touch_open) {
             m_Object->m_Collider_Drag_Object->m_Shape_Open = marks.touch_open;
@@ -214,7 +213,7 @@ private:
     Base_Object& Make_Part(Node& parts, const Object_Surface& surface, const Json& settings, Name_Resolver& names)
     {
         std::string class_name = "Base_Object_Holder_Normal";
-        for (auto& [name, fields] : settings.items()) // its own comes first
+        for (auto [name, fields] : settings.items()) // its own comes first
             if (name != "is") {
                 class_name = name;
                 break;
@@ -233,7 +232,7 @@ private:
         part.m_Sprite->Set_Order(Order_On_Floor + 1);
 
         std::vector<Component*> made{&part};
-        for (auto& [name, fields] : settings.items()) {
+        for (auto [name, fields] : settings.items()) {
             if (name == "is") continue;
             auto maker = name == class_name ? nullptr : Find_Component_Maker(name);
             if (maker) made.push_back(&maker(node));

@@ -1,5 +1,6 @@
 #include "game/phone/reward_item.h"
 
+#include "engine/json/json.h"
 #include "game/characters/character_looks.h"
 #include "game/phone/check_in.h"
 #include "game/phone/ui_phone.h"
@@ -9,8 +10,6 @@
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 #include "game/sound/sound_manager.h"
-
-#include <nlohmann/json.hpp>
 
 REGISTER_COMPONENT(Reward_Item)
 

@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/draw/world_text.h"
+#include "engine/json/json.h"
 #include "engine/screen/scroll_list.h"
 #include "game/screens/progress_bar.h"
 #include "game/screens/ui_board.h"
-
-#include <nlohmann/json.hpp>
 
 class RoyalItemDisplayer;
 

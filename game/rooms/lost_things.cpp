@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
 #include "game/objects/drag_service.h"
@@ -13,7 +14,6 @@
 #include "game/saved/data_manager.h"
 #include "game/saved/default_layouts.h"
 
-#include <nlohmann/json.hpp>
 #include <unordered_map>
 #include <unordered_set>
 

@@ -2,13 +2,12 @@
 
 #include "engine/content/library.h"
 #include "engine/content/lists.h"
+#include "engine/json/json.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"
 #include "game/saved/saved_world.h"
-
-#include <nlohmann/json.hpp>
 
 Ad_Locked Read_Ad_Locked(const Json& entry, Type_House house, const Json& kinds)
 {
@@ -19,7 +18,7 @@ Ad_Locked Read_Ad_Locked(const Json& entry, Type_House house, const Json& kinds)
                                    Get_First_Copy(house) + entry.at("copy").get<int>()};
         const Json& at = entry.at("at");
         return {key, {at.at(0).get<float>(), at.at(1).get<float>()}, entry.at("name")};
-    } catch (const Json::exception& failure) {
+    } catch (const Json_Error& failure) {
         throw Content_Error(failure.what());
     }
 }
@@ -28,7 +27,7 @@ static std::vector<Ad_Locked> Read_All()
 {
     std::vector<Ad_Locked> all;
     const Json rooms = Read_Content_List("ad_locked");
-    for (auto& [name, entries] : rooms.items())
+    for (auto [name, entries] : rooms.items())
         if (Type_House house; Enum_From_Text(name, house))
             for (auto& entry : entries) all.push_back(Read_Ad_Locked(entry, house, Content::Kinds()));
     return all;

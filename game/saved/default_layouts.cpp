@@ -1,11 +1,11 @@
 #include "game/saved/default_layouts.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/core/my_utils.h"
 
 #include <algorithm>
 #include <array>
-#include <nlohmann/json.hpp>
 
 const Default_Layout::Person* Default_Layout::Find_Person(const Model_Key_Object& key) const
 {
@@ -143,7 +143,7 @@ Default_Layout Default_Layouts::Read(const Json& room, const Json& kinds, Type_H
     Layout_Reader reader(kinds, house);
     try {
         reader.Read(room);
-    } catch (const Json::exception& failure) {
+    } catch (const Json_Error& failure) {
         throw Content_Error(failure.what());
     }
     return std::move(reader.m_Layout);

@@ -2,12 +2,12 @@
 
 #include "engine/base/log.h"
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/core/my_utils.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/saved_world.h"
 
 #include <deque>
-#include <nlohmann/json.hpp>
 
 /// A stored text below this length holds no things.
 static constexpr size_t Shortest_Map = 10;

@@ -1,6 +1,7 @@
 #include "game/saved/layout_writer.h"
 
 #include "engine/base/text.h"
+#include "engine/json/json.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -10,7 +11,6 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <nlohmann/json.hpp>
 #include <set>
 
 namespace {
@@ -19,7 +19,7 @@ class Layout_Writer
 public:
     Layout_Writer(Type_House house, const Json& kinds) : m_House(house), m_Things(House_Maps::Get(house))
     {
-        for (auto& [name, kind] : kinds.items()) m_Kinds[kind.at("id").get<int>()] = {name, kind.value("is", Json::array())};
+        for (auto [name, kind] : kinds.items()) m_Kinds[kind.at("id").get<int>()] = {name, kind.value("is", Json::array())};
     }
 
     std::string Write(const Json& floors)

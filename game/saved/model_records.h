@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/store/json_text.h"
+#include "engine/json/json_text.h"
 #include "game/core/model_key_object.h"
 #include "game/core/people_types.h"
 #include "game/core/place_types.h"

@@ -5,6 +5,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
+#include "engine/json/json.h"
 #include "engine/screen/edge_keeper.h"
 #include "engine/screen/pointer.h"
 #include "game/objects/sorting_layer.h"
@@ -15,8 +16,6 @@
 #include "game/screens/language.h"
 #include "game/screens/progress_bar.h"
 #include "game/screens/scenery_motion.h"
-
-#include <nlohmann/json.hpp>
 
 /// Puts one drawing together. Parts may share a name: then a list gets all of them, anything else the first.
 class Screen_Builder : public Name_Resolver

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/base/named_enum.h"
 #include "engine/content/fields.h"
+#include "engine/json/json.h"
 #include "game/services/analytics.h"
-
-#include <nlohmann/json.hpp>
 
 NAMED_ENUM(Pretended_Ad, Banner, Interstitial, Film, App_Open, Native_Banner, Native_Full, Native_Collapse, Rectangle, Audio)
 /// What happens to an ad that fills the screen: as it is played, or one of the orders that networks are known for.

@@ -12,7 +12,7 @@ static Json Read_Json(const char* file)
 {
     auto text = Read_File(file);
     if (!text) return Json::object();
-    Json read = Json::parse(*text, nullptr, false);
+    Json read = Json::parse_or(*text, {});
     if (read.is_object()) return read;
     Log_Error(file, " can't be read");
     return Json::object();

@@ -22,7 +22,7 @@ static std::string Find_Fault(const Ad_Locked& thing, const std::string& kind, T
 void Check_Ad_Locked(const Json_File& file)
 {
     std::set<std::string> names;
-    for (auto& [room, entries] : file.value.items()) {
+    for (auto [room, entries] : file.value.items()) {
         Type_House house;
         if (!Enum_From_Text(room, house)) {
             file.Report("/" + room, "there is no place \"" + room + "\"");

@@ -1,12 +1,11 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/rig/part_rig.h"
 #include "game/core/kinds.h"
 #include "game/objects/object_marks.h"
 #include "game/objects/object_types.h"
 #include "tools/bake/checks.h"
-
-#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -65,7 +64,7 @@ class Kind_Checker
 public:
     Kind_Checker(const Kind_Table& kinds, const std::vector<std::string>& sounds) : m_Kinds(kinds), m_Sounds(sounds)
     {
-        for (auto& [name, effect] : Content::Effects().items()) m_Effects.push_back(name);
+        for (auto [name, effect] : Content::Effects().items()) m_Effects.push_back(name);
     }
 
     void Check(const Kind_Entry& kind)
@@ -87,7 +86,7 @@ private:
     /// Of the thing itself, then of each of its parts.
     void Check_Classes(const Kind_Entry& kind, const Json& settings, const std::string& at, const Drawing* drawing)
     {
-        for (auto& [name, value] : settings.items()) {
+        for (auto [name, value] : settings.items()) {
             std::string where = at + "/" + name;
             if (name == "id" || name == "art") continue;
             if (name == "parts") {
@@ -114,7 +113,7 @@ private:
         std::vector<std::string> known;
         for (auto& entry : Names_Of(Type_Base_Object())) known.emplace_back(entry.name);
         for (auto& role : roles)
-            if (Type_Base_Object found; !role.is_string() || !Enum_From_Text(role.get_ref<const std::string&>(), found))
+            if (Type_Base_Object found; !role.is_string() || !Enum_From_Text(role.text(), found))
                 kind.file->Report(where, "there is no role " + role.dump() +
                                              (role.is_string() ? Did_You_Mean(role.get<std::string>(), known) : ""));
     }
@@ -125,7 +124,7 @@ private:
     {
         Node& node = Node::New(type);
         Component& component = maker(node);
-        for (auto& [name, value] : fields.items()) {
+        for (auto [name, value] : fields.items()) {
             Json single{{name, value}};
             Known_Names names(drawing, m_Kinds);
             Field_Reader reader(single, names);
@@ -136,13 +135,12 @@ private:
                     kind.file->Report(at, type + " has no field \"" + name + "\"" + Did_You_Mean(name, reader.Known()));
                 else Check_Played(kind, name, value, at);
             } catch (const std::exception& failure) {
-                std::string text = failure.what();
                 if (!names.missing.empty())
                     kind.file->Report(at, "nothing is called \"" + names.missing + "\"" +
                                               (drawing.name.empty() ? "" : " in " + drawing.name + ".svg") +
                                               Did_You_Mean(names.missing, names.All()));
                 else if (!names.has_found_node) // the game may give that node what the field asks for
-                    kind.file->Report(at, Plain(text) + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
+                    kind.file->Report(at, failure.what() + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
             }
         }
         if (auto* rig = dynamic_cast<const Part_Rig*>(&component)) try {

@@ -1,9 +1,8 @@
 #include "engine/base/text.h"
+#include "engine/json/json.h"
 #include "game/core/model_key_object.h"
 #include "game/core/places.h"
 #include "tools/bake/checks.h"
-
-#include <nlohmann/json.hpp>
 
 namespace {
 

@@ -1,10 +1,9 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/core/my_utils.h"
 #include "game/saved/default_layouts.h"
 #include "tools/bake/checks.h"
-
-#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -44,10 +43,10 @@ public:
         for (std::string number : {"width", "camera"})
             if (room.contains(number) && !room[number].is_number()) m_File.Report("/" + number, "\"" + number + "\" must be a number");
         const Json marks = room.value("marks", Json::object());
-        for (auto& [which, mark] : marks.items())
+        for (auto [which, mark] : marks.items())
             if (!Point_Of(mark)) m_File.Report("/marks/" + which, "a mark must be two numbers such as [2, -3.5]");
         const Json paint = room.value("paint", Json::object());
-        for (auto& [area, look] : paint.items())
+        for (auto [area, look] : paint.items())
             if (std::string kind = look; !m_Kinds.Find(kind))
                 m_File.Report("/paint/" + area, "there is no kind \"" + kind + "\"" + Did_You_Mean(kind, m_Kinds.Names()));
         Each(room, "coins", "", [&](const Json& spot, const std::string& where) {
@@ -82,7 +81,7 @@ private:
     /// A name that is nearly right would silently do nothing.
     void Check_Keys(const Json& object, const std::string& where, const std::vector<std::string>& known)
     {
-        for (auto& [key, value] : object.items())
+        for (auto [key, value] : object.items())
             if (std::find(known.begin(), known.end(), key) == known.end())
                 if (std::string guess = Did_You_Mean(key, known); !guess.empty())
                     m_File.Report(where + "/" + key, "unknown \"" + key + "\"" + guess);
@@ -97,8 +96,8 @@ private:
             const std::string at = list + "/" + std::to_string(i);
             try {
                 call(parent[name][i], at);
-            } catch (const Json::exception& failure) {
-                m_File.Report(at, Plain(failure.what()));
+            } catch (const Json_Error& failure) {
+                m_File.Report(at, failure.what());
             }
         }
     }
@@ -121,8 +120,9 @@ private:
     static std::optional<int> Copy_Of(const Json& object)
     {
         auto copy = object.find("copy");
-        if (copy == object.end() || !copy->is_number_integer() || *copy < 0 || *copy >= Copies_In_File) return {};
-        return copy->get<int>();
+        if (copy == object.end() || !copy->is_number_integer()) return {};
+        const auto number = copy->get<long long>();
+        return number >= 0 && number < Copies_In_File ? std::optional(int(number)) : std::nullopt;
     }
 
     /// The keys that belong to a thing: its own and those of its surfaces.
@@ -229,7 +229,7 @@ private:
     void Check_Place(const Json& object, const std::string& where, Vec2 at, const Drawing& drawing, const Drawing& holder, bool is_moved)
     {
         constexpr float tolerance = 0.15f;
-        std::string number = object.contains("in") ? Join("_", object["in"]) : "";
+        std::string number = object.contains("in") ? Join("_", object["in"].get<int>()) : "";
         auto surface = holder.outlines.find("can_move" + number);
         if (surface == holder.outlines.end()) {
             if (!number.empty()) m_File.Report(where + "/in", holder.name + ".svg has no surface \"can_move" + number + "\"");

@@ -1,8 +1,7 @@
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/missions/info_mission.h"
 #include "tools/bake/checks.h"
-
-#include <nlohmann/json.hpp>
 
 /// Whoever wishes for a thing takes it in the hand.
 static std::string Find_Fault(const Data_Info_Mission& wish)
@@ -22,12 +21,12 @@ static std::string Find_Fault(const Data_Info_Mission& wish)
 void Check_Wishes(const Json_File& file)
 {
     std::map<Type_Mission, std::string> owners;
-    for (auto& [name, entry] : file.value.items()) try {
+    for (auto [name, entry] : file.value.items()) try {
             const Data_Info_Mission wish = Read_Data_Info_Mission(entry);
             if (auto [owner, is_new] = owners.emplace(wish.m_Type_Mission, name); !is_new)
                 file.Report("/" + name, "its number belongs to \"" + owner->second + "\": it takes the one after the last");
             if (const std::string fault = Find_Fault(wish); !fault.empty()) file.Report("/" + name, fault);
         } catch (const std::exception& failure) {
-            file.Report("/" + name, Plain(failure.what()));
+            file.Report("/" + name, failure.what());
         }
 }

@@ -1,8 +1,7 @@
 #include "tools/bake/effects.h"
 
 #include "engine/draw/particle_system.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 Effect_Table::Effect_Table(const std::filesystem::path& content, Problems& problems)
 {

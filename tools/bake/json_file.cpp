@@ -1,6 +1,6 @@
 #include "tools/bake/json_file.h"
 
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 Json_File::Json_File(const std::filesystem::path& where, Problems& problems)
     : path(where),
@@ -9,10 +9,8 @@ Json_File::Json_File(const std::filesystem::path& where, Problems& problems)
 {
     try {
         value = Json::parse(m_Text);
-    } catch (const Json::parse_error& failure) {
-        std::string text = failure.what();
-        size_t start = text.find("syntax error");
-        problems.Add_Unreadable(path, Line_At(m_Text, failure.byte - 1), start == text.npos ? text : text.substr(start));
+    } catch (const Json_Error& failure) {
+        problems.Add_Unreadable(path, Line_At(m_Text, failure.at), failure.what());
         value = Json::object();
         return;
     }

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
+#include "engine/json/json.h"
 #include "tools/bake/problems.h"
-
-#include <nlohmann/json.hpp>
 
 /// A table of the content that knows on which line each value stands. Values are named as "/objects/2/kind".
 class Json_File

@@ -1,14 +1,13 @@
 #include "tools/bake/looks.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/rig/rig.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/characters/actions/action_table.h"
 #include "game/characters/character_looks.h"
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/characters/wardrobe/random_look.h"
-
-#include <nlohmann/json.hpp>
 
 /// Players' worlds remember people and colours by number. The files name it, so that nothing that comes between others
 /// gives them another look.
@@ -70,7 +69,7 @@ void Look_Table::Check() const
         if (!m_Colors.value.contains(list) || m_Colors.value[list].empty())
             m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
         else
-            for (auto& [number, color] : m_Colors.value[list].items())
+            for (auto [number, color] : m_Colors.value[list].items())
                 Report_Failure(m_Colors, std::string("/") + list + "/" + number, [&] { Data_Collection_Color::Read(color); });
     }
     const Json painted = m_Colors.value.value("painted", Json::array());
@@ -88,7 +87,7 @@ void Look_Table::Check() const
 void Look_Table::Check_Clips() const
 {
     auto& clips = Figure::Get()->Clips();
-    for (auto& [group, value] : m_Actions.value.items()) {
+    for (auto [group, value] : m_Actions.value.items()) {
         if (!value.is_object()) continue;
         for (auto& row : value.value("actions", Json::array())) {
             std::string clip = row.value("clip", ""), standing = clip.substr(0, clip.rfind(Rig::Sitting));

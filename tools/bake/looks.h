@@ -1,7 +1,6 @@
 #pragma once
+#include "engine/json/json.h"
 #include "tools/bake/json_file.h"
-
-#include <nlohmann/json.hpp>
 
 /// The files of content/looks: how people look at first, what goes together, colours to choose from, and what
 /// built houses are furnished with.

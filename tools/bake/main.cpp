@@ -1,4 +1,5 @@
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "tools/bake/checks.h"
 #include "tools/bake/effects.h"
 #include "tools/bake/loading_cards.h"
@@ -7,7 +8,6 @@
 
 #include <chrono>
 #include <iostream>
-#include <nlohmann/json.hpp>
 
 namespace fs = std::filesystem;
 
@@ -18,7 +18,7 @@ static std::vector<std::string> Get_Sound_Names(const fs::path& out, const Probl
     if (!problems.Empty() || !fs::exists(list)) return {};
     std::vector<std::string> names;
     const Json sounds = Json::parse(Read_Content(list));
-    for (auto& [name, sound] : sounds.items()) names.push_back(name);
+    for (auto [name, sound] : sounds.items()) names.push_back(name);
     return names;
 }
 
@@ -108,7 +108,7 @@ int main(int count, char** arguments)
         try {
             drawings = Bake(content, out, problems);
         } catch (const std::exception& failure) {
-            problems.Add(content, 0, Plain(failure.what()));
+            problems.Add(content, 0, failure.what());
         }
         if (!problems.Empty()) {
             auto lines = problems.Sorted();

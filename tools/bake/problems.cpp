@@ -55,12 +55,6 @@ std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>&
     return best ? "; did you mean \"" + *best + "\"?" : "";
 }
 
-std::string Plain(std::string text)
-{
-    if (size_t from = text.find("[json.exception"); from != text.npos) text.erase(from, text.find("] ", from) + 2 - from);
-    return text;
-}
-
 int Line_At(std::string_view text, size_t position)
 {
     return 1 + int(std::count(text.begin(), text.begin() + std::min(position, text.size()), '\n'));

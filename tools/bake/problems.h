@@ -32,9 +32,6 @@ private:
 /// `; did you mean "off"?` when one of the names is close to the wrong one, else nothing.
 std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>& names);
 
-/// An exception of the JSON library without its number in brackets.
-std::string Plain(std::string text);
-
 int Line_At(std::string_view text, size_t position);
 /// All files below a folder with that extension, in order; none when there is no such folder.
 std::vector<std::filesystem::path> Files_In(const std::filesystem::path& folder, const char* extension);

@@ -1,7 +1,6 @@
 #include "engine/base/text.h"
+#include "engine/json/json.h"
 #include "tools/bake/tables.h"
-
-#include <nlohmann/json.hpp>
 
 /// "9:30"
 static std::optional<std::pair<int, int>> Read_Time(std::string_view text)

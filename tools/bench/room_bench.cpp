@@ -1,5 +1,6 @@
 #include "engine/content/library.h"
 #include "engine/device/files.h"
+#include "engine/json/json.h"
 #include "engine/loop/frame_loop.h"
 #include "game/core/root_global.h"
 #include "game/objects/floors_of_room.h"
@@ -12,7 +13,6 @@
 #include "game/start/app.h"
 
 #include <benchmark/benchmark.h>
-#include <nlohmann/json.hpp>
 
 /// The home's floor with 300 of its things, of every kind that is carried.
 class Full_Room
@@ -28,7 +28,7 @@ public:
         Node::New("Data_Global_Manager", &Node::Persistent_Root()).Add<Data_Global_Manager>();
 
         std::vector<int> kinds;
-        for (auto& [name, kind] : Content::Kinds().items())
+        for (auto [name, kind] : Content::Kinds().items())
             if (kind.value("art", "").starts_with("home1/") && kind.dump().find("Is_Object_Move") != std::string::npos)
                 kinds.push_back(kind["id"]);
         Object_Map& things = House_Maps::Get(House);

@@ -6,10 +6,10 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
+#include "engine/json/json.h"
 #include "engine/loop/frame_loop.h"
 #include "game/start/app.h"
 
-#include <nlohmann/json.hpp>
 #include <set>
 #include <stdexcept>
 
@@ -94,7 +94,7 @@ void Film_Kinds(const std::string& out, const std::string& folder)
 {
     Content::Open(App::Default_Baked());
     std::map<int, const Drawing*> by_number;
-    for (auto& [name, kind] : Content::Kinds().items())
+    for (auto [name, kind] : Content::Kinds().items())
         if (std::string art = kind.value("art", ""); art.starts_with(folder + "/"))
             if (const Drawing* drawing = Content::Find_Drawing(art)) by_number[kind.at("id").get<int>()] = drawing;
     if (by_number.empty()) throw std::runtime_error("no kind has a drawing in " + folder);

@@ -8,13 +8,12 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/draw/world_text.h"
+#include "engine/json/json.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
 #include "game/characters/dress_rig.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/start/app.h"
-
-#include <nlohmann/json.hpp>
 
 static constexpr int Columns = 8, Rows = 3, Pixels = 320;
 

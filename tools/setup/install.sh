@@ -7,7 +7,7 @@ fail() { printf 'Sorry: %s\n' "$*" >&2; exit 1; }
 
 packages=(g++ cmake ninja-build ccache mold pkg-config clang-format-19 universal-ctags
     libsdl2-dev libsdl2-ttf-dev libepoxy-dev libgl1-mesa-dri libegl1 libgles2 fonts-quicksand
-    libopenal-dev libvorbis-dev libsqlite3-dev liblz4-dev libpng-dev nlohmann-json3-dev
+    libopenal-dev libvorbis-dev libsqlite3-dev liblz4-dev libpng-dev
     libgtest-dev libbenchmark-dev
     librsvg2-dev libcairo2-dev libpugixml-dev libstb-dev libfluidsynth-dev fluid-soundfont-gm)
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/draw/sprite.h"
+#include "engine/json/json.h"
 #include "game/characters/tile_character.h"
 #include "game/objects/contact_shadow.h"
 #include "game/objects/object_motion.h"
@@ -11,8 +12,6 @@
 #include "game/props/shared/machines/dashboard_slide_object.h"
 #include "game/props/shared/small/clock_controller.h"
 #include "tools/stage/room_check.h"
-
-#include <nlohmann/json.hpp>
 
 static void Add_Pictures(const Node& node, const std::string& name, Room_Look& look)
 {

@@ -1,10 +1,9 @@
 #include "tools/stage/session.h"
 
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/saved/data_saved.h"
 #include "game/stand_ins/local_services.h"
-
-#include <nlohmann/json.hpp>
 
 Session::Session(std::filesystem::path save, std::filesystem::path pictures) : m_Save(std::move(save)), m_Pictures(std::move(pictures))
 {
@@ -25,11 +24,7 @@ Player& Session::Hand()
     return *m_Player;
 }
 
-static Json Read_Knob(const std::string& name, const std::string& text)
-{
-    Json value = Json::parse(text, nullptr, false);
-    return {{name, value.is_discarded() ? Json(text) : value}};
-}
+static Json Read_Knob(const std::string& name, const std::string& text) { return {{name, Json::parse_or(text, text)}}; }
 
 void Session::Open()
 {

@@ -2,9 +2,8 @@
 
 #include "engine/content/library.h"
 #include "engine/draw/sprite.h"
+#include "engine/json/json.h"
 #include "game/building/shelf/catalogue.h"
-
-#include <nlohmann/json.hpp>
 
 static bool Is_Off_At_First(const Json& kind)
 {

@@ -1,8 +1,8 @@
 #include "game/characters/actions/action_table.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 
-#include <nlohmann/json.hpp>
 #include <set>
 
 using Actions = std::vector<Type_Anim_World>;

@@ -1,14 +1,13 @@
 #include "game/characters/names/name_tag_controller.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/characters/names/ui_rename_character.h"
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"
 #include "game/screens/screen_builder.h"
 #include "game/sound/sound_manager.h"
-
-#include <nlohmann/json.hpp>
 
 REGISTER_COMPONENT(Name_Tag_Controller)
 

@@ -2,11 +2,10 @@
 
 #include "engine/content/library.h"
 #include "engine/device/app_info.h"
+#include "engine/json/json.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/saved_world.h"
-
-#include <nlohmann/json.hpp>
 
 using enum Type_Tab_Make_Up;
 
@@ -14,7 +13,7 @@ std::vector<int> Data_Makeup_Manager::Read_List(const char* list, Type_Tab_Make_
 {
     std::vector<int> numbers;
     const Json things = Content::Looks().at("outfits").value(list, Json::object());
-    for (auto& [word, names] : things.items())
+    for (auto [word, names] : things.items())
         if (Character_Looks::Get_Tab(word) == tab)
             for (auto& name : names) numbers.push_back(Character_Looks::Find_Number(tab, name));
     return numbers;

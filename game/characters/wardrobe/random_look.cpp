@@ -1,11 +1,10 @@
 #include "game/characters/wardrobe/random_look.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/saved/data_saved_skin_character.h"
-
-#include <nlohmann/json.hpp>
 
 using enum Type_Tab_Make_Up;
 
@@ -125,7 +124,7 @@ void Random_Look::Set_Random_Color_Character(Type_Character type, Type_Skin_Play
 
 static void Check_Words(const Json& object, std::initializer_list<std::string_view> known)
 {
-    for (auto& [word, value] : object.items())
+    for (auto [word, value] : object.items())
         if (std::ranges::find(known, word) == known.end()) throw Content_Error("outfits have no \"" + word + "\"");
 }
 

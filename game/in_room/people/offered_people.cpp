@@ -1,12 +1,11 @@
 #include "game/in_room/people/offered_people.h"
 
 #include "engine/content/library.h"
+#include "engine/json/json.h"
 #include "game/characters/character_looks.h"
 #include "game/core/kinds.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
-
-#include <nlohmann/json.hpp>
 
 using Skins = DataSaved_Skin_Character;
 using Tab = Type_Tab_Group_Character;

@@ -1,8 +1,7 @@
 #include "game/props/kitchen/recipe_cooking.h"
 
 #include "engine/content/library.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/json/json.h"
 
 REGISTER_COMPONENT(Recipe_Cooking)
 
@@ -15,7 +14,7 @@ static const std::map<std::pair<Type_Object, Type_Object>, Kind>& Get_All_Dishes
     dishes.clear();
     auto& kinds = Content::Kinds();
     auto number = [&](const Json& name) { return kinds.at(name.get<std::string>()).at("id").get<Type_Object>(); };
-    for (auto& [name, settings] : kinds.items())
+    for (auto [name, settings] : kinds.items())
         if (auto recipe = settings.find("Recipe_Cooking"); recipe != settings.end())
             for (auto& row : recipe->at("m_All_Part_Item_Merge"))
                 for (auto& one : row)

@@ -1,9 +1,8 @@
 #pragma once
+#include "engine/json/json.h"
 #include "engine/time/tween.h"
 #include "game/core/place_types.h"
 #include "game/screens/base_ui.h"
-
-#include <nlohmann/json.hpp>
 
 /// The shelf with the houses that can be built. Picking one builds it on the chosen plot.
 class UI_Add_House_In_Map : public Base_UI

@@ -1,11 +1,11 @@
 #include "engine/base/text.h"
+#include "engine/json/json.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/saved_world.h"
 #include "game/saved/util_game.h"
 #include "tools/stage/commands.h"
 
 #include <iostream>
-#include <nlohmann/json.hpp>
 
 static Json Record_Of(const std::string& name)
 {

@@ -5,9 +5,9 @@
 #include "engine/base/text.h"
 #include "engine/content/fields.h"
 #include "engine/device/files.h"
+#include "engine/json/json.h"
 
 #include <future>
-#include <nlohmann/json.hpp>
 
 namespace fs = std::filesystem;
 
@@ -65,10 +65,10 @@ static std::optional<Pixels> Read(const fs::path& path)
     if (fs::file_size(Data_Folder() / path, failure) > most_bytes || failure) return {};
     auto text = Read_File(path);
     if (!text) return {};
-    const Json file = Json::parse(*text, nullptr, false);
+    const Json file = Json::parse_or(*text, {});
     auto field = file.is_object() ? file.find("base64Bytes") : file.end();
     if (field == file.end() || !field->is_string()) return {};
-    auto png = From_Base64(field->get_ref<const std::string&>());
+    auto png = From_Base64(field->text());
     auto picture = png ? From_PNG(*png, most_pixels) : std::nullopt;
     if (picture && picture->height > most_high)
         return picture->Scaled(std::max(picture->width * most_high / picture->height, 1), most_high);

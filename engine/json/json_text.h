@@ -1,14 +1,16 @@
 #pragma once
 #include "engine/base/ordered_map.h"
 #include "engine/base/vec.h"
+#include "engine/json/json_error.h"
 
 #include <memory>
 #include <optional>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <type_traits>
 #include <vector>
+
+class Json;
 
 /// Saved records as JSON text, without a tree in between: rooms are read and written often. A record names its fields
 /// once, for both ways:
@@ -55,6 +57,7 @@ public:
     void Write(bool value) { m_Text += value ? "true" : "false"; }
     void Write(int value);
     void Write(float value);
+    void Write(double value);
     void Write(std::string_view value);
     void Write(const std::string& value) { Write(std::string_view(value)); }
     void Write(const Saved_Date& value) { Write(To_Text(value)); }
@@ -112,12 +115,8 @@ private:
 class Json_Reader
 {
 public:
-    struct Damaged : std::runtime_error
-    {
-        using std::runtime_error::runtime_error;
-    };
-
-    Json_Reader(std::string_view text, Field_Names names) : m_Text(text), m_Names(names) {}
+    explicit Json_Reader(std::string_view text, Field_Names names = Field_Names::Full) : m_Text(text), m_Length(text.size()), m_Names(names)
+    {}
 
     void Read(bool& value);
     void Read(int& value);
@@ -125,7 +124,9 @@ public:
     void Read(std::string& value);
     void Read(Saved_Date& value);
     void Read(Vec3& value);
+    void Read(Json& value);
     void Expect_End();
+    [[noreturn]] void Fail(const std::string& what) const; ///< throws a Json_Error
 
     template <class T>
         requires std::is_enum_v<T>
@@ -196,9 +197,11 @@ private:
     void Space();
     bool Take(std::string_view expected);
     void Need(char expected);
-    void Skip(int depth = 0); ///< a whole value of any kind
+    void Skip(); ///< a whole value of any kind
 
-    std::string_view m_Text;
+    std::string_view m_Text; ///< that is still to be read
+    size_t m_Length;
+    int m_Depth = 0;
     Field_Names m_Names;
 };
 
@@ -216,7 +219,7 @@ template <class T> bool From_Json(std::string_view text, T& value, Field_Names n
         reader.Read(value);
         reader.Expect_End();
         return true;
-    } catch (const Json_Reader::Damaged&) {
+    } catch (const Json_Error&) {
         return false;
     }
 }

@@ -1,7 +1,8 @@
-#include "engine/store/json_text.h"
+#include "engine/json/json_text.h"
 
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/json/json.h"
 
 #include <charconv>
 #include <chrono>
@@ -24,14 +25,17 @@ void Json_Writer::Write(int value)
     m_Text.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
 }
 
-void Json_Writer::Write(float value)
+template <class Number> static void Append_Number(std::string& all, Number value)
 {
     if (!std::isfinite(value)) value = 0;
     char digits[32];
     std::string_view text(digits, std::to_chars(digits, digits + sizeof digits, value).ptr - digits);
-    m_Text += text;
-    if (text.find_first_of(".e") == text.npos) m_Text += ".0";
+    all += text;
+    if (text.find_first_of(".e") == text.npos) all += ".0";
 }
+
+void Json_Writer::Write(float value) { Append_Number(m_Text, value); }
+void Json_Writer::Write(double value) { Append_Number(m_Text, value); }
 
 void Json_Writer::Write(std::string_view value)
 {
@@ -73,39 +77,46 @@ bool Json_Reader::Take(std::string_view expected)
 
 void Json_Reader::Need(char expected)
 {
-    if (!Take({&expected, 1})) throw Damaged(Join("no ", expected, " at \"", m_Text.substr(0, 20), "\""));
+    if (!Take({&expected, 1})) Fail(Join("no ", expected));
+}
+
+void Json_Reader::Fail(const std::string& what) const
+{
+    std::string_view next = m_Text.substr(0, std::min(m_Text.find('\n'), size_t(20)));
+    throw Json_Error(what + (next.empty() ? " at the end" : Join(" at \"", next, '"')), m_Length - m_Text.size());
 }
 
 void Json_Reader::Expect_End()
 {
     Space();
-    if (!m_Text.empty()) throw Damaged("more text than expected");
+    if (!m_Text.empty()) Fail("more text than expected");
 }
 
 void Json_Reader::Read(bool& value)
 {
     value = Take("true");
-    if (!value && !Take("false")) throw Damaged("neither true nor false");
+    if (!value && !Take("false")) Fail("neither true nor false");
 }
 
-template <class Number> static void Read_Number(std::string_view& text, Number& value)
+template <class Number> static bool Take_Number(std::string_view& text, Number& value)
 {
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc()) throw Json_Reader::Damaged("not a number");
+    if (error != std::errc()) return false;
     text.remove_prefix(end - text.data());
+    if constexpr (std::is_floating_point_v<Number>) return std::isfinite(value);
+    return true;
 }
 
 void Json_Reader::Read(int& value)
 {
     Space();
-    Read_Number(m_Text, value);
+    if (!Take_Number(m_Text, value)) Fail("not a number");
 }
 
 void Json_Reader::Read(float& value)
 {
     Space();
-    Read_Number(m_Text, value);
-    if (!std::isfinite(value)) throw Damaged("not a number");
+    if (!Take_Number(m_Text, value)) Fail("not a number");
 }
 
 static void Append_Utf8(std::string& text, uint32_t code)
@@ -118,12 +129,12 @@ static void Append_Utf8(std::string& text, uint32_t code)
                                                                                                                              (code & 0x3F));
 }
 
-static uint32_t Read_Four_Digits(std::string_view& text)
+static std::optional<uint32_t> Take_Four_Digits(std::string_view& text)
 {
     uint32_t code = 0;
     auto digits = text.substr(0, 4);
     auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
-    if (error != std::errc() || end != digits.data() + 4) throw Json_Reader::Damaged("broken \\u");
+    if (error != std::errc() || end != digits.data() + 4) return {};
     text.remove_prefix(4);
     return code;
 }
@@ -134,7 +145,7 @@ void Json_Reader::Read(std::string& value)
     Need('"');
     while (true) {
         size_t plain = m_Text.find_first_of("\"\\");
-        if (plain == m_Text.npos) throw Damaged("text without an end");
+        if (plain == m_Text.npos) Fail("text without an end");
         value += m_Text.substr(0, plain);
         char sign = m_Text[plain];
         m_Text.remove_prefix(plain + 1);
@@ -145,13 +156,15 @@ void Json_Reader::Read(std::string& value)
         static constexpr std::string_view names = "\"\\/bfnrt", meanings = "\"\\/\b\f\n\r\t";
         if (size_t index = names.find(escaped); index != names.npos) value += meanings[index];
         else if (escaped == 'u') {
-            uint32_t code = Read_Four_Digits(m_Text);
-            if (code >= 0xD800 && code < 0xDC00 && m_Text.starts_with("\\u")) { // half of a rare sign
+            auto code = Take_Four_Digits(m_Text);
+            if (code && *code >= 0xD800 && *code < 0xDC00 && m_Text.starts_with("\\u")) { // half of a rare sign
                 m_Text.remove_prefix(2);
-                code = 0x10000 + ((code - 0xD800) << 10) + (Read_Four_Digits(m_Text) & 0x3FF);
+                if (auto half = Take_Four_Digits(m_Text)) code = 0x10000 + ((*code - 0xD800) << 10) + (*half & 0x3FF);
+                else code.reset();
             }
-            Append_Utf8(value, code);
-        } else throw Damaged("unknown escape");
+            if (!code) Fail("broken \\u");
+            Append_Utf8(value, *code);
+        } else Fail("unknown escape");
     }
 }
 
@@ -166,20 +179,44 @@ void Json_Reader::Read(Vec3& value)
     });
 }
 
-void Json_Reader::Skip(int depth)
+void Json_Reader::Read(Json& value)
 {
-    if (depth > 100) throw Damaged("too deep");
-    std::string text;
-    float number;
+    constexpr int deepest = 100;
+    if (++m_Depth > deepest) Fail("too deep");
     Space();
-    if (m_Text.starts_with('"')) Read(text);
-    else if (m_Text.starts_with('{')) Each_Member([&](const std::string&) { Skip(depth + 1); });
-    else if (Take("[")) {
-        if (Take("]")) return;
-        do Skip(depth + 1);
-        while (Take(","));
-        Need(']');
-    } else if (!Take("true") && !Take("false") && !Take("null")) Read_Number(m_Text, number);
+    if (m_Text.starts_with('"')) {
+        std::string text;
+        Read(text);
+        value = std::move(text);
+    } else if (m_Text.starts_with('{')) {
+        value = Json::object();
+        Each_Member([&](const std::string& name) { Read(value[name]); });
+    } else if (Take("[")) {
+        value = Json::array();
+        if (!Take("]")) {
+            do Read(value.list().emplace_back());
+            while (Take(","));
+            Need(']');
+        }
+    } else if (Take("true")) value = true;
+    else if (Take("false")) value = false;
+    else if (Take("null")) value = {};
+    else {
+        long long whole;
+        double number;
+        std::string_view rest = m_Text;
+        if (Take_Number(rest, whole) && std::string_view(".eE").find(rest.empty() ? ' ' : rest[0]) == std::string_view::npos) value = whole;
+        else if (Take_Number(rest = m_Text, number)) value = number;
+        else Fail("no value");
+        m_Text = rest;
+    }
+    --m_Depth;
+}
+
+void Json_Reader::Skip()
+{
+    Json ignored;
+    Read(ignored);
 }
 
 // ---- dates ----
@@ -221,6 +258,6 @@ void Json_Reader::Read(Saved_Date& value)
     std::string text;
     Read(text);
     auto date = To_Date(text);
-    if (!date) throw Damaged("not a date: " + text);
+    if (!date) Fail("not a date: " + text);
     value = *date;
 }
