@@ -43,7 +43,7 @@ std::vector<std::string> Field_Reader::Unknown() const
 const Json* Field_Reader::Find_Value(std::string_view name)
 {
     m_Known.emplace_back(name);
-    auto value = m_Values.find(std::string(name));
+    auto value = m_Values.find(name);
     return value == m_Values.end() ? nullptr : &*value;
 }
 

@@ -157,7 +157,7 @@ static const std::vector<Particle_System>& Systems_Of(std::string_view name)
     if (found != known.end()) return found->second;
     auto& systems = known[std::string(name)];
     try {
-        auto effect = Content::Effects().find(std::string(name));
+        auto effect = Content::Effects().find(name);
         if (effect == Content::Effects().end()) throw Content_Error("it isn't in content/effects");
         systems = Read_Particle_Systems(*effect);
     } catch (const std::exception& failure) {

@@ -29,7 +29,7 @@ bool Outline::Overlaps(const Outline& other) const
 
 Vec2 Outline::Closest_Point(Vec2 world) const { return Is_Active() ? World_Polygon().Closest_Point(world) : world; }
 
-Rect Outline::Bounds() const { return World_Polygon().Bounds(); }
+Rect Outline::Bounds() const { return m_Polygon.Bounds(Get_Node().World()); }
 
 bool Outline::Is_Touching(const Outline& other) const
 {
@@ -71,6 +71,8 @@ std::vector<Outline*> Outlines_Below(Vec2 point, Outline_Layers layers)
     std::vector<std::pair<float, Outline*>> found;
     for (size_t i = s_Active.size(); i-- > 0;) {
         if (!(s_Active[i]->m_Layers & layers)) continue;
+        const Rect bounds = s_Active[i]->Bounds();
+        if (point.x < bounds.min.x || point.x > bounds.max.x || point.y < bounds.min.y) continue;
         float distance = Distance_Below(s_Active[i]->World_Polygon(), point);
         if (distance < INFINITY) found.emplace_back(distance, s_Active[i]);
     }

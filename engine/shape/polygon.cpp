@@ -29,6 +29,7 @@ bool Polygon::Contains(Vec2 p) const
     bool inside = false;
     for (size_t i = 0, j = points.size() - 1; i < points.size(); j = i++) {
         Vec2 a = points[i], b = points[j];
+        if ((a.y > p.y && b.y > p.y) || (a.y < p.y && b.y < p.y)) continue;
         if ((a.y > p.y) != (b.y > p.y)) {
             float x = a.x + (b.x - a.x) * (p.y - a.y) / (b.y - a.y);
             if (p.x < x) inside = !inside;
@@ -53,11 +54,12 @@ Vec2 Polygon::Closest_On_Outline(Vec2 point) const
 
 Vec2 Polygon::Closest_Point(Vec2 point) const { return Contains(point) ? point : Closest_On_Outline(point); }
 
-Rect Polygon::Bounds() const
+Rect Polygon::Bounds(const Affine& moved_by) const
 {
     if (points.empty()) return {};
-    Rect bounds{points.front(), points.front()};
-    for (Vec2 point : points) bounds.Add(point);
+    const Vec2 first = moved_by * points.front();
+    Rect bounds{first, first};
+    for (Vec2 point : points) bounds.Add(moved_by * point);
     return bounds;
 }
 

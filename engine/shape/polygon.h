@@ -14,7 +14,7 @@ struct Polygon
     Vec2 Closest_Point(Vec2 point) const;   ///< the point itself when inside
     Vec2 Closest_On_Outline(Vec2 point) const;
     bool Overlaps(const Polygon& other) const;
-    Rect Bounds() const;
+    Rect Bounds(const Affine& moved_by = {}) const;
     Polygon Moved_By(const Affine& transform) const;
 };
 

@@ -90,6 +90,7 @@ private:
 
     // hit_test.cpp
     static std::vector<Base_Object*> Objects_At(Vec2 point);
+    static std::vector<Base_Object*> Objects_At(const std::vector<Vec2>& points); ///< at any of them
     static std::vector<Base_Object*> Holders_At(Vec2 point);
     static std::vector<Base_Object*> Objects_Below(Vec2 point);
     static Base_Object* Get_Floor_Below(const Base_Object& start);

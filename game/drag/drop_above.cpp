@@ -87,7 +87,7 @@ Base_Object* Base_Drag_And_Drop::Find_Target_Above(Base_Object& start, bool is_t
     const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
     if (!is_to_wear) std::ranges::for_each(Get_Within_Reach(start, stands), add);
     for (auto& points : Get_Touching_Points(start)) {
-        for (Vec2 point : points) std::ranges::for_each(Objects_At(point), add);
+        std::ranges::for_each(Objects_At(points), add);
         if (!found.empty()) break;
     }
     People_Before_Toilets(found);
@@ -154,10 +154,9 @@ bool Base_Drag_And_Drop::Hang_Up(Base_Object& start)
     };
     if (std::ranges::any_of(Holders_At(start.Get_Pos_Foot()), is_drawer)) return false;
     // By whatever part of it touches the hooks, which may be a thin rail, or right above them.
-    for (Vec2 point : Get_Points_Along(start, start.Get_Pos_Check_Hanging().y))
-        for (Base_Object* rail : Objects_At(point))
-            for (Object_Companion* companion : rail->Get_Companions())
-                if (companion->Hang_Up(start)) return true;
+    for (Base_Object* rail : Objects_At(Get_Points_Along(start, start.Get_Pos_Check_Hanging().y)))
+        for (Object_Companion* companion : rail->Get_Companions())
+            if (companion->Hang_Up(start)) return true;
     return false;
 }
 

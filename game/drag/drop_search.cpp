@@ -38,9 +38,8 @@ Base_Drag_And_Drop::Search Base_Drag_And_Drop::Start_Check_On_Mouse_Up(Base_Obje
         if (is_slot(*object) || Get_Has_Seats(*object)) add(object);
     // A rail is thin: whatever part of a towel touches it.
     if (!start.Get_Is_Character())
-        for (Vec2 point : Get_Points_Along(start, start.Get_Max_Y()))
-            for (Base_Object* object : Objects_At(point))
-                if (is_slot(*object)) add(object);
+        for (Base_Object* object : Objects_At(Get_Points_Along(start, start.Get_Max_Y())))
+            if (is_slot(*object)) add(object);
     // The floor is always there, so that nothing stays in the air.
     add(Get_Floor_Below(start));
 

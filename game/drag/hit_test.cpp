@@ -21,6 +21,17 @@ std::vector<Base_Object*> Base_Drag_And_Drop::Objects_At(Vec2 point)
     return objects;
 }
 
+std::vector<Base_Object*> Base_Drag_And_Drop::Objects_At(const std::vector<Vec2>& points)
+{
+    std::vector<Base_Object*> objects;
+    const auto near = Outlines_In(Polygon{points}.Bounds(), Outline_Of::Touch);
+    for (Vec2 point : points)
+        for (Outline* outline : near)
+            if (auto* collider = outline->Contains(point) ? outline->Get_Component<Collider_Drag_Object>() : nullptr)
+                Add_Once(objects, collider->m_Base_Object.Get());
+    return objects;
+}
+
 /// Surfaces that draw in what is let go there.
 std::vector<Base_Object*> Base_Drag_And_Drop::Holders_At(Vec2 point)
 {

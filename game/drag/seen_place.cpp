@@ -13,24 +13,13 @@ static Base_Object* Get_Bearer(const Base_Object& object)
     return holder && holder->Get_Is_Character() ? holder : nullptr;
 }
 
-/// What may stand before it: on a floor also furniture, which nothing holds, whoever sits there, and what people have in their
-/// hands.
-static std::vector<Base_Object*> Get_Others(const Base_Object& start, const Base_Object& holder)
+/// It or who has it in a hand stands on a floor, or on nothing, as furniture does. Whoever sits counts, too.
+static bool Get_Is_On_Floor(const Base_Object& object)
 {
-    if (!holder.Get_Is_Floor()) {
-        auto others = holder.Get_Children();
-        std::erase(others, &start);
-        return others;
-    }
-    std::vector<Base_Object*> others = Base_Object::Get_All();
-    std::erase_if(others, [&](Base_Object* other) {
-        Base_Object* bearer = Get_Bearer(*other);
-        Base_Object* its_holder = (bearer ? bearer : other)->Get_Obj_Parent();
-        bool is_standing = !other->Is_Gone() && other->Get_Node().Is_Active() && other->m_Sprite && other->m_Sprite->Layer() == 0 &&
-                           !other->Get_Is_Floor();
-        return !is_standing || other == &start || (its_holder && !its_holder->Get_Is_Floor() && !other->Get_Is_Character());
-    });
-    return others;
+    if (object.Get_Is_Character()) return true;
+    const Base_Object* bearer = Get_Bearer(object);
+    const Base_Object* holder = (bearer ? bearer : &object)->Get_Obj_Parent();
+    return !holder || holder->Get_Is_Floor();
 }
 
 /// With what lies in it, and as it looks now: the lid of an open capsule stands far beside it, and the bubble of what waits
@@ -103,12 +92,6 @@ static float Get_Beside_People(const Rect& place, const Base_Object& start, cons
     return 0;
 }
 
-static float Get_Depth(const Base_Object& object)
-{
-    const Base_Object* bearer = Get_Bearer(object);
-    return (bearer ? bearer : &object)->Get_Node().Depth();
-}
-
 namespace {
 
 /// A thing that comes down among others.
@@ -121,13 +104,20 @@ public:
           m_Is_Person(thing.Get_Is_Character())
     {
         // A chair may hide a third of a ball behind it; on a shelf the last thing is in front.
-        m_May_Be_Hidden = holder.Get_Is_Floor() ? 0.35f : 0;
+        const bool is_floor = holder.Get_Is_Floor();
+        m_May_Be_Hidden = is_floor ? 0.35f : 0;
         constexpr float sticks_out = 2; // furniture is larger than its body
         const Rect place = Get_Area(foot);
-        for (Base_Object* other : Get_Others(thing, holder)) {
+        for (Base_Object* other : is_floor ? Base_Object::Get_All() : holder.Get_Children()) {
+            if (other == &thing) continue;
+            if (is_floor && (other->Is_Gone() || !other->m_Sprite || other->m_Sprite->Layer() != 0 || !other->Get_Node().Is_Active()))
+                continue;
             const Rect body{other->Get_Pos_Bottom_Left(), other->Get_Pos_Top_Right()};
             if (std::max(body.min.x - place.max.x, place.min.x - body.max.x) > farthest + sticks_out) continue;
-            m_Others.push_back({other, Get_Seen_Area(*other), body, Get_Depth(*other)});
+            if (is_floor && (other->Get_Is_Floor() || !Get_Is_On_Floor(*other))) continue;
+            const Base_Object* bearer = Get_Bearer(*other);
+            const bool may_vanish = !bearer && (!m_Is_Person || other->Get_Is_Character()); // people walk on, toys stay
+            m_Others.push_back({other, Get_Seen_Area(*other), body, (bearer ? bearer : other)->Get_Node().Depth(), may_vanish});
         }
     }
 
@@ -142,7 +132,7 @@ public:
         while (foot.y > front) {
             const Rect place = Get_Area(foot);
             float hidden = 0, before = foot.y, before_buttons = foot.y;
-            for (auto& [other, area, body, depth] : m_Others) {
+            for (auto& [other, area, body, depth, may_vanish] : m_Others) {
                 if (depth >= foot.y - Equal) continue;
                 const float shared = Area_Shared(place, area);
                 if (shared <= 0) continue;
@@ -189,6 +179,7 @@ private:
         const Base_Object* object;
         Rect area, body; ///< with all that is drawn of it, and what a finger looks for
         float depth;
+        bool may_vanish;
     };
 
     /// What others before it hide counts, too, once the newcomer adds to it.
@@ -199,8 +190,7 @@ private:
         place.max.y = std::max(place.max.y, place.min.y + m_Seen.height_with_children);
         float most = 0;
         for (const Other& other : m_Others) {
-            if (other.depth < foot.y - Equal || Get_Bearer(*other.object)) continue;
-            if (m_Is_Person && !other.object->Get_Is_Character()) continue; // people walk on, toys stay
+            if (!other.may_vanish || other.depth < foot.y - Equal) continue;
             const float size = other.body.Size().x * other.body.Size().y, own = Area_Shared(place, other.body);
             if (own <= own_part * size) continue;
             float hidden = own;

@@ -12,7 +12,7 @@
 
 bool Enum_From_Text(std::string_view name, Kind& kind)
 {
-    auto found = Content::Kinds().find(std::string(name));
+    auto found = Content::Kinds().find(name);
     if (found == Content::Kinds().end()) return false;
     kind = Kind(found->at("id").get<Type_Object>());
     return true;

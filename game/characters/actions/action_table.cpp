@@ -32,7 +32,7 @@ Data_Name_Anim_World_Manager::Data_Name_Anim_World_Manager(const Json& table)
 {
     for (auto& [name, type] : Names_Of(Type_Group_Anim_World::None)) {
         if (type < 0) continue;
-        auto found = table.find(std::string(name));
+        auto found = table.find(name);
         if (found == table.end()) throw Content_Error("the group " + std::string(name) + " is missing");
         auto& group = m_Data_Name_Anim_World.emplace_back();
         group.m_Type_Anim_World_In_Group = Read_Actions(*found, "main");
