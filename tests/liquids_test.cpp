@@ -79,6 +79,24 @@ TEST_F(Liquids, RiseInWhatStandsUnderThem)
     EXPECT_FLOAT_EQ(vessel->Get_Surface().y, empty);
 }
 
+TEST_F(Liquids, GoOnRisingWhenOneOfTwoTapsStops)
+{
+    Node& first = Pour({}, Type_Water_Color::Pink, -0.05f);
+    Node& second = Pour({}, Type_Water_Color::Green, 0.05f);
+    auto rises_without = [&](Node& tap) {
+        tap.Set_Active(false);
+        Run(0.05f);
+        const float begun = vessel->Get_Surface().y;
+        Run(0.05f);
+        return vessel->Get_Surface().y > begun;
+    };
+    EXPECT_TRUE(rises_without(second));
+    second.Set_Active(true);
+    Run(0.05f);
+    EXPECT_TRUE(rises_without(first));
+    EXPECT_FALSE(rises_without(second));
+}
+
 TEST_F(Liquids, AreAsHighInACupAsTheyWereLeft)
 {
     Node& tap = Pour({});

@@ -25,6 +25,7 @@ public:
     Rect Bounds() const;
     Polygon World_Polygon() const { return m_Polygon.Moved_By(Get_Node().World()); }
     bool Is_Touching(const Outline& other) const; ///< as last told
+    const std::vector<Outline*>& Touching() const { return m_Touching; }
 
     void Enable() override;
     void Disable() override; ///< tells those it touched at once

@@ -32,6 +32,7 @@ protected:
 private:
     Outline& Make_Opening(const Fill_Water& vessel);
 
+    Ref<WaterInfo> m_Source; ///< what runs into it
     std::optional<Color> m_Color; ///< of a drink, of paint
     Type_Water_Color m_Water_Color = Type_Water_Color::None; ///< of what a tap gives
 };
