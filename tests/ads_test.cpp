@@ -9,11 +9,11 @@
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scene_loader.h"
 #include "game/flow/travel.h"
-#include "game/start/start_up.h"
 #include "game/phone/ui_phone.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/stand_ins/local_services.h"
+#include "game/start/start_up.h"
 #include "game/town/canvas_home.h"
 
 /// The game with stand-ins that do what a case says. Remote settings are those of an earlier start.

@@ -1,4 +1,4 @@
-#include "objects_room.h"
+#include "tests/objects_room.h"
 
 #include "engine/content/archive.h"
 #include "engine/device/files.h"

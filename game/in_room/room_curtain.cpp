@@ -1,7 +1,8 @@
+#include "game/saved/room_curtain.h"
+
 #include "game/flow/loading_overlay.h"
 #include "game/in_room/ui_game_play_in_room.h"
 #include "game/saved/data_manager.h"
-#include "game/saved/room_curtain.h"
 #include "game/screens/global_canvas.h"
 
 /// The loading overlay stays until the room is ready; then its buttons are there too.

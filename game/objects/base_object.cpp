@@ -1,3 +1,5 @@
+#include "game/objects/base_object.h"
+
 #include "game/objects/built_house.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/object_motion.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/objects/drop_types.h"
 #include "game/objects/base_object.h"
+#include "game/objects/drop_types.h"
 
 /// What things ask of the drag engine, which overrides all of it. Without one, nothing is in the player's hand and things
 /// stay where they land.

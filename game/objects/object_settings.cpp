@@ -1,3 +1,5 @@
+#include "game/objects/object_settings.h"
+
 #include "game/objects/collider_drag_object.h"
 
 void Object_Settings::Read_Fields(Field_Reader& reader)

@@ -1,5 +1,6 @@
-#include "game/objects/base_object.h"
 #include "game/objects/objects_in_room.h"
+
+#include "game/objects/base_object.h"
 #include "game/saved/key_in_use.h"
 
 #include <unordered_map>

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/model_key_object.h"
 #include "game/core/kinds.h"
+#include "game/core/model_key_object.h"
 
 class Base_Object;
 

@@ -1,4 +1,5 @@
 #include "game/objects/movables/object_rotate_controller.h"
+
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"

@@ -1,5 +1,6 @@
-#include "game/objects/object_motion.h"
 #include "game/props/garden/sprinkler_controller.h"
+
+#include "game/objects/object_motion.h"
 
 REGISTER_COMPONENT(Sprinkler_Controller)
 
