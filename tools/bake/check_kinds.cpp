@@ -21,10 +21,12 @@ public:
 
     Node* Find_Node(std::string_view name) override
     {
-        if (Has_Part(name) || Has_Mark(name) || m_Kinds.Find(std::string(name))) {
+        if (Has_Part(name) || m_Drawing.outlines.contains(name) || m_Kinds.Find(std::string(name))) {
             has_found_node = true;
             return &m_Node;
         }
+        if (m_Drawing.points.contains(name))
+            throw Content_Error('"' + std::string(name) + "\" is only a point, here goes a group or an outline");
         missing = name;
         return nullptr;
     }

@@ -49,6 +49,7 @@ std::string Did_You_Mean(std::string_view wrong, const std::vector<std::string>&
     const std::string* best = nullptr;
     float least = std::max(1.5f, float(wrong.size()) / 3);
     for (auto& name : names) {
+        if (name == wrong) return ""; // that isn't what is wrong
         if (name.empty() || std::abs(float(name.size()) - float(wrong.size())) > least) continue;
         if (float distance = Edit_Distance(wrong, name); distance < least || (distance == least && !best)) least = distance, best = &name;
     }
