@@ -197,9 +197,9 @@ TEST_F(Looks, AnActionThatCantBeFoundByItsNumberOrNameIsAFault)
 {
     const Json table = Content::Looks().at("actions");
     EXPECT_NO_THROW(Data_Name_Anim_World_Manager{table});
-    auto group = [](Json& all, const char* name) -> Json& { return all[name]["actions"]; };
+    auto group = [](Json& all, const char* name) -> std::vector<Json>& { return all[name]["actions"].list(); };
     std::function<void(Json&)> faults[] = {
-        [&](Json& all) { group(all, "Character_With_Pom_Pom").erase(3); },
+        [&](Json& all) { group(all, "Character_With_Pom_Pom").erase(group(all, "Character_With_Pom_Pom").begin() + 3); },
         [&](Json& all) { group(all, "Character_With_Guitar").push_back(group(all, "Character_With_Guitar")[0]); },
         [&](Json& all) { std::swap(group(all, "Character_Default")[0], group(all, "Character_Default")[1]); },
         [&](Json& all) { group(all, "Character_Default")[2]["clip"] = "act/opposite"; },

@@ -228,8 +228,6 @@ bool Json::erase(std::string_view name)
     return true;
 }
 
-void Json::erase(size_t index) { list().erase(list().begin() + std::ptrdiff_t(&at(index) - begin())); }
-
 void Json::update(const Json& others)
 {
     for (auto [name, value] : others.items()) (*this)[name] = value;

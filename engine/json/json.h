@@ -75,7 +75,6 @@ public:
     const Json* begin() const { return const_cast<Json*>(this)->begin(); }
     const Json* end() const { return begin() + size(); }
     const Json& front() const { return at(0); }
-    Json& back() { return at(size() - 1); }
     std::vector<Json>& list(); ///< null becomes one
     const std::vector<Json>& list() const;
     void push_back(Json value) { list().push_back(std::move(value)); }
@@ -102,7 +101,6 @@ public:
     Json value(std::string_view name, const Json& normal) const;
     std::string value(std::string_view name, const char* normal) const { return value(name, std::string(normal)); }
     bool erase(std::string_view name);
-    void erase(size_t index);
     void update(const Json& others); ///< takes over their values
     /// for (auto [name, value] : map.items())
     Members<Json> items();
