@@ -71,11 +71,7 @@ std::vector<const Json*> Field_Reader::Items_Of(const Json& value)
 }
 
 void Field_Reader::Convert(const Json& value, bool& field) { field = value.get<bool>(); }
-void Field_Reader::Convert(const Json& value, int& field)
-{
-    if (value.is_number_float()) throw Content_Error("must be a whole number, not " + value.dump());
-    field = value.get<int>();
-}
+void Field_Reader::Convert(const Json& value, int& field) { field = value.get<int>(); }
 void Field_Reader::Convert(const Json& value, float& field) { field = value.get<float>(); }
 void Field_Reader::Convert(const Json& value, std::string& field) { field = value.get<std::string>(); }
 void Field_Reader::Convert(const Json& value, Json& field) { field = value; }
