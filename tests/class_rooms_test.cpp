@@ -25,12 +25,9 @@ struct Class_Rooms : Unseen_Game
     /// Lets it arrive there, in its slot if it has one.
     static void Put(Base_Object& thing, Base_Object& holder)
     {
-        Base_Object* before = thing.Get_Obj_Parent();
         if (auto* slots = dynamic_cast<Base_Object_Holder_Special_Object*>(&holder))
             thing.Get_Wrapper()->Set_Position(slots->m_All_Pos_Auto_Moves.front().Position() + thing.Get_Foot_To_Wrapper());
         thing.Join_Holder(holder);
-        if (before)
-            for (Object_Companion* companion : before->Get_Companions()) companion->Child_Taken(thing);
         for (Object_Companion* companion : holder.Get_Companions()) companion->Child_Landed(thing);
     }
     static bool Is_Seen(const std::string& effect)

@@ -21,7 +21,11 @@ public:
     Sound_Bank& Get_Bank() { return m_Bank; }
 
     /// From now on the game is heard. A missing or lost device is looked for again now and then.
-    void Open() { m_Is_Open = true; }
+    void Open()
+    {
+        m_Is_Open = true;
+        m_Bank.Read_Ahead();
+    }
 
     /// Once a frame, after the game's steps: starts what was asked for, feeds the music.
     void Update(float seconds);

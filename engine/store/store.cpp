@@ -2,6 +2,8 @@
 
 #include "engine/base/log.h"
 
+#include <utility>
+
 namespace fs = std::filesystem;
 
 static const char *const File_Name = "world.db", *const Copy_Name = "world-copy.db", *const Older_Copy_Name = "world-copy-2.db";

@@ -17,7 +17,6 @@ public:
     Bool_Global_Variable m_Live_Data_Click_Object;           ///< a press ended as a tap, or not
     Bool_Global_Variable m_Live_Data_Coin_Change;            ///< the coins changed
     Bool_Global_Variable m_Live_Data_Load_Done;              ///< all things of the room are in; never lowered
-    Bool_Global_Variable m_Live_Data_Holding_Item_UI;        ///< something taken from a screen is held
     Bool_Global_Variable m_Live_Data_Index_Mission_Change;   ///< the daily missions were looked at again
     Bool_Global_Variable m_Live_Data_Start_Drag_Drop;        ///< a drag is under way
     Bool_Global_Variable m_Live_Data_Moving_Object;          ///< a thing was picked up

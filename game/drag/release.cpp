@@ -118,7 +118,6 @@ void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
     if (m_Target_Start_Move) m_Target_Start_Move->Set_Status_Clothes_Controller(Status_Object::Off);
     flags.m_Live_Data_Start_Drag_Drop.Set(false);
     if (m_Target_Start_Move) m_Target_Start_Move->On_Mouse_Up(flags.m_Live_Data_Click_Object.Get());
-    flags.m_Live_Data_Holding_Item_UI.Set(false);
     if (Camera_Movement* camera = Get_Room_Camera()) camera->Stop_Moving();
     if (m_Target_Start_Move) {
         m_Target_Start_Move->Get_Touch().Play_Anim_Dragging(false);

@@ -14,6 +14,7 @@ public:
 
     void Set_Data(const Model_Key_Object&) override;
     Base_Object* Take_Off(Vec2 finger) override;
+    void End_Drop(Base_Object* holder) override;
     /// Falls down as a loose garment.
     void Drop();
 };

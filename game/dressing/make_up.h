@@ -1,5 +1,5 @@
 #pragma once
-#include "game/saved/data_global_manager.h"
+#include "game/saved/model_records.h"
 
 /// Changing somebody's look tab by tab, as in front of a mirror. What belongs together is stored together.
 namespace My_Utils {
@@ -16,8 +16,5 @@ bool Check_Is_Selected_Item_Make_Up(Type_Character type, Type_Skin_Player skin, 
 void Set_Is_Selected_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, int id);
 /// Takes it off, where there can be nothing. Hair has a front and a back.
 void Set_Clear_Item_Make_Up(Type_Character type, Type_Skin_Player skin, Type_Tab_Make_Up tab, Type_Makeup shelf);
-/// Clothes, glasses and swim rings belong to the world: what somebody wore before and doesn't wear now goes back to its place.
-void Put_Back_Replaced_Clothes(const Model_Data_Skin_Character& before, const Model_Data_Skin_Character& now);
-void Put_Back_Accessory(Data_Global_Manager::Accessory kind, Type_Character type, Type_Skin_Player skin);
 
 } // namespace My_Utils

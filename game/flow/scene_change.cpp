@@ -1,6 +1,5 @@
 #include "game/flow/scene_change.h"
 
-#include "engine/device/app_info.h"
 #include "game/ads/ads_controller.h"
 #include "game/core/places.h"
 #include "game/flow/loading_overlay.h"
@@ -15,16 +14,6 @@
 static constexpr float Shortest_Change = 0.35f;
 
 bool Check_Scene_Has_Data(Type_Scene scene) { return Find_Place(scene); }
-
-/// Kept for each version of the app.
-static void Note_First_Open(Type_Scene scene)
-{
-    auto marker = [&](int version) { return "First_Open_Scene_App_" + std::to_string(int(scene)) + std::to_string(version); };
-    int current = App_Version_Code();
-    if (DataSaved::Get_Is_First_Open_Scene(marker(current))) return;
-    for (int version = 0; version < current; ++version) DataSaved::Delete_Key_First_Open_Scene(marker(version));
-    DataSaved::Set_Is_First_Open_Scene(marker(current));
-}
 
 static void Cover_Screen(Type_Scene scene)
 {
@@ -70,7 +59,6 @@ bool Load_Scene(Type_Scene scene)
     if (loader.Is_Loading()) return true;
     Log_Debug("==> Load Scene = ", Name_Of(scene));
 
-    if (Check_Scene_Has_Data(scene)) Note_First_Open(scene);
     Cover_Screen(scene);
 
     // Kept alive until the next scene is ready: it writes the room when it goes.

@@ -76,9 +76,6 @@ public:
     static void Set_Makeup_Notify_New(Type_Tab_Make_Up tab, int id_item, bool is_new);
     static bool Get_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item);
     static void Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item, bool unlocked);
-    static bool Get_Is_First_Open_Scene(const std::string& marker);
-    static void Set_Is_First_Open_Scene(const std::string& marker);
-    static void Delete_Key_First_Open_Scene(const std::string& marker);
     /// Clothes may also have been unlocked in the dress-up room.
     static bool Check_Is_Locked_By_Ads(const Model_Key_Object& key);
 };

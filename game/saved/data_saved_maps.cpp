@@ -89,10 +89,6 @@ void DataSaved::Set_Makeup_Unlock(Type_Tab_Make_Up tab, int id_item, bool unlock
 
 // ---- first openings, and what an advertisement unlocks ----
 
-bool DataSaved::Get_Is_First_Open_Scene(const std::string& marker) { return First_Open_Scene_House.Find(marker); }
-void DataSaved::Set_Is_First_Open_Scene(const std::string& marker) { First_Open_Scene_House.Store(marker, 1); }
-void DataSaved::Delete_Key_First_Open_Scene(const std::string& marker) { First_Open_Scene_House.Delete(marker); }
-
 static bool Is_Locked_At_First(const Model_Key_Object& key)
 {
     auto& all = Get_All_Ad_Locked();

@@ -22,7 +22,6 @@ Saved_Map<int> Skin_Player_In_Slot(Key_Main_Data::Skin_Player_In_Slot);
 Saved_Map<std::string> Name_Character(Key_Main_Data::Name_Character);
 
 // Places.
-Saved_Map<int> First_Open_Scene_House(Key_Main_Data::First_Open_Scene_House);
 Saved_Map<bool> Show_New_House_In_Town(Key_Main_Data::Show_New_House_In_Town);
 Saved_Map<Vec3> Position_Camera(Key_Main_Data::Position_Camera);
 Saved_Map<Type_Floor> Current_Floor_Of_House(Key_Main_Data::Current_Floor_Of_House);

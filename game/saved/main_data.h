@@ -20,7 +20,6 @@ extern Saved_Map<int> Skin_Player_In_Slot;
 extern Saved_Map<std::string> Name_Character;
 
 // Places.
-extern Saved_Map<int> First_Open_Scene_House;
 extern Saved_Map<bool> Show_New_House_In_Town;
 extern Saved_Map<Vec3> Position_Camera; ///< place_floor
 extern Saved_Map<Type_Floor> Current_Floor_Of_House;

@@ -97,7 +97,6 @@ Routine UI_Loading_Start_Game::Run_Bar()
         if (!m_Is_Stop_Loading) shown = std::min(shown + add, 1.f);
         if (shown > 0.55f && shown < 0.8f) Ads_Controller::Show_Banner();
         if (AdManager* ads = AdManager::Instance.Get(); ads && shown >= 0.8f && ads->Is_ReadyAOA_All()) {
-            ads->m_Is_Loading_Start_Game = false;
             ads->ShowAOA_All({});
             shown = 1;
         }

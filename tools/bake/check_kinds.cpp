@@ -188,6 +188,7 @@ static void Check_Named_Kinds(const Kind_Table& kinds)
                                                          KIND(Room_Normal_F2_Pant_Hanging),
                                                          KIND(Room_Normal_F2_Dress_Hanging),
                                                          KIND(Room_Normal_F2_Jacket_Hanging),
+                                                         KIND(Buoy_donut),
                                                          KIND(Room_Beach_Water),
                                                          KIND(Room_Beach_Seabed),
                                                          KIND(Room_Beach_Chest),

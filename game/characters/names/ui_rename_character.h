@@ -10,7 +10,7 @@ class UI_Rename_Character : public Base_UI
 {
 public:
     float m_Time_Anim = 0.5f;
-    Ref<Sprite> m_BG_Fade;
+    Ref<Node> m_BG_Fade;
     Ref<Node> m_Layout_Alert;
     Mark m_Pos_Target_Name_Tag_Move; ///< where the name is written
 

@@ -8,7 +8,7 @@ class Base_Object_Plant_Tree : public Base_Object_Move
 {
 public:
     void Set_Is_Tmp_Object(Plant_Tree_Controller& bed) { m_Plant_Tree_Controller = bed; }
-    bool Get_Is_Tmp_Object() const;
+    bool Get_Is_In_Bed() const;
     void Start_Moving() override;
 
 private:

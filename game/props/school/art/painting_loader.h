@@ -13,6 +13,7 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Painting_Sprite, m_Pos_Painting)
 
     void Set_Data(const Model_Key_Object&) override { Load_Painting(); }
+    void Late() override;
     void Object_Deleted() override;
     void Destroy() override;
 
