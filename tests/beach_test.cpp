@@ -1,3 +1,4 @@
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"

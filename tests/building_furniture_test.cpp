@@ -1,6 +1,7 @@
 #include "tests/building_shelf.h"
 
 #include "game/building/built_piece.h"
+#include "game/core/place_types.h"
 
 #include <random>
 

@@ -7,6 +7,7 @@
 #include "game/building/shelf/item_build.h"
 #include "game/building/shelf/item_picture.h"
 #include "game/building/shelf/ui_build_room.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/scene_change.h"

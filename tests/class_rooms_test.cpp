@@ -1,4 +1,5 @@
 #include "game/characters/actions/orchestra_controller.h"
+#include "game/core/place_types.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/holders/special_object_holder.h"

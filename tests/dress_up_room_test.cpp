@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/dressing/room/room_buttons.h"
 #include "game/dressing/ui_confirm_use_clothes.h"
 #include "game/flow/scene_change.h"

@@ -1,3 +1,4 @@
+#include "game/core/place_types.h"
 #include "game/hidden_coins/coin_draw.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/objects_in_room.h"

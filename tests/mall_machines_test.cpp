@@ -1,4 +1,5 @@
 #include "engine/time/clock.h"
+#include "game/core/place_types.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/mall/egg_machines.h"

@@ -1,5 +1,6 @@
 #include "engine/content/library.h"
 #include "engine/json/json.h"
+#include "game/core/place_types.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/start/app.h"

@@ -1,6 +1,7 @@
 #include "objects_room.h"
 
 #include "game/building/built_piece.h"
+#include "game/core/place_types.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_restore.h"

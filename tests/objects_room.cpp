@@ -39,6 +39,11 @@ void Objects_Room::Remember(const Model_Key_Object& key, Vec2 place, std::option
     map.Find(To_Text(*holder))->Add_Children(To_Text(key));
 }
 
+const Model_Tile_Object* Objects_Room::Record(const Model_Key_Object& key)
+{
+    return House_Maps::Get(Type_House::Build_House_1).Find(To_Text(key));
+}
+
 void Objects_Room::Open(const std::vector<Model_Key_Object>& furniture)
 {
     Node& node = Node::New("room");

@@ -45,10 +45,7 @@ struct Objects_Room : testing::Test
         Run(0.1f);
     }
 
-    static const Model_Tile_Object* Record(const Model_Key_Object& key)
-    {
-        return House_Maps::Get(Type_House::Build_House_1).Find(To_Text(key));
-    }
+    static const Model_Tile_Object* Record(const Model_Key_Object& key);
 
 private:
     void Write_Content() const;

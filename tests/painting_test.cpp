@@ -1,5 +1,6 @@
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
+#include "game/core/place_types.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/school/art/drawing_board.h"

@@ -4,6 +4,7 @@
 #include "game/characters/names/name_tag_controller.h"
 #include "game/characters/names/ui_rename_character.h"
 #include "game/characters/tile_character.h"
+#include "game/core/place_types.h"
 #include "game/flow/scene_change.h"
 #include "game/in_room/people/group_item_drag_character.h"
 #include "game/in_room/people/ui_drag_drop_character.h"

@@ -2,6 +2,7 @@
 #include "game/characters/people_in_room.h"
 #include "game/core/mission_types.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/dressing/own_people/ui_select_character.h"
 #include "game/flow/scene_change.h"

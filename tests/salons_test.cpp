@@ -1,5 +1,7 @@
 #include "game/characters/character_looks.h"
 #include "game/characters/people_in_room.h"
+#include "game/core/kinds.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"

@@ -4,6 +4,7 @@
 #include "engine/json/json.h"
 #include "engine/loop/frame_loop.h"
 #include "engine/time/clock.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/saved/ad_locked.h"
 #include "game/saved/data_global_manager.h"

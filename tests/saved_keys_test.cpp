@@ -1,6 +1,7 @@
 #include "engine/json/json.h"
 #include "game/core/colour_text.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/core/store_keys.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/default_layouts.h"

@@ -1,6 +1,7 @@
 #include "engine/json/json.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/layout_writer.h"
 #include "game/town/world_reset.h"

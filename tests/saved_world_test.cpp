@@ -1,3 +1,4 @@
+#include "game/core/place_types.h"
 #include "game/flow/root_manager.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/first_look.h"

@@ -1,3 +1,4 @@
+#include "game/core/place_types.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/spawning/spawn_object_manager.h"
 #include "game/props/shared/spawning/spawn_piece_food.h"

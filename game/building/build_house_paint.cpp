@@ -6,6 +6,7 @@
 #include "game/building/paint_area.h"
 #include "game/building/shelf/catalogue.h"
 #include "game/core/kinds.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_manager.h"
 
 /// The scenery calls its groups wall_a_loop, wall_a_left, floor_a ...

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/sprite.h"
 #include "engine/time/tween.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// A wall or a floor of a built house. It shows a wallpaper, tiles or a plain colour, and remembers which; a new look
 /// spreads over it from the finger.

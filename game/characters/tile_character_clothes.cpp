@@ -2,6 +2,7 @@
 #include "game/characters/character_looks.h"
 #include "game/characters/people_in_room.h"
 #include "game/characters/tile_character.h"
+#include "game/core/kinds.h"
 #include "game/core/my_utils.h"
 #include "game/objects/floors_of_room.h"
 #include "game/rooms/house_controller.h"

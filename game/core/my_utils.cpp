@@ -1,6 +1,7 @@
 #include "game/core/my_utils.h"
 
 #include "game/core/kinds.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 
 #include <algorithm>
@@ -64,6 +65,12 @@ Type_House Get_Type_House(Type_Object kind)
     for (auto& place : All_Places())
         if (kind >= place.first_kind && kind <= place.last_kind) return place.house;
     return Type_House::House_Normal_Floor_1;
+}
+
+bool Check_Is_House_Build(Type_House house) { return house >= Type_House::Build_House_1 && house <= Type_House::Build_House_5; }
+bool Check_Is_House_Build(Type_House_In_Town house)
+{
+    return house >= Type_House_In_Town::Build_House_1 && house <= Type_House_In_Town::Build_House_5;
 }
 
 bool Check_Is_Character(Type_Object kind)

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/model_key_object.h"
 #include "game/core/people_types.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// What the numbers of places and kinds tell by themselves.
 namespace My_Utils {
@@ -21,11 +21,8 @@ Type_House Get_Type_House(Type_House_In_Town house, Type_Floor floor); ///< None
 /// The place that a kind belongs to, wherever the thing is now. Kinds of no place belong to the home's ground floor.
 Type_House Get_Type_House(Type_Object kind);
 
-constexpr bool Check_Is_House_Build(Type_House house) { return house >= Type_House::Build_House_1 && house <= Type_House::Build_House_5; }
-constexpr bool Check_Is_House_Build(Type_House_In_Town house)
-{
-    return house >= Type_House_In_Town::Build_House_1 && house <= Type_House_In_Town::Build_House_5;
-}
+bool Check_Is_House_Build(Type_House house);
+bool Check_Is_House_Build(Type_House_In_Town house);
 
 // ==== people =========================================================================================================
 

@@ -1,5 +1,7 @@
 #include "game/core/places.h"
 
+#include "game/core/place_types.h"
+
 #include <algorithm>
 
 using House = Type_House;

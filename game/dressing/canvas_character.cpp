@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "game/characters/wardrobe/catalogue.h"
+#include "game/core/place_types.h"
 #include "game/dressing/own_people/ui_select_character.h"
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/flow/loading_overlay.h"

@@ -3,6 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/rig/rig.h"
 #include "game/characters/character_looks.h"
+#include "game/core/kinds.h"
 #include "game/core/my_utils.h"
 #include "game/objects/drag_service.h"
 #include "game/saved/data_manager.h"

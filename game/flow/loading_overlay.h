@@ -1,7 +1,8 @@
 #pragma once
+#include "engine/base/named_enum.h"
 #include "engine/draw/world_text.h"
 #include "engine/time/tween.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/screens/base_ui.h"
 #include "game/screens/progress_bar.h"
 

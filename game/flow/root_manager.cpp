@@ -2,6 +2,7 @@
 
 #include "engine/device/app_info.h"
 #include "engine/time/clock.h"
+#include "game/core/place_types.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"

@@ -1,6 +1,7 @@
 #include "game/flow/scene_change.h"
 
 #include "game/ads/ads_controller.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"

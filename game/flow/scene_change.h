@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// Changes from one scene to another behind the loading overlay; players get there by Travel (travel.h), which stores
 /// where they come from. The room that is left is written before the next scene is made. A request is ignored

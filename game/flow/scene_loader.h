@@ -24,6 +24,6 @@ private:
     void Show(Type_Scene scene, const Scene& content, const std::function<void()>& on_lost);
     void Change_Music(Type_Scene scene, const Scene& content);
 
-    Type_Scene m_Current_Scene = Type_Scene::Loading;
+    Type_Scene m_Current_Scene{}; ///< the first one loads
     bool m_Is_Loading = false;
 };

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 #include <functional>
 #include <optional>

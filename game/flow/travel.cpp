@@ -1,6 +1,7 @@
 #include "game/flow/travel.h"
 
 #include "game/ads/ads_controller.h"
+#include "game/core/place_types.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/root_manager.h"
 #include "game/flow/scene_change.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// How the player gets from one place to another.
 struct Way_There

@@ -6,6 +6,7 @@
 #include "game/ads/ad_locks.h"
 #include "game/characters/tile_character.h"
 #include "game/core/kinds.h"
+#include "game/core/place_types.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/hidden_coins/coin_draw.h"
 #include "game/objects/object_template.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/model_key_object.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/core/singleton.h"
 #include "game/core/store_keys.h"
 
@@ -11,7 +11,7 @@ class Base_Object;
 class Coin_Spawner : public Singleton<Coin_Spawner>
 {
 public:
-    Type_House m_Type_House = Type_House::None;
+    Type_House m_Type_House{};
     int m_Coin_Value = 5;
     int m_Coin_Spawn_Amount_Default = 10, m_Coin_Spawn_Amount_Default_Door = 10;
     std::vector<Vec2> m_Coin_Position; ///< where a coin may lie in sight

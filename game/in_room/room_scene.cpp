@@ -5,6 +5,7 @@
 #include "game/building/custom_house_manager.h"
 #include "game/characters/people_in_room.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/flow/scenes.h"
 #include "game/hidden_coins/coin_spawner.h"

@@ -4,6 +4,7 @@
 #include "game/building/build_house_manager.h"
 #include "game/characters/people_in_room.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
 #include "game/flow/scenes.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/screens/animated_button.h"
 #include "game/screens/base_ui.h"
 
@@ -33,6 +33,6 @@ private:
     void Set_Show_Tab_Group_Character(bool is_open); ///< which buttons are there while the people's panel is open
     bool m_Is_Panel_Moving = false;
     std::vector<Ref<AnimatedButton>> m_Hidden_Buttons; ///< while the house is furnished
-    Type_Scene m_Type_Scene = Type_Scene::Loading;
+    Type_Scene m_Type_Scene{};
     bool m_Is_Lock_Click = false; ///< the way back has begun, or building
 };

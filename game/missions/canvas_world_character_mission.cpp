@@ -3,6 +3,7 @@
 #include "engine/draw/particles.h"
 #include "game/characters/actions/character_object_anim_world.h"
 #include "game/characters/tile_character.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/missions/mission_bubble.h"

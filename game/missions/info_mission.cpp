@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/house_maps.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/node.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// Over a house of the town map: tells that a puzzle waits in it.
 class Map_Mission_Bubble : public Component

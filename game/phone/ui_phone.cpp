@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
+#include "game/core/place_types.h"
 #include "game/core/time_stamp.h"
 #include "game/phone/check_in.h"
 #include "game/phone/reward_item.h"

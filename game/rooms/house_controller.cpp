@@ -6,8 +6,6 @@
 #include "game/rooms/room_camera.h"
 #include "game/saved/data_saved.h"
 
-REGISTER_COMPONENT(House_Controller)
-
 /// So much the room moves up when the character panel opens below it.
 static constexpr float Panel_Height = 4.6f;
 

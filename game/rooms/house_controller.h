@@ -2,7 +2,7 @@
 #include "engine/content/fields.h"
 #include "engine/shape/outline.h"
 #include "engine/time/tween.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/core/singleton.h"
 #include "game/objects/base_object.h"
 
@@ -26,14 +26,12 @@ struct New_Item
 class House_Controller : public Singleton<House_Controller>
 {
 public:
-    Type_House m_Type_House = Type_House::House_Normal_Floor_1;
+    Type_House m_Type_House{};
     Ref<Camera_Movement> m_Camera_Movement;
     std::vector<Polygon> m_Skip_Drag_Colliders;      ///< a press in one of these means nothing
     Mark m_Pos_Spawn_Character_In_Door;              ///< where somebody appears who comes through a door
     Mark m_Pos_Bi_Ngo_Left, m_Pos_Bi_Ngo_Right;      ///< the ends of the pumpkin cart's way
     Mark m_Pos_Camera_With_Elevator;                 ///< where the view begins for those who come by the elevator
-
-    CONTENT_FIELDS(Singleton, m_Type_House, m_Pos_Spawn_Character_In_Door, m_Pos_Camera_With_Elevator)
 
     void First_Frame() override;
 

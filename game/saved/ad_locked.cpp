@@ -4,6 +4,7 @@
 #include "engine/content/lists.h"
 #include "engine/json/json.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/main_data.h"

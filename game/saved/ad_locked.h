@@ -2,7 +2,7 @@
 #include "engine/content/fields.h"
 #include "game/core/model_key_object.h"
 #include "game/core/people_types.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// Something in a room that a film frees for good: an entry of content/ad_locked.json.
 struct Ad_Locked

@@ -1,3 +1,4 @@
+#include "game/core/place_types.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/main_data.h"
 

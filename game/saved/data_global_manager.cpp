@@ -1,5 +1,6 @@
 #include "game/saved/data_global_manager.h"
 
+#include "game/core/place_types.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/main_data.h"
 

@@ -1,4 +1,5 @@
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"

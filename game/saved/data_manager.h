@@ -12,8 +12,8 @@ class Data_Manager : public Singleton<Data_Manager>
 {
 public:
     // ==== what the room says =========================================================================================
-    Type_Scene m_Type_Scene = Type_Scene::Room_Normal_Floor_1;
-    Type_House m_Type_House = Type_House::House_Normal_Floor_1;
+    Type_Scene m_Type_Scene{};
+    Type_House m_Type_House{};
 
     Type_House Get_Type_House() const { return m_Type_House; }
 

@@ -1,4 +1,5 @@
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
 #include "game/saved/data_manager.h"

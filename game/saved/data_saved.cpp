@@ -3,6 +3,7 @@
 #include "engine/content/fields.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/core/time_stamp.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"

@@ -2,7 +2,7 @@
 #include "engine/base/vec.h"
 #include "game/core/model_key_object.h"
 #include "game/core/people_types.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/core/singleton.h"
 #include "game/core/store_keys.h"
 #include "game/saved/util_game.h"

@@ -1,4 +1,5 @@
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/ad_locked.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"

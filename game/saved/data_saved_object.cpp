@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_saved.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"

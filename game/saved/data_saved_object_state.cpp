@@ -1,6 +1,7 @@
 #include "engine/base/text.h"
 #include "game/core/colour_text.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/inner_text.h"

@@ -1,6 +1,7 @@
 #include "game/saved/data_saved_skin_character.h"
 
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_saved_object.h"
 #include "game/saved/first_look.h"
 #include "game/saved/house_maps.h"

@@ -3,6 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/json/json.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 
 #include <algorithm>
 #include <array>
@@ -13,6 +14,8 @@ const Default_Layout::Person* Default_Layout::Find_Person(const Model_Key_Object
         if (person.m_Key_Character == key) return &person;
     return nullptr;
 }
+
+const int First_Spare_Copy = int(Type_House::Total) * Copies_A_Place;
 
 namespace {
 template <class Enum> Enum Read_Name(const Json& thing, const char* field, Enum normal)

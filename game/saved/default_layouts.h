@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/content/fields.h"
 #include "game/core/people_types.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/saved/object_map.h"
 
 /// Where everything stands before the player changes anything, and what the people of a place do and hold at first.
@@ -29,7 +29,8 @@ struct Default_Layout
 /// count from 0, and leave the other half to what comes to be during play.
 inline constexpr int Copies_A_Place = 100, Copies_In_File = 50;
 /// For what comes to be during play when its place has no number left. Surfaces of carried things begin behind them.
-inline constexpr int First_Spare_Copy = int(Type_House::Total) * Copies_A_Place, End_Of_Copies = 10101;
+extern const int First_Spare_Copy;
+inline constexpr int End_Of_Copies = 10101;
 constexpr int Get_First_Copy(Type_House house) { return int(house) * Copies_A_Place; }
 constexpr int Get_First_Copy_In_Play(Type_House house) { return Get_First_Copy(house) + Copies_In_File; }
 
@@ -39,7 +40,7 @@ class Default_Layouts
 {
 public:
     /// A thing whose number in the file is missing or taken gets the next free one. Throws Content_Error.
-    static Default_Layout Read(const Json& room, const Json& kinds, Type_House house = Type_House::House_Normal_Floor_1);
+    static Default_Layout Read(const Json& room, const Json& kinds, Type_House house = {});
 
     /// An empty one for None and for a place that the content doesn't have.
     static const Default_Layout& Get(Type_House house);

@@ -4,6 +4,7 @@
 #include "engine/content/library.h"
 #include "engine/json/json.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/saved_world.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/saved/object_map.h"
 
 #include <functional>

@@ -2,7 +2,7 @@
 #include "engine/json/json_text.h"
 #include "game/core/model_key_object.h"
 #include "game/core/people_types.h"
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 #include <vector>
 
@@ -102,7 +102,7 @@ struct Model_Info_Main_Mission
 /// What was drawn for one mission: where, who asks, and for what.
 struct Model_Save_Info_Mission
 {
-    Type_House_In_Town m_Type_House_In_Town = Type_House_In_Town::House_Normal;
+    Type_House_In_Town m_Type_House_In_Town{};
     std::optional<Model_Key_Object> m_Model_Key_Character;
     std::optional<Model_Key_Object> m_Model_Key_Obj_Target;
     std::optional<Model_Data_Skin_Character> m_Model_Data_Skin_Character;

@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
 #include "game/analytics/handle_firebase.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/core/update_manager.h"
 #include "game/flow/loading_overlay.h"

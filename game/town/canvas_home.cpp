@@ -8,6 +8,7 @@
 #include "engine/screen/pointer.h"
 #include "engine/time/tween.h"
 #include "game/ads/ads_controller.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"
 #include "game/flow/scenes.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/core/singleton.h"
 
 class UI_Confirm_Reset_World;

@@ -5,6 +5,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 #include "game/core/root_global.h"
 #include "game/flow/loading_overlay.h"

@@ -3,6 +3,7 @@
 #include "engine/device/files.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 
 /// The town is as on the first day: everything in its place, and nobody anywhere but at home. The player's own people
 /// keep their looks and names, and houses that the player built stay as they are. All of it is stored, or nothing.

@@ -1,5 +1,6 @@
 #include "engine/content/library.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/missions/info_mission.h"
 #include "game/saved/ad_locked.h"
 #include "game/saved/default_layouts.h"

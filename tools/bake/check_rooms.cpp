@@ -2,6 +2,7 @@
 #include "engine/content/library.h"
 #include "engine/json/json.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/default_layouts.h"
 #include "tools/bake/checks.h"
 

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/json/json.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 
 #include <cairo.h>
 

@@ -10,6 +10,7 @@
 #include "engine/screen/scroll_list.h"
 #include "game/building/custom_house_manager.h"
 #include "game/building/shelf/ui_build_room.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/in_room/people/ui_drag_drop_character.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/place_types.h"
 #include "game/flow/scene_change.h"
 #include "game/flow/scene_loader.h"
 #include "game/saved/data_manager.h"

@@ -1,6 +1,7 @@
 #include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
 #include "engine/draw/drawing.h"
+#include "game/core/place_types.h"
 #include "game/town/canvas_home.h"
 #include "game/town/ui_home.h"
 #include "tools/bench/new_game.h"

@@ -2,6 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_order.h"
 #include "engine/draw/drawing.h"
+#include "game/core/place_types.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/school/art/painting_printer.h"
 #include "tools/bench/new_game.h"

@@ -1,6 +1,7 @@
 #include "engine/draw/draw_order.h"
 #include "engine/draw/drawing.h"
 #include "game/core/kinds.h"
+#include "game/core/place_types.h"
 #include "game/rooms/house_controller.h"
 #include "tools/bench/new_game.h"
 

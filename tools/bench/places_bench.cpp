@@ -1,5 +1,6 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 #include "game/flow/scenes.h"
 #include "tools/bench/new_game.h"

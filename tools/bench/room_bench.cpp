@@ -2,6 +2,7 @@
 #include "engine/device/files.h"
 #include "engine/json/json.h"
 #include "engine/loop/frame_loop.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_restore.h"

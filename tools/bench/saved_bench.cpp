@@ -1,4 +1,5 @@
 #include "engine/device/files.h"
+#include "game/core/place_types.h"
 #include "game/saved/default_layouts.h"
 #include "game/saved/house_maps.h"
 #include "game/saved/saved_world.h"

@@ -1,6 +1,7 @@
 #include "engine/draw/atlas.h"
 #include "engine/draw/draw_order.h"
 #include "engine/draw/drawing.h"
+#include "game/core/place_types.h"
 #include "game/dressing/room/ui_room_makeup.h"
 #include "tools/bench/new_game.h"
 

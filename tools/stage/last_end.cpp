@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/json/json.h"
 #include "game/building/build_house_manager.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_manager.h"
 #include "tools/stage/room_check.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/place_types.h"
+#include "game/core/place_keys.h"
 #include "game/core/thing_types.h"
 #include "game/start/app.h"
 #include "tools/stage/targets.h"

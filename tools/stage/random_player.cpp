@@ -3,6 +3,7 @@
 #include "engine/screen/pointer.h"
 #include "game/building/build_house_manager.h"
 #include "game/building/shelf/item_build.h"
+#include "game/core/place_types.h"
 #include "game/objects/base_object.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/object_restore.h"

@@ -7,6 +7,7 @@
 #include "game/ads/ads_controller.h"
 #include "game/analytics/events.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/dressing/own_people/item_scroll_select_character.h"
 #include "game/dressing/room/ui_room_makeup.h"
 #include "game/dressing/ui_confirm_delete.h"

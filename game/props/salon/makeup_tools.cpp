@@ -4,6 +4,7 @@
 #include "engine/rig/clip_player.h"
 #include "engine/time/clock.h"
 #include "game/characters/character_looks.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/missions/canvas_world_character_mission.h"
 #include "game/objects/drag_service.h"

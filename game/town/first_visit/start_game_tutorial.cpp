@@ -4,6 +4,7 @@
 #include "engine/draw/sorting_group.h"
 #include "engine/rig/part_rig.h"
 #include "engine/screen/edge_keeper.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/flow/scenes.h"
 #include "game/saved/data_saved.h"

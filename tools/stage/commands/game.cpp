@@ -3,6 +3,7 @@
 #include "engine/device/screen_shape.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/house_maps.h"
 #include "game/screens/base_ui.h"

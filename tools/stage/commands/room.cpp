@@ -3,6 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
+#include "game/core/place_types.h"
 #include "game/objects/base_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
