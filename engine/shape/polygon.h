@@ -18,5 +18,16 @@ struct Polygon
     Polygon Moved_By(const Affine& transform) const;
 };
 
+/// What two boxes share; where they lie apart its size is below 0.
+inline Rect Common_Part(const Rect& a, const Rect& b)
+{
+    return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)}, {std::min(a.max.x, b.max.x), std::min(a.max.y, b.max.y)}};
+}
+inline float Area_Shared(const Rect& a, const Rect& b)
+{
+    const Vec2 size = Common_Part(a, b).Size();
+    return std::max(size.x, 0.f) * std::max(size.y, 0.f);
+}
+
 Vec2 Closest_On_Segment(Vec2 a, Vec2 b, Vec2 point);
 bool Segments_Cross(Vec2 a, Vec2 b, Vec2 c, Vec2 d);

@@ -3,6 +3,7 @@
 #include "engine/content/library.h"
 #include "engine/draw/sprite.h"
 #include "engine/json/json.h"
+#include "engine/shape/polygon.h"
 #include "game/building/built_piece.h"
 #include "game/building/wall_moving.h"
 #include "game/core/root_global.h"
@@ -120,8 +121,8 @@ static bool Is_Within(const Rect& inner, const Rect& outer) { return outer.Conta
 static bool Is_Overlapping(const Rect& a, const Rect& b)
 {
     constexpr float touching = 0.05f;
-    return std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x) > touching &&
-           std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y) > touching;
+    const Vec2 shared = Common_Part(a, b).Size();
+    return shared.x > touching && shared.y > touching;
 }
 
 bool Build_House_Manager::Check_Is_Inside(const Info_Build_Object& piece) const
@@ -160,9 +161,7 @@ bool Build_House_Manager::Is_In_Doorway(const Rect& print) const
 static bool Is_Hiding(const Rect& front, const Rect& behind)
 {
     constexpr float most = 0.7f;
-    Vec2 shared = Vec2{std::min(front.max.x, behind.max.x), std::min(front.max.y, behind.max.y)} -
-                  Vec2{std::max(front.min.x, behind.min.x), std::max(front.min.y, behind.min.y)};
-    return shared.x > 0 && shared.y > 0 && shared.x * shared.y > most * behind.Size().x * behind.Size().y;
+    return Area_Shared(front, behind) > most * behind.Size().x * behind.Size().y;
 }
 
 bool Build_House_Manager::Check_Is_Valid_With_Other_Obj(const Info_Build_Object& piece)

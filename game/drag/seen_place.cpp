@@ -41,12 +41,6 @@ static Rect Get_Seen_Area(const Base_Object& object)
     return area;
 }
 
-static float Area_Shared(const Rect& a, const Rect& b)
-{
-    return std::max(std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), 0.f) *
-           std::max(std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y), 0.f);
-}
-
 /// A door on a rail always leaves a part of its cupboard open: there, or as far out as there is room.
 static float Get_Beside_Door(const Rect& place, const Base_Object& holder)
 {

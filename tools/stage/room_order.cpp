@@ -6,6 +6,7 @@
 #include "engine/draw/draw_order.h"
 #include "engine/draw/sprite.h"
 #include "engine/rig/rig.h"
+#include "engine/shape/polygon.h"
 #include "game/objects/base_object.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -43,12 +44,6 @@ Room_Order Get_Room_Order()
         order.try_emplace(name + "/" + node.m_Name, place, name, *area, *const_cast<Renderable*>(picture));
     }
     return order;
-}
-
-static Rect Common_Part(const Rect& one, const Rect& other)
-{
-    return {{std::max(one.min.x, other.min.x), std::max(one.min.y, other.min.y)},
-            {std::min(one.max.x, other.max.x), std::min(one.max.y, other.max.y)}};
 }
 
 namespace {
