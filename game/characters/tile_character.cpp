@@ -33,7 +33,7 @@ void Tile_Character::Create()
     for (Type_Hand side : {Type_Hand::Left, Type_Hand::Right}) {
         Node& hand = Node::New(Name_Of(side), &node);
         hand.Add<Part_Of_Anim_Character>().m_Character = Get_Base_Object();
-        Get_Hand(side) = hand;
+        Get_Hand(side).node = hand;
         Place_Hand(side);
     }
     Update_Anim_Character();

@@ -87,7 +87,15 @@ private:
     void Listen_To_Rig(const std::string& event);
     Routine Swing();
 
-    Ref<Node>& Get_Hand(Type_Hand hand) { return m_Hands[hand == Type_Hand::Right]; }
+    struct Hand
+    {
+        Rig_Point fingers;
+        Ref<Node> node{};     ///< what holds its thing
+        std::string played{}; ///< the point of the figure that its thing keeps to, while it is played
+        Tween way{};          ///< of its thing into it
+    };
+    Hand& Get_Hand(Type_Hand hand) { return m_Hands[hand == Type_Hand::Right]; }
+    const Hand& Get_Hand(Type_Hand hand) const { return m_Hands[hand == Type_Hand::Right]; }
     bool Check_Can_Eat(const Base_Object& object) const;
     bool Check_Is_For_Mouth(const Base_Object& object) const;
     Type_Hand Choose_Hand(const Base_Object& object) const;
@@ -112,9 +120,7 @@ private:
     Routine_Handle m_Swinging;
     int m_Click_Count = 0;
 
-    Ref<Node> m_Hands[2];
-    std::string m_Played[2]; ///< the point of the figure that a hand's thing keeps to, while it is played
-    Tween m_Tween_Move_Object_To_Hand[2];
+    Hand m_Hands[2]{{Rig_Point::Hand_L}, {Rig_Point::Hand_R}};
     Ref<Base_Object> m_Eaten;
     Ref<Base_Object> m_Leaving; ///< just being taken out of a hand, or swallowed
 };
