@@ -50,8 +50,29 @@ TEST_F(Doors, HideOrLockWhatIsBehindThem)
             m_Gate->Show_Status(status);
             EXPECT_EQ(m_Cup->Get_Node().Is_Active(), is_open || is_glass);
             EXPECT_EQ(m_Cup->m_Collider_Drag_Object->m_Collider->Is_Active(), is_open);
-            EXPECT_EQ(shelf.m_Is_Has_Children, is_open);
+            EXPECT_EQ(shelf.Get_Has_Children(true), is_open);
         }
+}
+
+TEST_F(Doors, OpenNothingThatAnotherKeepsShut)
+{
+    Base_Object& shelf = *m_Cup->Get_Obj_Parent();
+    auto& second = dynamic_cast<Base_Object_Door&>(*Objects_In_Room::Find(Second_Gate));
+    m_Gate->m_All_Shelf_In_Door = second.m_All_Shelf_In_Door = {Ref<Base_Object>(shelf)};
+    auto is_seen = [&] { return m_Cup->Get_Node().Is_Active(); };
+    for (auto [one, other] : {std::pair(Off, Off), {On, Off}, {On, On}, {Off, On}, {On, On}}) {
+        m_Gate->Show_Status(one);
+        second.Show_Status(other);
+        const bool is_open = one == On && other == On;
+        EXPECT_EQ(shelf.Get_Has_Children(true), is_open);
+        EXPECT_EQ(is_seen(), is_open);
+    }
+    shelf.Set_Shut_By(*m_Floor, true); // as a bus that drives
+    for (Status_Object status : {Off, On}) {
+        m_Gate->Show_Status(status);
+        EXPECT_FALSE(shelf.Get_Has_Children(true));
+        EXPECT_EQ(is_seen(), status == On);
+    }
 }
 
 TEST_F(Doors, LetThingsBeTakenFromTheFirstMomentToTheLast)
@@ -117,9 +138,9 @@ TEST_F(Doors, StayAsTheyAreWhileSomebodySitsBehindThem)
     cabin_seat.m_Door = cabin;
     seat.Get_Node().Begin(cabin_seat);
     Run(0.1f);
-    EXPECT_FALSE(seat.m_Is_Has_Children) << "shut, nobody can sit down";
+    EXPECT_FALSE(seat.Get_Has_Children(true)) << "shut, nobody can sit down";
     lid.On_Item_Click();
-    EXPECT_TRUE(seat.m_Is_Has_Children);
+    EXPECT_TRUE(seat.Get_Has_Children(true));
     Run(0.3f);
 
     m_Cup->Join_Holder(*m_Floor);
@@ -147,7 +168,7 @@ TEST_F(Doors, ShutAChestOverItsThings)
     Run(0.1f);
     for (bool is_open : {false, true, false}) {
         EXPECT_EQ(m_Cup->Get_Node().Is_Active(), is_open);
-        EXPECT_EQ(chest.m_Is_Has_Children, is_open);
+        EXPECT_EQ(chest.Get_Has_Children(true), is_open);
         lid.On_Item_Click();
         Run(0.3f);
     }

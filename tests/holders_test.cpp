@@ -103,10 +103,10 @@ TEST_F(Holders, AreShutByALidUntilItIsTakenOff)
     rim.Get_Wrapper()->Set_Parent(&Node::New("Parts", &pot.Get_Node()));
     rim.Check_Auto_Move_Done(*m_Second_Cup);
     EXPECT_FALSE(m_Cup->Get_Node().Is_Active());
-    EXPECT_FALSE(pot.m_Is_Has_Children);
+    EXPECT_FALSE(pot.Get_Has_Children(true));
     rim.Check_On_Mouse_Drag(*m_Second_Cup);
     EXPECT_TRUE(m_Cup->Get_Node().Is_Active());
-    EXPECT_TRUE(pot.m_Is_Has_Children);
+    EXPECT_TRUE(pot.Get_Has_Children(true));
 }
 
 /// Is full, as a cup with something to drink.

@@ -41,7 +41,8 @@ static bool Check_Holder_Is_In_Water(const Base_Object& start, const Base_Object
         return start.Get_Pos_Foot().y < target.m_Collider_Can_Move->Bounds().min.y;
     if (Check_Is_In_Water(target.Get_Curr_Type_Object()))
         return !start.m_Is_Under_Water && target.Get_Curr_Type_Object() != Kinds::Room_Beach_Water;
-    return target.m_Is_Has_Children && !target.m_Is_Has_Children_In_Water && target.Get_Is_Obj_Holder() && target.Check_Is_Inside_Pool();
+    return target.Get_Has_Children(true) && !target.m_Is_Has_Children_In_Water && target.Get_Is_Obj_Holder() &&
+           target.Check_Is_Inside_Pool();
 }
 
 std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& start, const Base_Object& target)

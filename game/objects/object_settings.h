@@ -19,7 +19,7 @@ public:
     float m_Price = 1;
 
     Ref<Node> m_Holder_Children;
-    bool m_Is_Has_Children = false;            ///< it takes things
+    bool m_Is_Has_Children = false;            ///< it takes things while nobody has shut it
     std::vector<Ref<Base_Object>> m_All_Obj_Sub; ///< parts that are things themselves: shelves, compartments
     Ref<Base_Object> m_Obj_Parent;             ///< the piece of a built house that it belongs to
     Ref<Base_Object> m_Obj_Door_Owner;         ///< it stands behind this door

@@ -3,7 +3,7 @@
 
 /// What a door does to a shelf behind it: shut, it hides what stands there, or only keeps it from being taken. Nothing can
 /// be put there meanwhile.
-void Set_Shelf_Open(Base_Object& shelf, bool is_open, bool is_only_lock = false);
+void Set_Shelf_Open(Base_Object& shelf, const Component& door, bool is_open, bool is_only_lock = false);
 
 /// A door, or the front of a piece of furniture. It holds nothing itself: what is let go above it comes down onto its drop
 /// line, in the holder behind it.

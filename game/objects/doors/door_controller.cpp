@@ -7,8 +7,8 @@ REGISTER_COMPONENT(Door_Controller)
 
 bool Door_Controller::On_Move_Object()
 {
-    if (m_Tween_Move.Is_Running()) Get_Base_Object().m_Is_Has_Children = m_Takes_Things;
     m_Tween_Move.Kill();
+    Get_Base_Object().Set_Shut_By(*this, false);
     return false;
 }
 
@@ -21,11 +21,8 @@ void Door_Controller::Move_To_Other_End()
     Vec2 place = wrapper.Local_Position();
     auto distance = [&](Vec2 end) { return std::abs(Get_Is_Sideways() ? place.x - end.x : place.y - end.y); };
     if (m_Tween_Move.Is_Running()) m_Is_To_Max = !m_Is_To_Max;
-    else {
-        m_Is_To_Max = distance(m_Min_Pos) < distance(m_Max_Pos);
-        m_Takes_Things = door.m_Is_Has_Children;
-    }
-    door.m_Is_Has_Children = false;
+    else m_Is_To_Max = distance(m_Min_Pos) < distance(m_Max_Pos);
+    door.Set_Shut_By(*this, true);
 
     Vec2 end = m_Is_To_Max ? m_Max_Pos : m_Min_Pos;
     constexpr float speed = 5;
@@ -35,7 +32,7 @@ void Door_Controller::Move_To_Other_End()
     door.Save_Data();
     wrapper.Set_Local_Position(place);
     Tween_Settings settings{.on_complete = [this] {
-        Get_Base_Object().m_Is_Has_Children = m_Takes_Things;
+        Get_Base_Object().Set_Shut_By(*this, false);
         if (!m_Is_Mute_Sound) Play_Sound(Get_Is_Sideways() ? "Slide Closet" : "Slide Window Close");
     }};
     m_Tween_Move = Get_Is_Sideways() ? Move_Local_X(wrapper, end.x, duration, settings) : Move_Local_Y(wrapper, end.y, duration, settings);

@@ -19,6 +19,5 @@ private:
     bool Get_Is_Sideways() const { return m_Type_Door_Slide == Type_Direction::Left_Right; }
 
     bool m_Is_To_Max = false;
-    bool m_Takes_Things = false; ///< when it doesn't move
     Tween m_Tween_Move;
 };

@@ -65,5 +65,5 @@ void Base_Object_Click_Closet::Update_Shelves()
 {
     if (!m_Is_Filled) return;
     for (Base_Object* shelf : Get_All_Obj_Sub())
-        if (shelf->m_Obj_Door_Owner == this) Set_Shelf_Open(*shelf, m_Is_Open, m_Is_Lock_Drag_Child_When_Close);
+        if (shelf->m_Obj_Door_Owner == this) Set_Shelf_Open(*shelf, *this, m_Is_Open, m_Is_Lock_Drag_Child_When_Close);
 }

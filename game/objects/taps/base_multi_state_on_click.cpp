@@ -26,7 +26,7 @@ void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_from_click)
     Base_Click::On_Ready_Update_UI(is_from_click);
     Set_All_Active(m_Obj_State_On, !is_off);
     Set_All_Active(m_Obj_State_Off, is_off);
-    if (m_Is_Update_State_Door) Get_Base_Object().m_Is_Has_Children = is_off;
+    if (m_Is_Update_State_Door) Get_Base_Object().Set_Shut_By(*this, !is_off);
 
     if (is_off) Stop_Effect();
     else Start_Effect(is_from_click);

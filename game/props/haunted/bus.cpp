@@ -99,7 +99,7 @@ void Bus_Movement::Lock_Obj_Children_When_Move(bool is_locked)
 {
     Base_Object& bus = Get_Base_Object();
     bus.Get_Touch().Set_Is_Touchable(!is_locked);
-    for (Base_Object* floor : bus.Get_All_Obj_Sub()) floor->m_Is_Has_Children = !is_locked;
+    for (Base_Object* floor : bus.Get_All_Obj_Sub()) floor->Set_Shut_By(*this, is_locked);
 }
 
 void Bus_Controller::On_Item_Click()

@@ -33,7 +33,7 @@ void Castle_Manager::Show()
 {
     cua_lau_dai->Get_Node().Find("locked")->Set_Active(!m_Is_Unlocked);
     rig_Khoa_Cua_Lau_Dai->Get_Node().Set_Active(!m_Is_Unlocked);
-    Set_Shelf_Open(*m_Room, m_Is_Unlocked, true);
+    Set_Shelf_Open(*m_Room, *this, m_Is_Unlocked, true);
     Show_Light();
 }
 

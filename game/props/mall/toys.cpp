@@ -41,5 +41,5 @@ void Toy_Ball::On_Ready_Update_UI(bool is_from_click)
 
 void Toy_Ball::Check_Status()
 {
-    for (Base_Object* holder : Get_Base_Object().Get_All_Obj_Sub()) Set_Shelf_Open(*holder, Get_Status() == Status_Object::On, true);
+    for (Base_Object* holder : Get_Base_Object().Get_All_Obj_Sub()) Set_Shelf_Open(*holder, *this, Get_Status() == Status_Object::On, true);
 }

@@ -15,8 +15,8 @@ static constexpr float Roll_Time = 0.7f;
 void Rolling_Cabinet_Holders::Active_Cabinet(bool is_active)
 {
     Base_Object& cabinet = Get_Base_Object();
-    cabinet.m_Is_Has_Children = is_active;
-    for (Base_Object* shelf : cabinet.Get_All_Obj_Sub()) shelf->m_Is_Has_Children = is_active;
+    cabinet.Set_Shut_By(*this, !is_active);
+    for (Base_Object* shelf : cabinet.Get_All_Obj_Sub()) shelf->Set_Shut_By(*this, !is_active);
 }
 
 void Rolling_Cabinet::First_Frame()

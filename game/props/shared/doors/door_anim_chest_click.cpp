@@ -20,9 +20,5 @@ void Door_Anim_Chest_Click::On_Ready_Update_UI(bool is_from_click)
 
 void Door_Anim_Chest_Click::Show_Things()
 {
-    if (!m_Is_Filled) return;
-    Base_Object& chest = Get_Base_Object();
-    bool is_open = Get_Status() == Status_Object::On;
-    chest.m_Is_Has_Children = is_open;
-    if (chest.m_Holder_Children) chest.m_Holder_Children->Set_Active(is_open);
+    if (m_Is_Filled) Get_Base_Object().Set_Shut_By(*this, Get_Status() != Status_Object::On, true);
 }

@@ -14,7 +14,7 @@ void Toilet_Controller::On_Item_Click()
 void Toilet_Controller::On_Ready_Update_UI(bool is_from_click)
 {
     Door_Anim_Click::On_Ready_Update_UI(is_from_click);
-    Get_Base_Object().m_Is_Has_Children = Get_Status() == Status_Object::On;
+    Get_Base_Object().Set_Shut_By(*this, Get_Status() != Status_Object::On);
 }
 
 void Door_Toilet::Init_Create_Data()
