@@ -122,6 +122,8 @@ void Objects_Room::Write_Content() const
         "Cup":      {"id": 4, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Price": 3}},
         "Cupboard": {"id": 5, "art": "test/cupboard", "is": ["Is_Obj_Holder"], "Base_Object": {}},
         "Somebody": {"id": 6, "art": "test/somebody", "is": ["Is_Object_Move", "Is_Character"], "Base_Object": {}},
+        "Jack":     {"id": 12, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {},
+                     "Base_Click": {"m_Status_Object_Default": "Off"}},
         "Gate":     {"id": 8, "art": "test/somebody", "is": ["Is_Door"], "Base_Object_Door": {}},
         "Broken":   {"id": 7, "art": "test/cup", "is": ["Is_Object_Move"], "Base_Object": {"m_Prize": 3}}
     })";

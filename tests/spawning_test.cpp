@@ -1,6 +1,7 @@
 #include "game/core/place_types.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/spawning/spawn_object_manager.h"
+#include "game/props/shared/spawning/spawn_piece.h"
 #include "game/props/shared/spawning/spawn_piece_food.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/lost_things.h"
@@ -98,6 +99,18 @@ TEST_F(Spawning, KeepsTheNewestAndNeverANumberTwice)
     giver->On_Item_Click();
     Run(1);
     EXPECT_EQ(Cups().size(), 3u) << "those of the last visit count";
+}
+
+TEST_F(Spawning, WhatIsMadeBeginsAsItsKindSays)
+{
+    const Kind jack_in_the_box{12};
+    const Model_Key_Object key = Spawn_Piece(jack_in_the_box, 0, {0, 0}, nullptr, {2, -3.5f})->Get_Key();
+    auto status = [&] { return Objects_In_Room::Find(key)->Get_Component<Base_Click>()->Get_Status(); };
+    Run(1);
+    EXPECT_EQ(status(), Status_Object::Off);
+    Close();
+    Enter();
+    EXPECT_EQ(status(), Status_Object::Off);
 }
 
 TEST_F(Spawning, AMachineKeepsSoManyOfItsThings)

@@ -43,7 +43,7 @@ void Base_Object::Save_Data()
     record.m_Scale = {node.Local_Scale().x, node.Local_Scale().y, 1};
     record.m_Rotation = {0, node.Local_Turn(), node.Local_Angle()};
     record.m_Id_Color = room->Get_Object_Color(record);
-    record.m_Status_Object = room->Get_Status_Object(record);
+    record.m_Status_Object = room->Get_Status_Object(record, record.m_Status_Object);
     room->Save_Model_Tile_Object(record, record);
 }
 

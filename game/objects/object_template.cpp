@@ -9,6 +9,7 @@
 #include "game/objects/object_order.h"
 #include "game/objects/object_surface.h"
 #include "game/objects/sorting_layer.h"
+#include "game/objects/taps/base_click.h"
 
 bool Enum_From_Text(std::string_view name, Kind& kind)
 {
@@ -66,7 +67,9 @@ public:
         Object_Names names(m_Node, points, drawing);
         Json marked = Fields_Of_Points(points);
         for (auto& [component, fields] : m_Components) Fill(*component, *fields, marked, names);
-        m_Object->Set_New_Key(key);
+        Model_Tile_Object record(key); // until the room has one of it
+        if (auto* click = m_Node.Get_Component<Base_Click>()) record.m_Status_Object = click->Get_First_Status();
+        m_Object->Set_Model_Tile_Object(record);
         for (auto& [component, fields] : m_Components) m_Node.Begin(*component);
         return *m_Object;
     }

@@ -3,17 +3,16 @@
 #include "game/rooms/house_controller.h"
 #include "game/saved/data_manager.h"
 
-using If_Missing = Data_Manager::If_Missing;
-
 Base_Object* House_Controller::Add_New_Item(const New_Item& item)
 {
     Data_Manager* room = Data_Manager::Instance.Get();
     Base_Object* object = room ? Spawn_Object(item.key, nullptr, item.place) : nullptr;
     if (!object) return nullptr;
     if (item.by == New_Item_By::Foot) object->Get_Wrapper()->Set_Position(item.place + Vec2{0, object->Get_Foot_To_Wrapper().y});
-    room->Set_Object_Position(item.key, object->Get_Wrapper()->Position(), If_Missing::Add);
-    if (item.colour) room->Set_Object_Color(item.key, *item.colour, If_Missing::Add);
-    if (!item.layer.empty()) room->Set_Sorting_Layer(item.key, std::string(item.layer), If_Missing::Add);
+    if (!room->Check_Contain_Key(item.key)) room->Save_Model_Tile_Object(item.key, object->Get_Model_Tile_Object());
+    room->Set_Object_Position(item.key, object->Get_Wrapper()->Position());
+    if (item.colour) room->Set_Object_Color(item.key, *item.colour);
+    if (!item.layer.empty()) room->Set_Sorting_Layer(item.key, std::string(item.layer));
     object->Get_Restore().m_Is_Create_From_New = item.then;
     return object;
 }

@@ -15,7 +15,7 @@ void Refuse(Base_Object& object)
 
 void Base_Click::Set_Data(const Model_Key_Object& key)
 {
-    m_Status_Object = m_Status_Object_Default.value_or(Status_Object::On);
+    m_Status_Object = Get_First_Status();
     if (Data_Manager::Instance && !m_Is_Skip_Save_Data) m_Status_Object = Data_Manager::Instance->Get_Status_Object(key, m_Status_Object);
     m_Is_Set_Data = true;
     if (Has_Started()) On_Ready_Update_UI(false);

@@ -36,6 +36,7 @@ public:
     void Set_Status_Object(Status_Object status, bool is_stored = true);
     virtual void Play_Anim_By_Mission() {} ///< somebody who wished for it has got it: it shows what it can do
     Status_Object Get_Status() const { return m_Status_Object; }
+    Status_Object Get_First_Status() const { return m_Status_Object_Default.value_or(Status_Object::On); }
     std::optional<bool> Get_Is_Open() const override { return m_Status_Object == Status_Object::On; }
 
 protected:

@@ -12,8 +12,6 @@
 #include "game/saved/data_saved_object.h"
 #include "game/saved/saved_world.h"
 
-using If_Missing = Data_Manager::If_Missing;
-
 Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder, Vec2 end)
 {
     Data_Manager* room = Data_Manager::Instance.Get();
@@ -31,8 +29,8 @@ Base_Object* Spawn_Piece(Kind kind, int variant, Vec2 from, Base_Object* holder,
         return piece;
     }
     const auto [lies_in, place] = Get_Place_Of_New(*piece, *holder, end);
-    room->Set_Sorting_Layer(*key, std::string(lies_in.Get_Order().Get_Sorting_Layer_Name()), If_Missing::Add);
-    room->Set_Object_Order_In_Layer(*key, lies_in.Get_Order().Get_Order_Layer_Sprite() + 1, If_Missing::Add);
+    room->Set_Sorting_Layer(*key, std::string(lies_in.Get_Order().Get_Sorting_Layer_Name()));
+    room->Set_Object_Order_In_Layer(*key, lies_in.Get_Order().Get_Order_Layer_Sprite() + 1);
     piece->Get_Restore().Set_Auto_Move_When_Start(lies_in, place);
     return piece;
 }
