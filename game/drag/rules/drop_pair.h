@@ -16,6 +16,7 @@ struct Released
     bool is_character = false, carries_character = false, is_in_bin = false;
 
     Vec2 Bottom() const { return {bounds.Centre().x, bounds.min.y}; }
+    Rect Bounds_At(Vec2 place) const { return {bounds.min + place - foot, bounds.max + place - foot}; } ///< with its foot there
 };
 
 struct Drop_Target
