@@ -27,8 +27,8 @@ Drop_Target Surface(uint32_t id, Rect area)
     holder.bounds = area;
     holder.can_move = Polygon::Box(area.min, area.max);
     holder.auto_move = Polygon::Box(area.min, area.max + Vec2{0, 0.5f});
-    holder.line_left = area.min.x;
-    holder.line_right = area.max.x;
+    holder.line_left = area.min;
+    holder.line_right = {area.max.x, area.min.y};
     return holder;
 }
 Drop_Target Floor(uint32_t id, Rect area)
@@ -186,6 +186,24 @@ TEST(Placement, OntoAHolderAsLittleSidewaysAsPossible)
     EXPECT_EQ(place({0.5f, 1}), (Vec2{0.5f, -0.95f})) << "it fits: straight down onto the surface";
     EXPECT_EQ(place({1.8f, 1}), (Vec2{1.5f, -0.95f})) << "it would stick out on the right";
     EXPECT_EQ(place({-9, 1}), (Vec2{-1.5f, -0.95f}));
+}
+
+TEST(Placement, StraightDown)
+{
+    const auto floor = Floor(1, Room_Floor);
+    const auto slope = With(Surface(2, Table_Top), [](auto& c) { c.line_right.y += 0.4f; });
+    struct
+    {
+        const char* what;
+        Drop_Target onto;
+        Vec2 from, lands;
+    } const cases[] = {
+        {"onto the line that it draws", slope, {0, 2}, {0, -0.8f}},
+        {"not into the air beside it", slope, {2.5f, 2}, {2, -0.55f}},
+        {"onto the floor, but not half in the wall", floor, {3, 2}, {3, -2.65f}},
+        {"on the floor it stays", floor, {3, -3}, {3, -3}},
+    };
+    for (auto& one : cases) EXPECT_LT(Distance(Get_Pos_Drop({Thing(one.from, {1, 1}), one.onto}), one.lands), 0.001f) << one.what;
 }
 
 TEST(Placement, BackOntoAFloorWhollyInside)

@@ -111,8 +111,9 @@ static void See_Shape(const Base_Object& target, Drop_Target& seen)
     }
     if (auto* slots = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) // asked before what it stands on
         for (const Mark& slot : slots->m_All_Pos_Auto_Moves) seen.foot.y = std::max(seen.foot.y, slot.Position().y);
-    seen.line_left = std::min(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
-    seen.line_right = std::max(target.Get_Point_Holder_Drop_Left().Position().x, target.Get_Point_Holder_Drop_Right().Position().x);
+    seen.line_left = target.Get_Point_Holder_Drop_Left().Position();
+    seen.line_right = target.Get_Point_Holder_Drop_Right().Position();
+    if (seen.line_left.x > seen.line_right.x) std::swap(seen.line_left, seen.line_right); // it is mirrored
 }
 
 /// What only holders say of themselves.

@@ -4,7 +4,10 @@
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/ads/ad_locks.h"
+#include "game/analytics/events.h"
+#include "game/core/places.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/drag/touched.h"
 #include "game/objects/built_house.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
@@ -13,6 +16,7 @@
 #include "game/objects/person.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
+#include "game/saved/data_manager.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Base_Drag_And_Drop)
@@ -116,6 +120,12 @@ static bool Has_Own_Sound(Base_Object& object)
     for (Object_Companion* companion : object.Get_Companions())
         if (companion->On_Move_Object()) return true;
     return object.Get_Is_Door();
+}
+
+static void Log_Interact_Object()
+{
+    const Place* place = Data_Manager::Instance ? Find_Place(Data_Manager::Instance->Get_Type_House()) : nullptr;
+    if (place && place->touched) Log(place->touched);
 }
 
 void Base_Drag_And_Drop::Take(Base_Object& pressed)
@@ -265,11 +275,6 @@ void Base_Drag_And_Drop::Check_Is_Click_Object()
     for (Object_Companion* companion : tapped->Get_Companions()) companion->On_Item_Click();
     tapped->Get_Touch().Check_Coin_In_Object();
     Notify_Click_Object(true);
-}
-
-bool Base_Drag_And_Drop::Get_Only_Slides(const Base_Object& object)
-{
-    return object.Get_Is_Door() || std::ranges::any_of(object.Get_Companions(), &Object_Companion::Get_Is_On_Rail);
 }
 
 /// From now on it hangs in no holder, in front of everything.

@@ -2,6 +2,9 @@
 
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/drag/drop_view.h"
+#include "game/drag/released_thing.h"
+#include "game/drag/touched.h"
 #include "game/objects/built_house.h"
 #include "game/objects/holders/special_object_holder.h"
 #include "game/objects/object_motion.h"
@@ -28,12 +31,10 @@ bool Base_Drag_And_Drop::Put_Back(Base_Object& object, Base_Object& holder)
     bool is_slot = holder.Get_Is_Type_Base_Object(Type_Base_Object::Is_Holder_Special_Object);
     if (object.Get_Is_Character() && !holder.Get_Is_Floor() && !is_slot) return false;
     object.Get_Wrapper()->Set_Position(m_Pos_Prev_Click);
+    Released_Thing released(object, &holder);
     if (holder.Get_Is_Character()) holder.Get_Person()->Move_Object_To_Hand(object);
-    else if (is_slot) Fly_Into_Slot(object, holder, &holder);
-    else {
-        object.Get_Motion().Set_Drop(m_Pos_Prev_Click, holder, &holder);
-        Has_Left(object, &holder);
-    }
+    else if (is_slot) released.Fly_Into_Slot(holder);
+    else released.Fall(m_Pos_Prev_Click, holder);
     return true;
 }
 
@@ -99,8 +100,9 @@ void Base_Drag_And_Drop::Release()
         Base_Object* from = parent ? parent : m_Taken_Off.Get();
         if (from && !m_Is_Force_Close_UI_Anim_World && Put_Back(object, *from)) return Clear_Data_When_On_Mouse_Up();
         // Whoever is let go over a low bed may have the feet below the room.
-        auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Get_Target_Drop_Move(object)); };
-        if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot()) Set_Auto_Move_Object_Into_Bound(object, parent);
+        auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Look_For_Target(object).Target()); };
+        if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot())
+            Released_Thing(object, parent).Set_Auto_Move_Object_Into_Bound();
         else Check_Target_Drop_Move_When_On_Mouse_Up(object, {.old_holder = parent, .by_player = true});
     }
     Clear_Data_When_On_Mouse_Up();
@@ -124,4 +126,23 @@ void Base_Drag_And_Drop::Clear_Data_When_On_Mouse_Up()
         m_Target_Start_Move->Get_Order().Check_Active_Mask();
     }
     m_Target_Start_Move = nullptr;
+}
+
+// ---- things that others let go ----
+
+void Base_Drag_And_Drop::Check_Target_Drop_Move_When_On_Mouse_Up(Base_Object& moved, const Let_Go& how)
+{
+    Released_Thing(moved, how.old_holder).Find_Place(how);
+}
+
+void Base_Drag_And_Drop::Get_Target_Drop_Move_And_Move(Base_Object& moved)
+{
+    Released_Thing(moved, moved.Get_Obj_Parent()).Start_Drop(Look_For_Target(moved, {.is_behind_door = true}));
+}
+
+bool Base_Drag_And_Drop::Must_Fly(Base_Object& moved, Base_Object& holder) { return ::Must_Fly(See_Target(moved, holder)); }
+
+void Base_Drag_And_Drop::Set_Auto_Move_Object(Base_Object& moved, Base_Object& holder, Base_Object* old_holder)
+{
+    Released_Thing(moved, old_holder).Set_Auto_Move_Object(holder);
 }

@@ -1,9 +1,11 @@
+#include "game/drag/touched.h"
+
 #include "engine/draw/draw_order.h"
 #include "engine/draw/sprite.h"
 #include "game/ads/ad_locks.h"
-#include "game/drag/base_drag_and_drop.h"
 #include "game/drag/gesture_times.h"
 #include "game/drag/ground_click.h"
+#include "game/drag/hit_test.h"
 #include "game/objects/built_house.h"
 #include "game/objects/collider_drag_object.h"
 
@@ -42,7 +44,7 @@ static bool Is_Easily_Missed(Base_Object& object)
     return object.m_Is_Allow_Drag_And_Drop && std::min(object.Get_Width(), object.Get_Height()) < easy_to_hit;
 }
 
-Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
+Base_Object* Get_Pressed(Vec2 point)
 {
     Base_Object* there = Pick_At(point, [](Base_Object& object) { return Is_For_Fingers(object) || Get_Is_Covering(object); });
     if (there) return Is_For_Fingers(*there) ? there : nullptr;
@@ -54,6 +56,11 @@ Base_Object* Base_Drag_And_Drop::Get_Pressed(Vec2 point) const
     return nullptr;
 }
 
+bool Get_Only_Slides(const Base_Object& object)
+{
+    return object.Get_Is_Door() || std::ranges::any_of(object.Get_Companions(), &Object_Companion::Get_Is_On_Rail);
+}
+
 /// So thin or small that a finger beside what is painted of it means it, too.
 static bool Is_Small_Control(const Base_Object& object)
 {
@@ -61,8 +68,7 @@ static bool Is_Small_Control(const Base_Object& object)
     return std::min(object.Get_Width(), object.Get_Height()) < easy_to_hit;
 }
 
-/// What is seen at that point is something fixed that hides the other there: a drawer's front, a tap on the counter.
-bool Base_Drag_And_Drop::Get_Is_Hidden_At(const Base_Object& pressed, Vec2 point)
+bool Get_Is_Hidden_At(const Base_Object& pressed, Vec2 point)
 {
     if (Built_House::Get() && Built_House::Get()->Get_Is_In_Build_House()) return false;
     auto fixed = Objects_At(point);
@@ -79,7 +85,7 @@ bool Base_Drag_And_Drop::Get_Is_Hidden_At(const Base_Object& pressed, Vec2 point
     return false;
 }
 
-Base_Object* Base_Drag_And_Drop::Get_Tapped(Vec2 point) const
+Base_Object* Get_Tapped(Vec2 point)
 {
     Base_Object* pressed = Get_Pressed(point);
     if (!pressed) return Pick_At(point, Get_Answers_Taps);

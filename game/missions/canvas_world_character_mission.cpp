@@ -5,10 +5,11 @@
 #include "game/characters/tile_character.h"
 #include "game/core/place_types.h"
 #include "game/core/root_global.h"
-#include "game/drag/base_drag_and_drop.h"
+#include "game/drag/hit_test.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
 #include "game/objects/collider_drag_object.h"
+#include "game/objects/drag_service.h"
 #include "game/objects/holders/base_object_holder_normal.h"
 #include "game/objects/taps/base_click.h"
 #include "game/rooms/house_controller.h"
@@ -100,8 +101,7 @@ void Canvas_World_Character_Mission::Check_Offered()
     const Rect thing{offered->Get_Pos_Bottom_Left(), offered->Get_Pos_Top_Right()};
     const float face = Get_Character().Get_Rig().Point(Rig_Point::Head).y; // a plush animal is as large as a child
     const Vec2 place{thing.Centre().x, std::clamp(face, thing.min.y, thing.max.y)};
-    if (touched->m_Collider->Contains(place) && !Base_Drag_And_Drop::Get_Is_Covered(person, place, *offered))
-        Check_Complete_Mission(*offered, false);
+    if (touched->m_Collider->Contains(place) && !Get_Is_Covered(person, place, *offered)) Check_Complete_Mission(*offered, false);
 }
 
 /// Whoever is in the mall, and not in the player's hand, has come to shop.

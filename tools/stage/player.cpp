@@ -8,6 +8,8 @@
 #include "game/core/my_utils.h"
 #include "game/core/place_types.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/drag/hit_test.h"
+#include "game/drag/touched.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
@@ -86,8 +88,7 @@ bool Player::Pan_Towards(float x)
         for (float side : {0.5f, 0.35f, 0.65f, 0.2f, 0.8f}) {
             Vec2 point = view.min + view.Size() * Vec2{side, height};
             if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
-            auto* engine = Base_Drag_And_Drop::Instance.Get();
-            if (engine && (engine->Get_Pressed(point) || engine->Pick_At(point, [](Base_Object&) { return true; }))) continue;
+            if (Base_Drag_And_Drop::Instance && (Get_Pressed(point) || Pick_At(point, [](Base_Object&) { return true; }))) continue;
             Wait(std::max(Between_Presses - m_Since_Press, 0.f));
             m_Since_Press = 0;
             Touch_World(point, int(Touch_Phase::Began));

@@ -6,6 +6,8 @@
 #include "engine/draw/sprite.h"
 #include "engine/screen/pointer.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/drag/hit_test.h"
+#include "game/drag/touched.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/town/city_house.h"
 
@@ -98,15 +100,14 @@ Rect Target::Bounds() const
 
 static Base_Object* Find_Foremost(Vec2 point)
 {
-    return Base_Drag_And_Drop::Instance->Pick_At(point, [](Base_Object&) { return true; });
+    return Pick_At(point, [](Base_Object&) { return true; });
 }
 
 /// What answers no finger is reached where nothing else does, and it is seen.
 static bool Is_Got(const Base_Object& object, Vec2 point, bool is_for_tap)
 {
-    auto& hand = *Base_Drag_And_Drop::Instance;
-    if (!is_for_tap && hand.Get_Pressed(point) == &object) return true; // a tap may be for a drawer before it
-    Base_Object* tapped = hand.Get_Tapped(point);
+    if (!is_for_tap && Get_Pressed(point) == &object) return true; // a tap may be for a drawer before it
+    Base_Object* tapped = Get_Tapped(point);
     return tapped ? tapped == &object : Find_Foremost(point) == &object;
 }
 
@@ -167,8 +168,8 @@ std::string Target::What_Covers_It() const
     if (!Camera::Main()->View().Contains(centre)) return "it is out of view";
     if (Press_Area* area = Press_Area_At(pixel)) return "the button " + area->Get_Node().m_Name + " is in the way";
     if (Is_Over_Screen(pixel)) return "a screen is in the way";
-    if (auto* hand = Base_Drag_And_Drop::Instance.Get())
-        if (Base_Object* tapped = hand->Get_Tapped(centre), *object = tapped ? tapped : Find_Foremost(centre); object)
+    if (Base_Drag_And_Drop::Instance)
+        if (Base_Object* tapped = Get_Tapped(centre), *object = tapped ? tapped : Find_Foremost(centre); object)
             return To_Text(object->Get_Key()) + " (" + object->Get_Wrapper()->m_Name + ") is in the way";
     return "no finger reaches it";
 }

@@ -27,7 +27,7 @@ struct Drop_Target
     Vec2 foot;                 ///< of a holder: the middle of the lower edge of its surface
     Rect bounds;               ///< of a holder: its surface; of a compartment: its whole opening
     std::optional<Polygon> can_move, auto_move; ///< where things stand, what draws them in
-    float line_left = 0, line_right = 0; ///< ends of the line onto which things fall
+    Vec2 line_left, line_right; ///< ends of the line onto which things fall
 
     // what it is
     bool is_door = false, has_leaf = false, is_open = false;

@@ -165,8 +165,8 @@ bool May_Fall(const Drop_Pair& pair)
     auto& [start, cand] = pair;
     if (!cand.is_holder || Is_Closed(pair) || (cand.is_special && !cand.slot_knows_kind) || Is_Sunk_Below(pair)) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
-    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.bounds.min.x >= cand.line_left &&
-           start.bounds.max.x <= cand.line_right && Fits_Height(pair);
+    return Fits_Width(pair) && start.foot.y >= cand.bounds.min.y && start.bounds.min.x >= cand.line_left.x &&
+           start.bounds.max.x <= cand.line_right.x && Fits_Height(pair);
 }
 
 bool May_Sink_In(const Drop_Pair& pair)
@@ -175,7 +175,7 @@ bool May_Sink_In(const Drop_Pair& pair)
     if (!cand.is_holder || Is_Too_High(pair)) return false;
     bool is_above = !All_Outside(start, cand.can_move) || start.bounds.min.y >= cand.bounds.min.y;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && is_above;
-    return cand.takes_falling && is_above && Fits_Width(pair) && start.foot.x >= cand.line_left && start.foot.x <= cand.line_right;
+    return cand.takes_falling && is_above && Fits_Width(pair) && start.foot.x >= cand.line_left.x && start.foot.x <= cand.line_right.x;
 }
 
 bool May_Fly_In(const Drop_Pair& pair)
@@ -185,7 +185,7 @@ bool May_Fly_In(const Drop_Pair& pair)
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand);
     if (Is_Sunk_Below(pair) || !Fits_Width(pair) || !Fits_Height(pair)) return false;
     if (start.bounds.min.x < cand.bounds.min.x || start.bounds.max.x > cand.bounds.max.x) return false;
-    return !cand.has_top || (start.bounds.min.x >= cand.line_left && start.bounds.max.x <= cand.line_right);
+    return !cand.has_top || (start.bounds.min.x >= cand.line_left.x && start.bounds.max.x <= cand.line_right.x);
 }
 
 bool Takes_Character(const Drop_Pair& pair)

@@ -36,18 +36,31 @@ Model_Auto_Move From_Side(const Drop_Pair& pair, Vec2 point, bool from_left)
 }
 } // namespace
 
+float Get_X_Inside(const Drop_Pair& pair, float x)
+{
+    auto& [start, cand] = pair;
+    const Rect area = cand.Area();
+    const float from = area.min.x + start.foot.x - start.bounds.min.x, to = area.max.x - (start.bounds.max.x - start.foot.x);
+    return from > to ? area.Centre().x : std::clamp(x, from, to);
+}
+
+Vec2 Get_Pos_Drop(const Drop_Pair& pair)
+{
+    auto& [start, cand] = pair;
+    const Vec2 foot = start.foot, line = cand.line_right - cand.line_left;
+    const float y = cand.line_left.y + (line.x == 0 ? 0 : line.y * (foot.x - cand.line_left.x) / line.x);
+    if (!cand.can_move) return {foot.x, y};
+    const Rect area = cand.Area();
+    const float x = std::clamp(foot.x, area.min.x, area.max.x); // nobody stands in the air beside a jetty
+    // Not half in the wall.
+    return {x, cand.is_floor ? std::min(cand.can_move->Closest_Point(foot).y, area.max.y - Edge_Margin) : y};
+}
+
 Model_Auto_Move Get_Pos_Auto_Move_Pelmor(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
-    Rect area = cand.Area();
-    Vec2 p = start.foot;
-
-    float left = start.bounds.min.x, right = start.bounds.max.x;
-    if (left < area.min.x || right > area.max.x) {
-        bool is_left = p.x - area.min.x <= area.max.x - p.x;
-        if (right - left > area.Size().x) p.x = area.Centre().x; // it sticks out on both sides
-        else p.x = is_left ? area.min.x + (p.x - left) : area.max.x - (right - p.x);
-    }
+    const Rect area = cand.Area();
+    const Vec2 p{Get_X_Inside(pair, start.foot.x), start.foot.y};
     // On a floor it stays as far back as it was let go.
     if (cand.is_floor) return {Type_Direction::All, {p.x, std::clamp(p.y, area.min.y + Edge_Margin, area.max.y - Edge_Margin)}};
     return {Type_Direction::All, {p.x, area.min.y + Edge_Margin}};

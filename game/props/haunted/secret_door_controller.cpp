@@ -2,7 +2,7 @@
 
 #include "game/analytics/events.h"
 #include "game/core/root_global.h"
-#include "game/drag/base_drag_and_drop.h"
+#include "game/drag/released_thing.h"
 #include "game/hidden_coins/coin_spawner.h"
 #include "game/missions/timer_manager.h"
 #include "game/objects/floors_of_room.h"
@@ -72,7 +72,7 @@ void Secret_Door_Controller::Hide_Room()
         if (is_hidden) m_Hidden_Floors.push_back(floor);
         return is_hidden;
     });
-    for (Base_Object* object : missed) Base_Drag_And_Drop::Instance->Set_Auto_Move_Object_Into_Bound(*object, object->Get_Obj_Parent());
+    for (Base_Object* object : missed) Released_Thing(*object, object->Get_Obj_Parent()).Set_Auto_Move_Object_Into_Bound();
     for (auto& node : m_Hidden) node->Set_Active(false);
 }
 
