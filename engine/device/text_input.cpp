@@ -1,6 +1,6 @@
 #include "engine/device/text_input.h"
 
-#include <SDL2/SDL.h>
+#include "engine/device/keyboard.h"
 
 #include <optional>
 
@@ -9,16 +9,17 @@ static std::optional<Typing> s_Typing;
 void Start_Typing(Typing typing)
 {
     s_Typing = std::move(typing);
-    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StartTextInput();
+    Show_Keyboard();
 }
 
 void Stop_Typing()
 {
     s_Typing.reset();
-    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_StopTextInput();
+    Hide_Keyboard();
 }
 
 bool Is_Typing() { return s_Typing.has_value(); }
+Written_Text Get_Written() { return s_Typing && s_Typing->written ? s_Typing->written() : Written_Text{}; }
 
 /// A copy is called: the field may stop typing in the middle of its own call.
 template <class... Said> static void Tell(std::function<void(Said...)> Typing::* what, const std::type_identity_t<Said>&... said)

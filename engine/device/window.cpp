@@ -1,5 +1,6 @@
 #include "engine/device/window.h"
 
+#include "engine/device/clear_part.h"
 #include "engine/device/single_game.h"
 #include "engine/device/text_input.h"
 #include "engine/device/touch.h"
@@ -32,22 +33,9 @@ static constexpr int64_t Mouse_Finger = -1;
 }
 
 /// From parts of the whole window.
-static Vec2 Pixel_At(float x, float y) { return (s_Size + s_Bars * 2) * Vec2{x, y} - s_Bars; }
+static Vec2 Pixel_At(Vec2 part) { return (s_Size + s_Bars * 2) * part - s_Bars; }
 
-/// Where the window covers the whole screen, the device says what of it is clear.
-static void Read_Safe_Area()
-{
-    Set_Safe_Area({});
-    SDL_Rect whole, clear;
-    int display = SDL_GetWindowDisplayIndex(s_Window);
-    bool covers_all = SDL_GetWindowFlags(s_Window) & SDL_WINDOW_FULLSCREEN;
-    if (!covers_all || SDL_GetDisplayBounds(display, &whole) != 0 || SDL_GetDisplayUsableBounds(display, &clear) != 0) return;
-    auto pixel = [&](int x, int y) {
-        const Vec2 at = Pixel_At(float(x - whole.x) / float(whole.w), float(y - whole.y) / float(whole.h));
-        return Vec2{std::clamp(at.x, 0.f, s_Size.x), std::clamp(at.y, 0.f, s_Size.y)};
-    };
-    Set_Safe_Area({pixel(clear.x, clear.y), pixel(clear.x + clear.w, clear.y + clear.h)});
-}
+static Vec2 On_Screen(Vec2 pixel) { return {std::clamp(pixel.x, 0.f, s_Size.x), std::clamp(pixel.y, 0.f, s_Size.y)}; }
 
 static void Read_Size()
 {
@@ -59,7 +47,8 @@ static void Read_Size()
     const Vec2 window{float(width), float(height)};
     s_Size = {std::min(window.x, std::round(window.y * flattest)), std::min(window.y, std::round(window.x / tallest))};
     s_Bars = {std::floor((window.x - s_Size.x) / 2), std::floor((window.y - s_Size.y) / 2)};
-    Read_Safe_Area();
+    const auto clear = Clear_Part(s_Window);
+    Set_Safe_Area(clear ? Rect{On_Screen(Pixel_At(clear->min)), On_Screen(Pixel_At(clear->max))} : Rect{});
 }
 
 static void Set_Hidden(bool hidden)
@@ -203,20 +192,19 @@ static void Report_Key(const SDL_Keysym& key)
 /// A finger that has left the screen stays at its edge, with what it holds.
 static void Report(int64_t finger, Touch_Phase phase, Vec2 pixel)
 {
-    if (phase != Touch_Phase::Began) pixel = {std::clamp(pixel.x, 0.f, s_Size.x), std::clamp(pixel.y, 0.f, s_Size.y)};
-    Report_Touch(finger, phase, pixel);
+    Report_Touch(finger, phase, phase == Touch_Phase::Began ? pixel : On_Screen(pixel));
 }
 
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {
-    Report(event.fingerId, phase, Pixel_At(event.x, event.y));
+    Report(event.fingerId, phase, Pixel_At({event.x, event.y}));
 }
 
 static Vec2 Mouse_Pixel(int x, int y)
 {
     int width = 1, height = 1;
     SDL_GetWindowSize(s_Window, &width, &height); // smaller than the screen size where pixels are dense
-    return Pixel_At(float(x) / float(width), float(y) / float(height));
+    return Pixel_At({float(x) / float(width), float(y) / float(height)});
 }
 
 static void Report_Mouse(int x, int y, Touch_Phase phase) { Report(Mouse_Finger, phase, Mouse_Pixel(x, y)); }

@@ -1,6 +1,7 @@
 #include "engine/screen/text_field.h"
 
 #include "engine/device/text_input.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/glyphs.h"
 
 static bool Is_Inside_Letter(char byte) { return (byte & 0xC0) == 0x80; }
@@ -86,6 +87,7 @@ void Text_Field::Select()
             [this] {
         if (m_On_Done) m_On_Done();
     },
+        .written = [this] { return Written_Text{Get_Text(), m_Is_All_Selected, Camera::Main()->To_Pixel(Get_Node().Position())}; },
     });
     if (std::exchange(m_Is_Selected, true)) return;
     Blink();

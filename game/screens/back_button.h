@@ -5,5 +5,5 @@
 class Back_Button : public Component
 {};
 
-/// Escape, and the back button of a phone: taps the frontmost one of these.
-void Press_Back_Button();
+/// Escape, and the back button of a phone: taps the frontmost one of these. False when none is seen.
+bool Press_Back_Button();

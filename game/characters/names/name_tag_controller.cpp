@@ -1,7 +1,9 @@
 #include "game/characters/names/name_tag_controller.h"
 
 #include "engine/content/library.h"
+#include "engine/device/keyboard.h"
 #include "engine/json/json.h"
+#include "engine/screen/pointer.h"
 #include "game/characters/names/ui_rename_character.h"
 #include "game/saved/data_saved_object.h"
 #include "game/screens/global_canvas.h"
@@ -36,6 +38,11 @@ void Name_Tag_Controller::Create()
 {
     m_Pos_Line = m_Txt_Name_Player->Get_Node().Local_Position();
     m_Input_Field->Get_Node().Add<Text_Field>().m_Most_Letters = Most_Letters;
+    auto& on_press = m_Obj_Btn_Edit->Get_Component<Press_Area>()->m_On_Press;
+    on_press = [press = on_press](Vec2 pixel) {
+        Expect_Keyboard();
+        press(pixel);
+    };
 }
 
 void Name_Tag_Controller::Set_Data(Type_Character type, Type_Skin_Player skin)

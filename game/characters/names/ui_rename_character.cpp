@@ -41,8 +41,8 @@ void UI_Rename_Character::OnReadyOpenUI()
         m_Is_Lock_Click = false;
         if (!m_Name_Tag_Controller) return;
         Text_Field& name = m_Name_Tag_Controller->Get_Input_Field();
-        name.Select();
         name.Select_All();
+        name.Select();
     });
 }
 

@@ -1,5 +1,7 @@
+#include "engine/base/log.h"
 #include "engine/device/app_info.h"
 
+#include <SDL.h>
 #include <ifaddrs.h>
 #include <net/if.h>
 
@@ -20,4 +22,22 @@ bool Is_Online()
     }
     freeifaddrs(all);
     return is_up;
+}
+
+float Battery_Level()
+{
+    int percent = -1;
+    SDL_GetPowerInfo(nullptr, &percent);
+    return float(percent) / 100;
+}
+
+void Open_Web_Address(const std::string& address)
+{
+    if (SDL_OpenURL(address.c_str()) != 0) Log_Error("can't open ", address, ": ", SDL_GetError());
+}
+
+float Screen_Dpi()
+{
+    float dpi = 0;
+    return SDL_GetDisplayDPI(0, nullptr, &dpi, nullptr) == 0 && dpi > 0 ? dpi : 160;
 }
