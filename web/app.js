@@ -1,0 +1,65 @@
+// What makes the page behave like an app of the phone. main.cpp has the game's end of it.
+Module.postRun = () => {
+  const {canvas} = Module;
+
+  // The game begins with the same picture as the page.
+  requestAnimationFrame(() => requestAnimationFrame(() => { document.getElementById('start').hidden = true; }));
+
+  const isUpright = matchMedia('(orientation: portrait) and (pointer: coarse)');
+
+  // The game rests while nobody sees it, also behind the picture that asks to turn the phone.
+  const rest = () => Module._Rest(document.hidden || isUpright.matches);
+  document.addEventListener('visibilitychange', rest);
+  isUpright.addEventListener('change', rest);
+  if (isUpright.matches) rest();
+
+  // Address bars come and go, and a notch changes sides.
+  addEventListener('resize', Module._Look_Again);
+  new ResizeObserver(() => dispatchEvent(new Event('resize'))).observe(canvas);
+  screen.orientation?.addEventListener('change', Module._Look_Again);
+
+  // Phones take the graphics from a page that is away.
+  canvas.addEventListener('webglcontextlost', event => event.preventDefault());
+  canvas.addEventListener('webglcontextrestored', Module._Draw_Anew);
+
+  /// Where a phone offers it, the game has the whole screen and the phone needn't be turned. Others do so from the home screen.
+  const fill = () => {
+    if (screen.orientation?.lock && !document.fullscreenElement && !matchMedia('(display-mode: fullscreen)').matches)
+      document.documentElement.requestFullscreen({navigationUI: 'hide'}).then(() => screen.orientation.lock('landscape')).catch(() => {});
+  };
+
+  /// Sound begins with a touch, and again after a call.
+  const sound = () => {
+    for (const {audioCtx} of Object.values(AL.contexts)) if (audioCtx.state !== 'running' && !AL.paused) audioCtx.resume();
+  };
+
+  // Going back does what Escape does. For that the page stands in the history a few times, one more with each touch.
+  const depth = () => history.state?.depth ?? 0, deepest = 3;
+  const goBack = () => Module._Go_Back() || history.go(-depth() || -1);
+  addEventListener('popstate', goBack);
+  document.addEventListener('fullscreenchange', () => {
+    // Android's first way back leads out of the full screen. So does putting the page away, which isn't known at once.
+    if (!document.fullscreenElement) setTimeout(() => document.hidden || !document.hasFocus() || Module._Go_Back(), 200);
+  });
+
+  let address;
+  Module.openAddress = wanted => {
+    if (!navigator.userActivation?.isActive || !open(wanted)) address = wanted; // after the touch, then
+  };
+
+  document.addEventListener('touchend', () => {
+    Module._Answer_Touch();
+    sound();
+    fill();
+    if (depth() < deepest) history.pushState({depth: depth() + 1}, '');
+    if (address) open(address);
+    address = null;
+  });
+
+  navigator.getBattery?.().then(battery => {
+    const read = () => { Module.battery = battery.level; };
+    battery.addEventListener('levelchange', read);
+    read();
+  });
+  for (const event of ['contextmenu', 'gesturestart']) document.addEventListener(event, what => what.preventDefault());
+};
