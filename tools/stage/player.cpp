@@ -82,29 +82,23 @@ void Player::Slide(Vec2 to, float seconds)
 /// Drags an empty spot of the room or map sideways. False when the view didn't move.
 bool Player::Pan_Towards(float x)
 {
-    Rect view = Camera::Main()->View();
-    float before = view.Centre().x, way = std::clamp(x - before, -6.f, 6.f);
-    for (float height : {0.35f, 0.2f, 0.5f, 0.65f, 0.1f, 0.8f, 0.9f})
-        for (float side : {0.5f, 0.35f, 0.65f, 0.2f, 0.8f}) {
-            Vec2 point = view.min + view.Size() * Vec2{side, height};
-            if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
-            if (Base_Drag_And_Drop::Instance && (Get_Pressed(point) || Pick_At(point, [](Base_Object&) { return true; }))) continue;
-            Wait(std::max(Between_Presses - m_Since_Press, 0.f));
-            m_Since_Press = 0;
-            Touch_World(point, int(Touch_Phase::Began));
-            Frame();
-            Vec2 start = Last_Touch_Pixel();
-            float pixels = way / Camera::Main()->View_Size().x * Screen_Size().x;
-            for (int i = 1; i <= 20; ++i) {
-                Report_Touch(0, Touch_Phase::Moved, start - Vec2{pixels * float(i) / 20, 0});
-                Frame();
-            }
-            Wait(0.2f); // no flick
-            Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel());
-            Wait(0.3f);
-            return std::abs(Camera::Main()->View().Centre().x - before) > 0.05f;
-        }
-    return false;
+    const float before = Camera::Main()->View().Centre().x, way = std::clamp(x - before, -6.f, 6.f);
+    const auto spot = Find_Empty_Spot();
+    if (!spot) return false;
+    Wait(std::max(Between_Presses - m_Since_Press, 0.f));
+    m_Since_Press = 0;
+    Touch_World(*spot, int(Touch_Phase::Began));
+    Frame();
+    Vec2 start = Last_Touch_Pixel();
+    float pixels = way / Camera::Main()->View_Size().x * Screen_Size().x;
+    for (int i = 1; i <= 20; ++i) {
+        Report_Touch(0, Touch_Phase::Moved, start - Vec2{pixels * float(i) / 20, 0});
+        Frame();
+    }
+    Wait(0.2f); // no flick
+    Report_Touch(0, Touch_Phase::Ended, Last_Touch_Pixel());
+    Wait(0.3f);
+    return std::abs(Camera::Main()->View().Centre().x - before) > 0.05f;
 }
 
 Vec2 Player::Reach(const Target& target, bool is_for_tap)

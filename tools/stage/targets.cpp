@@ -187,3 +187,15 @@ Vec2 Target::Drop_Point() const
     Rect surface = object->m_Collider_Can_Move->Bounds();
     return {surface.Centre().x, surface.Centre().y + above};
 }
+
+std::optional<Vec2> Find_Empty_Spot()
+{
+    const Rect view = Camera::Main()->View();
+    for (float height : {0.35f, 0.2f, 0.5f, 0.65f, 0.1f, 0.8f, 0.9f})
+        for (float side : {0.5f, 0.35f, 0.65f, 0.2f, 0.8f}) {
+            const Vec2 point = view.min + view.Size() * Vec2{side, height};
+            if (Is_Over_Screen(Camera::Main()->To_Pixel(point))) continue;
+            if (!Base_Drag_And_Drop::Instance || (!Get_Pressed(point) && !Find_Foremost(point))) return point;
+        }
+    return {};
+}

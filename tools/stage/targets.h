@@ -35,6 +35,9 @@ private:
     Vec2 m_Place;
 };
 
+/// A spot of the room or map where a finger takes nothing, but moves the view; none when all is full.
+std::optional<Vec2> Find_Empty_Spot();
+
 /// A command or expectation that didn't hold.
 struct Script_Failure : std::runtime_error
 {

@@ -1,0 +1,13 @@
+// The program comes packed, whether the server can do that or not. Its address ends with the same mark as this script's, so that a
+// browser keeps both until they change.
+{
+  const mark = new URL(document.currentScript.src).search;
+  Module.instantiateWasm = (imports, done) => {
+    (async () => {
+      const unpacked = (await fetch('fern_hollow.packed' + mark)).body.pipeThrough(new DecompressionStream('gzip'));
+      const {instance} = await WebAssembly.instantiateStreaming(new Response(unpacked, {headers: {'Content-Type': 'application/wasm'}}), imports);
+      done(instance);
+    })();
+    return {};
+  };
+}
