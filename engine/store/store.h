@@ -26,7 +26,7 @@ public:
     /// True when all is in the file.
     bool Is_Written() const { return m_Unwritten.empty(); }
     /// False once something couldn't be written, until it is.
-    bool Can_Write() const { return m_File && !m_Has_Complained; }
+    bool Can_Write() const { return m_File && !m_File->Is_Refused() && !m_Has_Complained; }
     bool Get_Is_From_Copy() const { return m_Is_From_Copy; } ///< the file was damaged or gone
     /// Also safe when the power goes, with a fresh copy to fall back on. For moments when nobody waits: pause, quit,
     /// between rooms.

@@ -39,6 +39,8 @@ public:
     Store_Entries Read() const { return m_Read; }
     /// What the entries say about these keys: all of them, or none when it fails.
     bool Write(const std::unordered_set<std::string>& keys, const Store_Entries& entries);
+    /// What was written turned out later not to be kept. It is tried again by itself.
+    bool Is_Refused() const;
     /// Safe also when the power goes.
     bool Sync();
 
