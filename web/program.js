@@ -5,8 +5,8 @@
   Module.instantiateWasm = (imports, done) => {
     (async () => {
       const unpacked = (await fetch('fern_hollow.packed' + mark)).body.pipeThrough(new DecompressionStream('gzip'));
-      const {instance} = await WebAssembly.instantiateStreaming(new Response(unpacked, {headers: {'Content-Type': 'application/wasm'}}), imports);
-      done(instance);
+      const program = new Response(unpacked, {headers: {'Content-Type': 'application/wasm'}});
+      done((await WebAssembly.instantiateStreaming(program, imports)).instance);
     })();
     return {};
   };

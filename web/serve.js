@@ -4,16 +4,16 @@ const gzip = promisify(require('zlib').gzip);
 
 const Types = {
   html: 'text/html; charset=utf-8', js: 'text/javascript; charset=utf-8', json: 'application/json', png: 'image/png', svg: 'image/svg+xml',
-  txt: 'text/plain; charset=utf-8', wasm: 'application/wasm', webmanifest: 'application/manifest+json',
+  ttf: 'font/ttf', txt: 'text/plain; charset=utf-8', wasm: 'application/wasm', webmanifest: 'application/manifest+json',
 };
-const Shrinks = /^(text|application)|svg/;
+const Shrinks = /^(text|application|font)|svg/;
 
 async function answer(folder, request, response) {
   const {pathname, search} = new URL(request.url, 'http://here');
   const file = path.join(folder, path.normalize(decodeURIComponent(pathname)), pathname.endsWith('/') ? 'index.html' : '');
   const {mtimeMs, size} = await fs.stat(file), mark = `"${mtimeMs}-${size}"`;
   // An address that names its contents behind a "?" never brings anything else.
-  response.setHeader('Cache-Control', search ? 'max-age=31536000, immutable' : 'no-cache');
+  response.setHeader('Cache-Control', search && !file.endsWith('.html') ? 'max-age=31536000, immutable' : 'no-cache');
   response.setHeader('ETag', mark);
   if (request.headers['if-none-match'] === mark) return response.writeHead(304).end();
   const type = Types[path.extname(file).slice(1)];

@@ -11,13 +11,13 @@ const sleep = seconds => new Promise(done => setTimeout(done, seconds * 1000));
 module.exports = class Phone {
   static Size = {width: 844, height: 390, deviceScaleFactor: 1, isMobile: true, hasTouch: true, isLandscape: true};
 
-  /// The context is what a phone keeps: the world and the files that it has seen.
-  constructor(context, server, pictures, complaints = []) { Object.assign(this, {context, server, pictures, complaints}); }
+  /// The browser is what a phone keeps: the world and the files that it has seen.
+  constructor(browser, server, pictures, complaints = []) { Object.assign(this, {browser, server, pictures, complaints}); }
 
   // ---- the page
 
   async open() {
-    this.page = await this.context.newPage();
+    this.page = await this.browser.newPage();
     this.page.on('pageerror', failure => this.complaints.push(failure.message));
     this.page.on('console', line => line.text().startsWith('error:') && this.complaints.push(line.text()));
     await this.page.setViewport(Phone.Size);
@@ -26,7 +26,7 @@ module.exports = class Phone {
 
   /// Another tab of the same phone.
   async openTab() {
-    const tab = new Phone(this.context, this.server, this.pictures, this.complaints);
+    const tab = new Phone(this.browser, this.server, this.pictures, this.complaints);
     await tab.open();
     return tab;
   }
@@ -35,7 +35,7 @@ module.exports = class Phone {
 
   /// Something else covers the page, as when another app is opened.
   async putAway() {
-    this.cover = await this.context.newPage();
+    this.cover = await this.browser.newPage();
     await this.cover.bringToFront();
   }
 
@@ -57,7 +57,8 @@ module.exports = class Phone {
 
   async ask(question, name = '') {
     return this.page.evaluate((...words) => {
-      return globalThis.Module?.calledRun ? JSON.parse(Module.ccall('Ask', 'string', ['string', 'string'], words)) : {failure: 'the game hasn\'t begun'};
+      if (!globalThis.Module?.calledRun) return {failure: 'the game hasn\'t begun'};
+      return JSON.parse(Module.ccall('Ask', 'string', ['string', 'string'], words));
     }, question, name);
   }
 
