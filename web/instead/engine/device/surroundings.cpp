@@ -9,7 +9,7 @@ static std::optional<bool> s_Online;
 void Set_Online(bool online) { s_Online = online; }
 bool Is_Online() { return s_Online.value_or(EM_ASM_INT(return navigator.onLine)); }
 
-float Battery_Level() {return float(EM_ASM_DOUBLE(return Module.battery ? ? -1)); }
+float Battery_Level() { return float(EM_ASM_DOUBLE(return Module.battery || -1)); }
 void Open_Web_Address(const std::string& address)
 {
     EM_ASM({ Module.openAddress(UTF8ToString($0)); }, address.c_str());
