@@ -12,6 +12,11 @@ Module.postRun = () => {
   document.addEventListener('visibilitychange', rest);
   isUpright.addEventListener('change', rest);
   if (isUpright.matches) rest();
+  // A page that closes while it is seen has no time left to write, once it is told so.
+  addEventListener('beforeunload', () => {
+    Module._Rest(true);
+    setTimeout(rest); // it may stay
+  });
 
   // Address bars come and go, and a notch changes sides.
   addEventListener('resize', Module._Look_Again);
