@@ -29,7 +29,8 @@ Store_File::Store_File(const std::filesystem::path&, Use use) : m_State(State::N
     if (use == Use::Read) return; // a copy: browsers look after what they keep
     const std::unique_ptr<char, void (*)(void*)> all(static_cast<char*>(EM_ASM_PTR(return stringToNewUTF8(Module.world.read()))),
                                                      std::free);
-    for (auto [key, stored] : Json::parse(all.get()).items()) m_Read.emplace(key, From_Stored(stored.text()));
+    const Json read = Json::parse(all.get());
+    for (auto [key, stored] : read.items()) m_Read.emplace(key, From_Stored(stored.text()));
     if (!m_Read.empty()) m_State = State::Good;
 }
 
