@@ -38,8 +38,9 @@
     expect() { isAsked = true; },
   };
 
+  // The window hears of a touch last: the game has answered it by then.
   for (const event of ['touchend', 'mouseup'])
-    document.addEventListener(event, () => {
+    addEventListener(event, () => {
       if (!isAsked) return;
       isAsked = false;
       focus(true);

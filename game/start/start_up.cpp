@@ -69,7 +69,7 @@ void UI_Loading_Start_Game::First_Frame()
 
 void UI_Loading_Start_Game::LoadingProgress(float progress)
 {
-    progress = std::min(progress, 1.f);
+    progress = std::lerp(s_Shown_Before, 1.f, std::min(progress, 1.f));
     loadingSlider->Set_Progress(progress);
     txt_loading->Set_Text(Word_With_Percent("loading", progress));
 }
@@ -88,7 +88,7 @@ Routine UI_Loading_Start_Game::Run_Bar()
 {
     constexpr float from = 0.2f, to = 0.9f;
     float budget = std::clamp(m_Longest_Time - float(RootGlobal::Instance->m_Bootstrap_Load_Time), Shortest_Time, m_Longest_Time);
-    float elapsed = 0, shown = from;
+    float elapsed = 0, shown = from, before = 0;
     LoadingProgress(0);
     while (shown < to) {
         float left = budget - elapsed;
@@ -101,7 +101,7 @@ Routine UI_Loading_Start_Game::Run_Bar()
             ads->ShowAOA_All({});
             shown = 1;
         }
-        m_Tween_Bar = Tween_Value(*this, loadingSlider->Get_Progress(), shown, step, [this](float part) { LoadingProgress(part); },
+        m_Tween_Bar = Tween_Value(*this, std::exchange(before, shown), shown, step, [this](float part) { LoadingProgress(part); },
                                   {.ease = Ease::Linear});
         elapsed += step;
         co_await Seconds{step};

@@ -13,6 +13,7 @@ public:
     Ref<World_Text> txt_loading;
     Ref<Progress_Bar> loadingSlider;
     float m_Longest_Time = 8; ///< seconds that the bar may take; a slow start shortens it
+    inline static float s_Shown_Before = 0; ///< of the bar, by a picture that stood here before this one
 
     void First_Frame() override;
     /// While a consent form is open the bar stands still, 10 s at most and only on line.
