@@ -18,9 +18,11 @@ fetch_tools() {
 puppeteer=$tools/puppeteer-24.43.1
 fetch_puppeteer() {
     [ -e "$puppeteer" ] && return
-    rm -rf "$puppeteer.part"
-    npm install --silent --no-package-lock --prefix "$puppeteer.part" "puppeteer-core@${puppeteer##*-}" && mv "$puppeteer.part" "$puppeteer" ||
+    local part=$puppeteer.part
+    rm -rf "$part"
+    npm install --loglevel=error --no-package-lock --prefix "$part" "puppeteer-core@${puppeteer##*-}" ||
         fail "npm's puppeteer-core could not be installed."
+    mv "$part" "$puppeteer"
 }
 
 # What the page contains beside the game, in the words of those who made it.
