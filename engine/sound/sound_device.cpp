@@ -59,6 +59,8 @@ void Sound_Device::Update(float seconds)
     Look_For_Output(seconds);
     for (auto& voice : m_Voices) {
         if (voice.use_count() == 1 && !voice->is_one_shot) voice->stopped = true;
+        if (voice->is_late) voice->is_late = !voice->stopped && !m_Bank.Bring(*voice->sound);
+        if (voice->is_late) continue;
         Move_On(*voice, seconds);
         if (m_Output) m_Output->Update(*voice, voice->volume * voice->fade * m_Gains[int(voice->group)]);
     }
@@ -83,10 +85,11 @@ void Sound_Device::Pause_All(bool paused)
 
 std::shared_ptr<Sound_Voice> Sound_Device::Start(std::string_view name, Sound_Group group, bool loop)
 {
-    const Sound* sound = m_Bank.Find(name);
+    Sound* sound = m_Bank.Find(name);
     if (!sound) return nullptr;
     auto voice = std::make_shared<Sound_Voice>();
     voice->sound = sound;
+    voice->is_late = !sound->frames;
     voice->group = group;
     voice->loop = loop;
     voice->fade = loop ? 0 : 1;

@@ -7,10 +7,11 @@ class Heard_Voice;
 /// One sound while it plays. Its source and the device share it; it stops when the source lets go, except a one-shot.
 struct Sound_Voice
 {
-    const Sound* sound;
+    Sound* sound;
     Sound_Group group;
     bool loop;
     bool is_one_shot = false;
+    bool is_late = false; ///< its file is on the way
     float pitch = 1, volume = 1; ///< volume is 0 while muted
     double position = 0;         ///< seconds from the start of the sound
     float fade = 1;              ///< loops begin and stopped sounds end softly, so that nothing cracks

@@ -21,7 +21,10 @@ public:
     Vec2 Get_Pos_Mouse() const { return m_Tmp_Pos_Mouse; } ///< the finger in the world, also after it has gone
     /// The last gesture moved: what a tap had opened closes.
     bool Get_Is_Force_Close_UI_Anim_World() const { return m_Is_Force_Close_UI_Anim_World; }
-    void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() override { m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = true; }
+    void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene(bool is_left = true) override
+    {
+        m_Is_Lock_Move_Obj_When_Prepare_Change_Scene = is_left;
+    }
 
     // ==== screens that hand things over ==============================================================================
     /// The room follows the finger of a screen from now on. False while it carries something else, or no finger is there.

@@ -13,7 +13,8 @@
 
 static const bool s_Is_Registered = Register_Scenes([](Type_Scene scene) -> std::optional<Scene> {
     if (scene != Type_Scene::Character) return {};
-    return Scene{"Boutique BGM", [] { Node::New("Canvas_Character").Add<Canvas_Character>(); }};
+    return Scene{"Boutique BGM", [] { Node::New("Canvas_Character").Add<Canvas_Character>(); },
+                 [] { return std::vector<std::string>{"dress_up/boutique", "character/figure"}; }};
 });
 
 using Skins = DataSaved_Skin_Character;

@@ -1,5 +1,6 @@
 #include "game/flow/travel.h"
 
+#include "engine/content/library.h"
 #include "game/ads/ads_controller.h"
 #include "game/core/place_types.h"
 #include "game/flow/loading_overlay.h"
@@ -9,6 +10,7 @@
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/rate.h"
+#include "game/screens/ui_try_again.h"
 
 /// It goes when the next place is there, so whoever still has to answer it finds nobody.
 class Journey : public Component
@@ -16,13 +18,15 @@ class Journey : public Component
 public:
     Type_Scene m_To;
     Way_There m_Way;
+    std::vector<std::string> m_Needs; ///< drawings, see Scene
     bool m_Is_Ad_At_End = false;
 
     void Ask_For_Ad();
 
 private:
-    void Leave();
+    Routine Leave();
     void Go();
+    void Turn_Back();
 };
 
 bool Travel(Type_Scene to, Way_There way)
@@ -33,6 +37,10 @@ bool Travel(Type_Scene to, Way_There way)
     canvas.m_Journey = journey;
     journey.m_To = to;
     journey.m_Way = std::move(way);
+    Guarded("pictures of a place", [&] {
+        Content::Fetch_Pictures({"loading_" + Name_Of(to)}); // the first that is seen of it
+        if (auto scene = Find_Scene(to)) Content::Fetch_Pictures(journey.m_Needs = scene->needs());
+    });
     if (journey.m_Way.until_ad > 0) Call_Later(journey, journey.m_Way.until_ad, [&journey] { journey.Ask_For_Ad(); }, Follows::Real_Time);
     else journey.Ask_For_Ad();
     return true;
@@ -41,23 +49,48 @@ bool Travel(Type_Scene to, Way_There way)
 void Journey::Ask_For_Ad()
 {
     m_Is_Ad_At_End = m_Way.is_with_ad && AdManager::Get_Is_Show_Inter_When_End_Loadings();
-    if (!m_Way.is_with_ad || m_Is_Ad_At_End) return Leave();
-    Ads_Controller::Show_Intertital([self = Ref<Journey>(this)] {
-        if (self) self->Leave();
-    });
+    auto leave = [self = Ref<Journey>(this)] {
+        if (self) Start_Routine(*self, self->Leave());
+    };
+    if (!m_Way.is_with_ad || m_Is_Ad_At_End) leave();
+    else Ads_Controller::Show_Intertital(leave);
 }
 
-void Journey::Leave()
+/// Until the pictures of the other place are here, everything is as it was: the way back is open.
+Routine Journey::Leave()
 {
-    DataSaved::Set_Type_Action_Change_Scene(m_Way.action);
     UI_Loading& overlay = *Global_Canvas::Instance->m_UI_Loading;
     overlay.Change_Load_Scene_Image(m_To);
     bool is_near = m_To == Type_Scene::Home; // the town is there soon
     overlay.Open_UI(m_Is_Ad_At_End ? Type_Loading::Ads : Type_Loading::Normal, is_near ? 95 : 5, is_near ? 1 : 0, m_Is_Ad_At_End);
     overlay.Set_Progress(0.05f);
+    auto supply = [this] { return Content::Get_Supply_Of_Pictures(m_Needs); };
+    if (supply() == Supply::Coming) {
+        overlay.Set_Auto_Increase_Progress(0.01f, 0.1f);
+        co_await Until{[=] { return supply() != Supply::Coming; }};
+    }
+    if (supply() == Supply::Missing) {
+        Turn_Back();
+        co_return;
+    }
+    DataSaved::Set_Type_Action_Change_Scene(m_Way.action);
     if (m_Way.on_leave) Guarded("leaving", m_Way.on_leave);
     if (m_Way.until_gone > 0) Call_Later(*this, m_Way.until_gone, [this] { Go(); }, Follows::Real_Time);
     else Go();
+}
+
+void Journey::Turn_Back()
+{
+    Global_Canvas::Instance->m_UI_Loading->Cancel();
+    const Type_Scene to = m_To;
+    Way_There way = std::move(m_Way);
+    Get_Node().Destroy();
+    if (way.on_refused) way.on_refused();
+    Global_Canvas::Instance->Screen<UI_Try_Again>().Ask([=]() mutable {
+        way.is_with_ad = false;
+        way.until_ad = 0;
+        Travel(to, way);
+    });
 }
 
 void Journey::Go()

@@ -118,7 +118,8 @@ void UI_Game_Play_In_Room::_Btn_Goto_Room_Makeup()
     if (m_Is_Panel_Moving || std::exchange(m_Is_Lock_Click, true)) return;
     Play_Click_Sound();
     Log(Event::Dress_Room);
-    Travel(Type_Scene::Character, {.action = Type_Action_Change_Scene::House_To_Character});
+    Travel(Type_Scene::Character,
+           {.action = Type_Action_Change_Scene::House_To_Character, .on_refused = [this] { m_Is_Lock_Click = false; }});
 }
 
 /// The room is being left.

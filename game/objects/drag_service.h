@@ -19,7 +19,7 @@ public:
     virtual Base_Object* Get_Parent_Start_Move() const { return nullptr; }             ///< where that came from
     virtual Vec2 Get_Pos_Start_Move_Build_House() const { return {}; }
 
-    virtual void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene() {} ///< the room is being left: nothing can be taken any more
+    virtual void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene(bool = true) {} ///< the room is being left: nothing can be taken any more
 
     /// Finds where the object belongs that is let go here, and sends it there.
     virtual void Check_Target_Drop_Move_When_On_Mouse_Up(Base_Object& /*moved*/, const Let_Go& = {}) {}

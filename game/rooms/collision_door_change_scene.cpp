@@ -45,4 +45,5 @@ void Collision_Door_Change_Scene::Prepare_Change_Scene(Base_Object& person)
 {
     Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene();
     Get_Component<Door_Change_Scene_OnClick>()->Open_And_Go(&person);
+    m_Is_Lock_Change_Scene = false; // should they have to stay
 }

@@ -6,6 +6,7 @@
 #include "game/core/places.h"
 #include "game/flow/scenes.h"
 #include "game/flow/travel.h"
+#include "game/objects/drag_service.h"
 #include "game/rooms/carried_person.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
@@ -37,6 +38,12 @@ void Door_Change_Scene_OnClick::Open_And_Go(Base_Object* person)
     Go(is_seen_open, person);
 }
 
+void Door_Change_Scene_OnClick::Stay()
+{
+    Drag_Service::Get().Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene(false);
+    Get_Base_Object().Show_Status(Status_Object::Off);
+}
+
 void Door_Change_Scene_OnClick::Go(float seconds_before, Base_Object* person)
 {
     auto on_leave = [there = m_Type_House, view = m_Pos_Camera, person = Ref<Base_Object>(person)] {
@@ -56,8 +63,8 @@ void Door_Change_Scene_OnClick::Go(float seconds_before, Base_Object* person)
                                    {.action = Get_Action_To(My_Utils::Get_House_And_Floor(m_Type_House).house),
                                     .until_ad = seconds_before,
                                     .on_leave = on_leave,
-                                    .on_refused = [door = Ref<Base_Object>(Get_Base_Object())] {
-        if (door) door->Show_Status(Status_Object::Off);
+                                    .on_refused = [door = Ref<Door_Change_Scene_OnClick>(this)] {
+        if (door) door->Stay();
     }});
     if (!is_leaving) return; // they are under way already
     Play_Sound(m_Sound);

@@ -19,5 +19,6 @@ public:
     void Open_And_Go(Base_Object* person = nullptr); ///< somebody goes through with the player
 
 protected:
+    virtual void Stay(); ///< the other place can't be reached now: it is as before they set out
     void Go(float seconds_before = 0, Base_Object* person = nullptr);
 };

@@ -22,10 +22,20 @@ void Elevator_2_Floors::First_Frame()
 {
     Door_Change_Scene_OnClick::First_Frame();
     Show_Button(true);
-    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { // before the player's eyes
-        Play("open");
-        m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] { Show_Button(false); });
-    });
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { Open_Doors(); }); // before the player's eyes
+}
+
+void Elevator_2_Floors::Open_Doors()
+{
+    Play("open");
+    m_Tween_Ride = Call_Later(*this, Doors_Shut, [this] { Show_Button(false); });
+}
+
+void Elevator_2_Floors::Stay()
+{
+    Door_Change_Scene_OnClick::Stay();
+    m_Is_In_Use = false;
+    Open_Doors();
 }
 
 void Elevator_2_Floors::On_Item_Click()

@@ -17,7 +17,11 @@ public:
     void On_Item_Click() override;
     void Child_Landed(Base_Object& rider) override; ///< steps in front of the opening, out from behind the posts
 
+protected:
+    void Stay() override;
+
 private:
+    void Open_Doors();
     void Show_Button(bool is_lit);
     void Play(std::string_view clip);
 

@@ -44,6 +44,14 @@ bool Elevator_Manager::Action_Click_Btn_Elevator(Type_House there)
     return true;
 }
 
+void Elevator_Manager::Stay()
+{
+    m_Tween_Ride.Kill();
+    Show_Floor(Data_Manager::Instance->Get_Type_House());
+    Get_Component<Base_Click>()->Set_Skip_Click(0);
+    Arrive();
+}
+
 void Elevator_Manager::Arrive()
 {
     if (!std::exchange(RootManager::Instance->is_Change_Scenes_When_Click_Elevator, false)) return;
@@ -70,4 +78,10 @@ void Btn_Elevator_Controller::On_Item_Click()
         RootManager::Instance->is_Change_Scenes_When_Click_Elevator = true;
         Go();
     }, Follows::Real_Time);
+}
+
+void Btn_Elevator_Controller::Stay()
+{
+    Door_Change_Scene_OnClick::Stay();
+    elevator_Manager->Stay();
 }

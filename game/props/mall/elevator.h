@@ -15,6 +15,7 @@ public:
     void First_Frame() override;
     /// The doors shut, and the lamp of that floor is lit. False when it has set out already.
     bool Action_Click_Btn_Elevator(Type_House there);
+    void Stay(); ///< the other floor can't be reached: the doors open here again
 
 private:
     void Arrive();
@@ -32,6 +33,9 @@ public:
     CONTENT_FIELDS(Door_Change_Scene_OnClick, elevator_Manager)
 
     void On_Item_Click() override;
+
+protected:
+    void Stay() override;
 
 private:
     Tween m_Delay_Load_Scenes;
