@@ -1,0 +1,15 @@
+#include "engine/content/supply.h"
+
+#include <emscripten.h>
+
+/// files.js brings what isn't in the page's memory.
+Supply Get_Supply(const std::filesystem::path& file)
+{
+    if (std::filesystem::exists(file)) return Supply::Here;
+    return EM_ASM_INT({ return Module.isComing(UTF8ToString($0)); }, file.c_str()) ? Supply::Coming : Supply::Missing;
+}
+
+void Fetch(const std::filesystem::path& file)
+{
+    EM_ASM({ Module.fetchFile(UTF8ToString($0)); }, file.c_str());
+}

@@ -1,0 +1,41 @@
+// Turns pictures that `pack` made small back into what `bake` wrote, in a worker of the page.
+#include "engine/content/archive.h"
+
+#include <emscripten.h>
+#include <webp/decode.h>
+
+extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
+{
+    std::vector<std::string_view> images;
+    Archive_Reader reader({file, size});
+    reader(images);
+    std::vector<std::string> baked;
+    std::vector<uint32_t> pixels;
+    for (std::string_view image : images) {
+        const auto* bytes = reinterpret_cast<const uint8_t*>(image.data());
+        int width = 0, height = 0;
+        WebPGetInfo(bytes, image.size(), &width, &height);
+        pixels.resize(size_t(width) * size_t(height));
+        if (!WebPDecodeRGBAInto(bytes, image.size(), reinterpret_cast<uint8_t*>(pixels.data()), pixels.size() * 4, width * 4))
+            throw std::runtime_error("a picture is damaged");
+        baked.push_back(Image::Pack(pixels, width / Image::Grid, height / Image::Grid));
+    }
+    Archive_Writer all;
+    all(baked);
+    EM_ASM(
+        {
+            const all = HEAPU8.slice($0, $0 + $1);
+            postMessage(all, [all.buffer]);
+        },
+        all.bytes.data(), all.bytes.size());
+}
+
+int main()
+{
+    EM_ASM(onmessage = ({data}) = > {
+        const file = new Uint8Array(data);
+        const place = _malloc(file.length);
+        HEAPU8.set(file, place);
+        _Unpack(place, file.length);
+    });
+}
