@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/json/json.h"
+#include "game/core/place_types.h"
 #include "game/core/places.h"
 
 /// The drawings that a place can show: kinds name others, such as what is cooked of them.
