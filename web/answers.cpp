@@ -4,6 +4,7 @@
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
+#include "game/core/place_types.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"

@@ -1,5 +1,6 @@
 #include "engine/device/window.h"
 #include "engine/time/clock.h"
+#include "game/core/place_types.h"
 #include "game/core/root_global.h"
 #include "game/flow/scene_loader.h"
 #include "game/screens/back_button.h"
