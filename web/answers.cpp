@@ -48,6 +48,7 @@ static Json Tell_Touch(const Target& target, bool is_for_tap)
     if (Global_Canvas::Instance && Global_Canvas::Instance->m_Journey) throw Script_Failure("the player is on the way to another place");
     Node* node = target.Get_Node();
     Json answer{{"middle", On_Page(target.Centre())}, {"goes_with_view", node && node->Get_In_Parents<Screen_Surface>()}};
+    answer["is_shown"] = node && node->Is_Active();
     if (auto point = target.Touchable_Point(is_for_tap)) answer["point"] = On_Page(*point);
     else answer["failure"] = target.What_Covers_It();
     if (auto* thing = node ? node->Get_Component<Base_Object>() : nullptr) answer["foot"] = On_Page(thing->Get_Pos_Foot());

@@ -1,18 +1,25 @@
-// When the browser has no room left the player hears of it, plays on, and nothing is lost once there is room again.
+// When the browser has no room left the player hears of it and plays on, and nothing is lost once there is room again.
 const assert = require('assert');
+
+const Sofa = '1_0_0'; // where the teddy sits at first
 
 module.exports = async phone => {
   await phone.start();
   await phone.enter('House_Normal_Floor_1');
-  const browser = await phone.page.createCDPSession(), origin = new URL(phone.page.url()).origin;
-  await browser.send('Storage.overrideQuotaForOrigin', {origin, quotaSize: 1});
+  await phone.page.evaluate(() => { // what a full store does with a write
+    Module.commit = IDBTransaction.prototype.commit;
+    IDBTransaction.prototype.commit = IDBTransaction.prototype.abort;
+  });
   await phone.drag('56_0_0', '3_0_0');
-  await phone.until('a word about it', async () => (await phone.ask('tap', 'm_Anim_Not_Saved')).point);
+  const holder = await phone.holder('56_0_0');
+  assert.notEqual(holder, Sofa);
+  await phone.until('a word about it', async () => (await phone.ask('tap', 'm_Anim_Not_Saved')).is_shown);
+  await phone.wait(.5);
   await phone.picture('not_saved');
-  await browser.send('Storage.overrideQuotaForOrigin', {origin});
+  await phone.page.evaluate(() => { IDBTransaction.prototype.commit = Module.commit; });
   await phone.until('room again', () => phone.page.evaluate(() => !Module.world.isRefused()));
-  await phone.reload();
+  await phone.kill();
   await phone.start();
   await phone.enter('House_Normal_Floor_1');
-  assert.equal((await phone.thing('56_0_0')).holder, '3_0_0');
+  assert.equal(await phone.holder('56_0_0'), holder);
 };

@@ -98,6 +98,9 @@ module.exports = class Phone {
   async place() { return (await this.ask('game')).place; }
   async thing(key) { return this.ask('thing', key); } // {holder, x, y}
 
+  /// What it lies on, once it has landed.
+  async holder(key) { return this.until(`${key} on something`, async () => (await this.thing(key)).holder); }
+
   // ---- what a player does
 
   /// From the first screen to the map, or, at the first visit, into the room where that leads to.

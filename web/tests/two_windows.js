@@ -5,14 +5,19 @@ const board = window => window.until('a word about it', () => window.page.$eval(
 
 module.exports = async phone => {
   await phone.start();
+  await phone.enter('House_Normal_Floor_1');
   const second = await phone.openTab({type: 'window'});
   await board(second);
   await second.picture('open_already');
-  assert.equal(await phone.place(), 'House_Normal_Floor_2');
+  assert.equal(await phone.place(), 'House_Normal_Floor_1');
 
+  await phone.drag('56_0_0', '3_0_0');
+  const holder = await phone.holder('56_0_0');
+  assert.notEqual(holder, '1_0_0'); // the sofa, where the teddy sits at first
   await second.page.tap('#board button');
   await second.start();
-  assert.equal(await second.place(), 'Town'); // the same one: only a first visit leads into a room
+  await second.enter('House_Normal_Floor_1');
+  assert.equal(await second.holder('56_0_0'), holder);
   await board(phone);
 
   await second.page.close();
