@@ -175,7 +175,8 @@ public:
 private:
     void Paint(std::span<const pugi::xml_node> elements, const Affine& place, Vec2 origin, Drawing_Part& part, Painting painting)
     {
-        painting.is_whole = painting.is_sharp; // it is stretched or tiled as one
+        constexpr int half_a_layer = Atlas::Size / 2 - 2 * Image::Rim;
+        if (!painting.is_sharp) painting.largest = half_a_layer; // else it is stretched or tiled as one
         painting.svg = Stand_Alone(m_File, elements, Affine{1, 0, 0, 1, -origin.x, -origin.y} * place, m_Library);
         m_Result.Paint(part, std::move(painting));
     }

@@ -98,7 +98,7 @@ public:
                                    " href=\"data:image/png;base64," + To_Base64(png) + "\"/></svg>",
                             .size = View,
                             .is_sharp = true,
-                            .is_whole = false});
+                            .largest = int(View.x) / 6}); // finds room beside all that is seen already
         return card;
     }
 
