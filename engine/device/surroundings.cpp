@@ -31,9 +31,15 @@ float Battery_Level()
     return float(percent) / 100;
 }
 
-void Open_Web_Address(const std::string& address)
+bool Open_Web_Address(const std::string& address)
 {
-    if (SDL_OpenURL(address.c_str()) != 0) Log_Error("can't open ", address, ": ", SDL_GetError());
+    // A desktop says yes to everything, but only phones know the address of a store.
+    const std::string_view system = SDL_GetPlatform();
+    const bool is_phone = system == "Android" || system == "iOS";
+    if (!is_phone && !address.starts_with("http")) return false;
+    if (SDL_OpenURL(address.c_str()) == 0) return true;
+    Log_Error("can't open ", address, ": ", SDL_GetError());
+    return false;
 }
 
 float Screen_Dpi()

@@ -1,12 +1,10 @@
 #include "game/screens/rate.h"
 
-#include "engine/device/app_info.h"
 #include "game/saved/data_saved.h"
+#include "game/screens/store_page.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(Rate)
-
-static const char* const Store_Page = "market://details?id=";
 
 void Rate::OnReadyOpenUI()
 {
@@ -27,7 +25,6 @@ void Rate::OnRateButton()
 {
     if (m_Is_Lock_Click) return;
     Play_Click_Sound();
-    Open_Web_Address(Store_Page + App_Identifier());
     DataSaved::Set_Is_Rate_App(true);
-    Leave();
+    Open_Store_Page([this] { Leave(); });
 }
