@@ -230,6 +230,13 @@ TEST_F(Flow, EscapeLeadsFromBoardsToTheTitle)
         EXPECT_FALSE(board->Is_Open()) << board->Get_Node().m_Name;
         EXPECT_TRUE(Canvas_Home::Instance->m_UI_Town->Is_Open());
     }
+    canvas.m_UI_Phone->Open_UI();
+    Run(1.5f);
+    canvas.m_UI_Phone->_Btn_Click_Daily_Reward_Button();
+    escape();
+    EXPECT_TRUE(canvas.m_UI_Phone->m_Status_Group->Is_Active()) << "from the presents to the phone's first page";
+    escape();
+    EXPECT_FALSE(canvas.m_UI_Phone->Is_Open());
     escape();
     EXPECT_TRUE(Canvas_Home::Instance->m_UI_Home->Is_Open());
 }
@@ -409,6 +416,27 @@ TEST_F(Flow, WhoHasPlayedForAWhileIsAskedOnceHowTheyLikeIt)
     Run(5);
     EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
     EXPECT_TRUE(leave_home());
+}
+
+TEST_F(Flow, WhereNoStoreOpensThePlayerHearsSo)
+{
+    Run(12);
+    Rate& rate = *Global_Canvas::Instance->m_UI_Rate_App;
+    UI_Message& message = *Global_Canvas::Instance->m_UI_Message;
+    auto is_told = [&] {
+        const bool is_open = message.Is_Open();
+        Run(1);
+        message._Btn_Close_OnClick();
+        Run(2);
+        return is_open && !message.Is_Open();
+    };
+    rate.Open_UI();
+    Run(1);
+    rate.OnRateButton();
+    EXPECT_TRUE(is_told());
+    EXPECT_FALSE(rate.Is_Open());
+    Global_Canvas::Instance->m_UI_Phone->_Btn_On_Update_Button();
+    EXPECT_TRUE(is_told());
 }
 
 TEST_F(Flow, ButtonsStayClearOfTheCameraHoleHoweverThePhoneIsHeld)

@@ -14,6 +14,7 @@
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/screen_builder.h"
+#include "game/screens/store_page.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Phone)
@@ -136,6 +137,7 @@ void UI_Phone::Show_Page(bool is_rewards)
 {
     m_Status_Group->Set_Active(!is_rewards);
     m_Daily_Reward_Layout->Set_Active(is_rewards);
+    btn_home->Set_Active(is_rewards);
 }
 
 void UI_Phone::_Btn_Click_Daily_Reward_Button()
@@ -152,5 +154,5 @@ void UI_Phone::_Btn_Click_Back_To_Home_Button()
     Show_Page(false);
 }
 
-void UI_Phone::_Btn_On_Update_Button() { Open_Web_Address("market://details?id=" + App_Identifier()); }
+void UI_Phone::_Btn_On_Update_Button() { Open_Store_Page(); }
 void UI_Phone::_Btn_On_Pet_Button() { Play_Sound("Cat"); }
