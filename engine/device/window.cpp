@@ -90,7 +90,7 @@ static void Start_Video()
 void Open_Window(const std::string& title, Vec2 size)
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "1"); // the mouse is a finger, whose next press counts even if its release was lost
     Start_Video();
     SDL_StopTextInput(); // a desktop's input method would put words together all the time
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -197,7 +197,7 @@ static void Report(int64_t finger, Touch_Phase phase, Vec2 pixel)
 
 static void Report_Finger(const SDL_TouchFingerEvent& event, Touch_Phase phase)
 {
-    Report(event.fingerId, phase, Pixel_At({event.x, event.y}));
+    Report(event.touchId == SDL_MOUSE_TOUCHID ? Mouse_Finger : event.fingerId, phase, Pixel_At({event.x, event.y}));
 }
 
 static Vec2 Mouse_Pixel(int x, int y)
@@ -206,8 +206,6 @@ static Vec2 Mouse_Pixel(int x, int y)
     SDL_GetWindowSize(s_Window, &width, &height); // smaller than the screen size where pixels are dense
     return Pixel_At({float(x) / float(width), float(y) / float(height)});
 }
-
-static void Report_Mouse(int x, int y, Touch_Phase phase) { Report(Mouse_Finger, phase, Mouse_Pixel(x, y)); }
 
 static void Report_Mouse_Wheel(const SDL_MouseWheelEvent& event)
 {
@@ -250,15 +248,6 @@ bool Run_Window_Events()
         case SDL_FINGERDOWN: Report_Finger(event.tfinger, Touch_Phase::Began); break;
         case SDL_FINGERMOTION: Report_Finger(event.tfinger, Touch_Phase::Moved); break;
         case SDL_FINGERUP: Report_Finger(event.tfinger, Touch_Phase::Ended); break;
-        case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) Report_Mouse(event.button.x, event.button.y, Touch_Phase::Began);
-            break;
-        case SDL_MOUSEMOTION:
-            if (event.motion.state & SDL_BUTTON_LMASK) Report_Mouse(event.motion.x, event.motion.y, Touch_Phase::Moved);
-            break;
-        case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) Report_Mouse(event.button.x, event.button.y, Touch_Phase::Ended);
-            break;
         default: break;
         }
     if (s_Key_After_Word && !s_Is_Composing) Report_Key(*std::exchange(s_Key_After_Word, {}));
