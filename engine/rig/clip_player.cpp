@@ -14,7 +14,7 @@ Clip_Player::Entry& Clip_Player::Play(std::string_view name, bool loop)
     m_Entry.length = m_Clip ? m_Clip->length : Seconds_Without_Clip;
     m_Loop = loop;
     m_Time = m_Clip && m_Clip->starts_anywhere && loop ? std::fmod(Id() * 0.618, 1) * m_Entry.length : 0;
-    m_Started = m_Completed = m_Still = false;
+    m_Started = m_Completed = m_Still = m_Is_In_Crowd = false;
     ++m_Play_Count;
     if (!m_Shown.numbers.empty()) {
         m_Glide_From = m_Shown;
@@ -46,6 +46,13 @@ void Clip_Player::Clips_Changed()
     m_Still = false;
 }
 
+static bool Does_Crowd_Wait()
+{
+    constexpr double moves_a_second = 30;
+    auto moves = [](double time) { return std::floor(time * moves_a_second); };
+    return moves(Game_Time()) == moves(Game_Time() - Delta_Time());
+}
+
 void Clip_Player::Animate()
 {
     if (m_Still || m_Entry.name.empty()) return;
@@ -58,7 +65,7 @@ void Clip_Player::Animate()
     // What repeats has poses enough like the one it has arrived in; what ends must get to its last.
     bool may_wait = !ends && m_Glide == 1 && !m_Shown.numbers.empty();
     if (m_Glide < 1) m_Glide = std::min(1.f, m_Glide + Delta_Time() / Glide_Seconds);
-    if (!may_wait || !Is_Unseen()) Renew_Pose();
+    if (!may_wait || (!Is_Unseen() && !(m_Is_In_Crowd && Does_Crowd_Wait()))) Renew_Pose();
 
     int play = m_Play_Count;
     double now = m_Time;

@@ -29,6 +29,8 @@ public:
     /// Goes to a time within the clip at once, without the events before it.
     void Set_Clip_Time(double seconds);
     void Jump_To_End() { Set_Clip_Time(m_Entry.length); }
+    /// Until the next clip it moves thirty times a second, in the same frames as all others: so many at once are a lot to paint.
+    void Move_With_Crowd() { m_Is_In_Crowd = true; }
 
     void Animate() override;
 
@@ -55,7 +57,7 @@ private:
     const Clip* m_Clip = nullptr;
     int m_Play_Count = 0;
     double m_Time = 0;
-    bool m_Loop = false, m_Started = false, m_Completed = false, m_Still = false;
+    bool m_Loop = false, m_Started = false, m_Completed = false, m_Still = false, m_Is_In_Crowd = false;
 
     Pose m_Shown, m_Glide_From, m_Next;
     float m_Glide = 1; ///< 1 when it has arrived

@@ -138,5 +138,6 @@ void Tile_Character::Create_Data()
     Type_Anim_Character emotion = DataSaved_Object::Get_Data_Emote_Character_Start_Game(house, key);
     if (emotion == Type_Anim_Character::None || body.Get_Restore().m_Is_Create_From_New != Type_Create_From_New::None) return;
     Play_Anim_Character(emotion);
+    if (Get_Type_Character() == Type_Character::NPC) m_Rig->Move_With_Crowd();
     if (Data_Global_Manager::Instance) Data_Global_Manager::Instance->Set_Status_Emotion_Character_Start_Game(key, true);
 }
