@@ -13,7 +13,8 @@ public:
 
     /// Who was there already goes to their new place, the others are there at once.
     void Set_Data(const std::vector<Offered_Person>& people);
-    void Move_All_Character_In();  ///< those left of the middle from the left edge, the others from the right
+    /// Those left of the middle from the left edge, the others from the right. Each gets their name there.
+    void Move_All_Character_In();
     void Move_All_Character_Out();
     void Play_Effect();            ///< a puff for each
     void Disable() override;       ///< whoever was on the way is in their place
@@ -27,7 +28,7 @@ private:
     struct Slot
     {
         Offered_Person person;
-        Ref<Node> node;
+        Ref<Node> node, plate; ///< with the name
         Ref<Rig> rig;
         Ref<Node> bubble; ///< what they wish for
         Tween moving;
