@@ -107,6 +107,7 @@ private:
     void Place_Hand(Type_Hand hand);
     Type_Anim_Character Get_Anim_Umbrella() const;
     void Object_Has_Arrived(Base_Object& object, Type_Hand hand);
+    using Object_Companion::Set_Is_Eated;
     void Set_Is_Eated();
 
     Ref<Rig> m_Rig;

@@ -44,7 +44,7 @@ void RoyalCollectingController::Pop(const Coins& coins, Vec2 place, const Mark& 
     float speed = coins.boost ? 2 : 1;
     Vec2 from = coin.Local_Position(), way{Random_Float(-aside, aside) / 2, up};
 
-    auto land = [=, this, flown = Ref<Node>(coin)] {
+    auto land = [=, flown = Ref<Node>(coin)] {
         flown->Destroy();
         if (displayer) displayer->AddItem(coins.value);
         Play_Sound("Coin");

@@ -18,10 +18,10 @@ void Item_Tab_Build::Show(bool is_selected, float seconds)
     m_Layout_In_Active->Set_Active(!is_selected);
     auto from_to = [&](auto& at_rest, auto& chosen) { return is_selected ? std::pair(at_rest, chosen) : std::pair(chosen, at_rest); };
     auto [old_back, back] = from_to(m_Rect_Bg_In_Active, m_Rect_Bg_Active);
-    auto [old_icon, icon] = from_to(m_Trans_Icon_Hide, m_Trans_Icon_Show);
+    auto icon = from_to(m_Trans_Icon_Hide, m_Trans_Icon_Show).second;
     auto [old_scale, scale] = from_to(m_Scale_Icon.front(), m_Scale_Icon.back());
     Rect small = old_back->Get_Picture()->area, whole = back->Get_Picture()->area;
-    auto set = [=, back = back, icon = icon, old_icon = old_icon, old_scale = old_scale, scale = scale](float part) {
+    auto set = [=, back = back, old_scale = old_scale, scale = scale](float part) {
         back->Set_Area(part < 1 ? std::optional(Rect{Lerp(small.min, whole.min, part), Lerp(small.max, whole.max, part)}) : std::nullopt);
         icon->Get_Node().Set_Local_Scale(Lerp(old_scale, scale, part));
     };

@@ -39,7 +39,7 @@ static void Keep_Behind_Next(Node& node, const Sprite& picture)
 
 void UI_Build_Room::Create()
 {
-    auto make_tabs = [this](const char* drawing, auto& places, auto& tabs, auto&& click) {
+    auto make_tabs = [](const char* drawing, auto& places, auto& tabs, auto&& click) {
         for (size_t i = 0; i < places.size(); ++i) {
             auto& tab = Build_Screen<Item_Tab_Build>(drawing, *places[i], int(i));
             tab.m_On_Click = [=] { click(int(i)); };

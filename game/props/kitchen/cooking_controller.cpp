@@ -55,7 +55,7 @@ void Cooking_Controller::Start_Cooking()
     });
     m_Tween_Cook.Kill();
     if (!is_any_raw) return;
-    m_Tween_Cook = Call_Later(*this, Cooking_Time, [this] { Play_Sound("Cook_Done"); });
+    m_Tween_Cook = Call_Later(*this, Cooking_Time, [] { Play_Sound("Cook_Done"); });
 }
 
 void Cooking_Controller::Stop_Cooking()
