@@ -425,13 +425,13 @@ TEST_F(Flow, WhereNoStoreOpensThePlayerHearsSo)
     UI_Message& message = *Global_Canvas::Instance->m_UI_Message;
     auto is_told = [&] {
         const bool is_open = message.Is_Open();
-        Run(1);
+        Run(1.5f); // until it can be used
         message._Btn_Close_OnClick();
         Run(2);
         return is_open && !message.Is_Open();
     };
     rate.Open_UI();
-    Run(1);
+    Run(1.5f);
     rate.OnRateButton();
     EXPECT_TRUE(is_told());
     EXPECT_FALSE(rate.Is_Open());
