@@ -32,8 +32,8 @@ extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
 
 int main()
 {
-    EM_ASM(onmessage = ({data}) = > {
-        const file = new Uint8Array(data);
+    EM_ASM(onmessage = function(message) {
+        const file = new Uint8Array(message.data);
         const place = _malloc(file.length);
         HEAPU8.set(file, place);
         _Unpack(place, file.length);

@@ -167,16 +167,17 @@ module.exports = class Phone {
     for (let i = 1; i <= steps; i++) await this.touch('touchMove', [fromX + (x - fromX) * i / steps, fromY + (y - fromY) * i / steps]);
   }
 
-  /// To what is out of view it goes as a player does it: held at the side, a thing moves the room.
+  /// To what is out of view it goes as a player does it: held at the side, a thing moves the room. That may still glide afterwards.
   async moveTo(what, grip) {
     for (let last; ;) {
       const {point: [x, y], is_button, failure} = await this.ask('drop', what);
       if (failure) throw new Error(failure);
-      if (is_button) return this.slide([x, y]);
-      if (Math.abs(x - .5) < NearSide || Math.abs(x - last) < .002) return this.slide([x + grip[0], y + grip[1]]);
+      const isAway = !is_button && Math.abs(x - .5) > NearSide && !(Math.abs(x - last) < .002);
+      const to = isAway ? [x < .5 ? .01 : .99, y] : is_button ? [x, y] : [x + grip[0], y + grip[1]];
+      if (Math.hypot(to[0] - this.finger[0], to[1] - this.finger[1]) < .005 && !isAway) return;
       last = x;
-      await this.slide([x < .5 ? .01 : .99, y]);
-      await this.wait(.3);
+      await this.slide(to);
+      if (isAway) await this.wait(.3);
     }
   }
 
