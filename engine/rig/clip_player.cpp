@@ -46,13 +46,6 @@ void Clip_Player::Clips_Changed()
     m_Still = false;
 }
 
-static bool Does_Crowd_Wait()
-{
-    constexpr double moves_a_second = 30;
-    auto moves = [](double time) { return std::floor(time * moves_a_second); };
-    return moves(Game_Time()) == moves(Game_Time() - Delta_Time());
-}
-
 void Clip_Player::Animate()
 {
     if (m_Still || m_Entry.name.empty()) return;
@@ -65,7 +58,8 @@ void Clip_Player::Animate()
     // What repeats has poses enough like the one it has arrived in; what ends must get to its last.
     bool may_wait = !ends && m_Glide == 1 && !m_Shown.numbers.empty();
     if (m_Glide < 1) m_Glide = std::min(1.f, m_Glide + Delta_Time() / Glide_Seconds);
-    if (!may_wait || (!Is_Unseen() && !(m_Is_In_Crowd && Does_Crowd_Wait()))) Renew_Pose();
+    const bool is_crowd_still = m_Is_In_Crowd && Frame_Count() % 2;
+    if (!may_wait || (!is_crowd_still && !Is_Unseen())) Renew_Pose();
 
     int play = m_Play_Count;
     double now = m_Time;
