@@ -115,6 +115,18 @@ TEST_F(Room_Camera, SomethingHeldAtTheEdgeMovesTheRoomUntilItIsTakenBack)
     EXPECT_LE(m_Cup->Get_Max_X(), 10.01f);
 }
 
+TEST_F(Room_Camera, WhatMovedTheRoomBelowAFingerThatRestsIsLetGoThere)
+{
+    m_View->Go_To(On_Cup().x - Half + 0.5f);
+    Finger(Touch_Phase::Began, On_Cup());
+    Wait(1.2f);
+    const float there = m_Cup->Get_Pos_Foot().x;
+    EXPECT_GT(there, m_Table->Get_Max_X());
+    Release();
+    Wait(1);
+    EXPECT_NEAR(m_Cup->Get_Pos_Foot().x, there, 0.3f);
+}
+
 TEST_F(Room_Camera, AlongItsPathItRisesAndSinks)
 {
     constexpr float half_a_pixel = 0.0081f;

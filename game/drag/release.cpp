@@ -98,7 +98,9 @@ void Base_Drag_And_Drop::Release()
         if (!is_lifted) Lift(object); // a flick: what held it hears that it goes
         Upright upright(object);
         Base_Object* from = parent ? parent : m_Taken_Off.Get();
-        if (from && !m_Is_Force_Close_UI_Anim_World && Put_Back(object, *from)) return Clear_Data_When_On_Mouse_Up();
+        // Held at the edge of the screen a thing moves the room, though the finger rests.
+        const bool is_there = !m_Is_Force_Close_UI_Anim_World && Distance(m_Tmp_Pos_Mouse, m_Pos_At_Press) <= Tap_Distance;
+        if (from && is_there && Put_Back(object, *from)) return Clear_Data_When_On_Mouse_Up();
         // Whoever is let go over a low bed may have the feet below the room.
         auto is_over_slot = [&] { return dynamic_cast<Base_Object_Holder_Special_Object*>(Look_For_Target(object).Target()); };
         if (object.Check_Overlap_Bound() != Type_Direction::None && !is_over_slot())
