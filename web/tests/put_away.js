@@ -3,6 +3,7 @@ const assert = require('assert');
 
 module.exports = async phone => {
   await phone.start();
+  await phone.arrive('House_Normal_Floor_2');
   await phone.putAway();
   const {seconds} = await phone.ask('game');
   await new Promise(done => setTimeout(done, 1000));

@@ -14,6 +14,7 @@ module.exports = async phone => {
   await phone.until('the town', async () => await phone.place() === 'Town');
   await phone.tap('btn_character');
   await phone.until('the mirror', async () => (await phone.ask('tap', 'btn_ok')).point);
+  await phone.wait(1); // until nothing moves
   await phone.tap('btn_ok');
   await askForKeyboard();
   await phone.type('Jürgen🐱'); // the font has no cat
