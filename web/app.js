@@ -42,9 +42,13 @@ Module.postRun = () => {
   const depth = () => history.state?.depth ?? 0, deepest = 3;
   const goBack = () => Module._Go_Back() || history.go(-depth() || -1);
   addEventListener('popstate', goBack);
+  let lastAway = -Infinity;
+  document.addEventListener('visibilitychange', () => { lastAway = performance.now(); });
   document.addEventListener('fullscreenchange', () => {
-    // Android's first way back leads out of the full screen. So does putting the page away, which isn't known at once.
-    if (!document.fullscreenElement) setTimeout(() => document.hidden || !document.hasFocus() || Module._Go_Back(), 200);
+    // Android's first way back leads out of the full screen. So does putting the page away, which may be told only when it is back.
+    const soon = 200, justBack = 1000;
+    const isMeant = () => !document.hidden && document.hasFocus() && performance.now() - lastAway > justBack;
+    if (!document.fullscreenElement) setTimeout(() => isMeant() && Module._Go_Back(), soon);
   });
 
   let address;
