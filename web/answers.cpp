@@ -32,6 +32,7 @@ static std::string Open_Place()
     auto* screens = Global_Canvas::Instance.Get();
     if (!screens || screens->Get_Is_Loading_Scene() || screens->m_Journey) return "";
     if (Data_Manager::Instance && screens->m_UI_Game_Play_In_Room->Is_Open()) return Name_Of(Data_Manager::Instance->Get_Type_House());
+    if (DataSaved::Get_Status_Tutorial(Type_Tutorials::Tut_Start_Game) == 1) return ""; // the first visit leads on
     return Canvas_Home::Instance && Canvas_Home::Instance->m_UI_Town->Is_Open() ? "Town" : "";
 }
 
@@ -49,6 +50,7 @@ static Json Tell_Touch(const Target& target, bool is_for_tap)
     Node* node = target.Get_Node();
     Json answer{{"middle", On_Page(target.Centre())}, {"goes_with_view", node && node->Get_In_Parents<Screen_Surface>()}};
     answer["is_shown"] = node && node->Is_Active();
+    answer["seconds"] = Game_Time();
     if (auto point = target.Touchable_Point(is_for_tap)) answer["point"] = On_Page(*point);
     else answer["failure"] = target.What_Covers_It();
     if (auto* thing = node ? node->Get_Component<Base_Object>() : nullptr) answer["foot"] = On_Page(thing->Get_Pos_Foot());

@@ -42,13 +42,13 @@ Module.postRun = () => {
   const depth = () => history.state?.depth ?? 0, deepest = 3;
   const goBack = () => Module._Go_Back() || history.go(-depth() || -1);
   addEventListener('popstate', goBack);
-  let lastAway = -Infinity;
-  document.addEventListener('visibilitychange', () => { lastAway = performance.now(); });
+  // Android's first way back leads out of the full screen. So does putting the page away: that may be known later, and the end of the
+  // full screen only when the page is back.
+  let lastChange = -Infinity;
+  document.addEventListener('visibilitychange', () => { lastChange = performance.now(); });
   document.addEventListener('fullscreenchange', () => {
-    // Android's first way back leads out of the full screen. So does putting the page away, which may be told only when it is back.
-    const soon = 200, justBack = 1000;
-    const isMeant = () => !document.hidden && document.hasFocus() && performance.now() - lastAway > justBack;
-    if (!document.fullscreenElement) setTimeout(() => isMeant() && Module._Go_Back(), soon);
+    const isAsked = () => !document.hidden && document.hasFocus() && performance.now() - lastChange > 1000;
+    if (!document.fullscreenElement) setTimeout(() => isAsked() && Module._Go_Back(), 200);
   });
 
   let address;

@@ -185,7 +185,8 @@ module.exports = class Phone {
   async reach(how, what) {
     let last = {}, isAtEnd = false;
     return this.until(() => last.failure, async () => {
-      const found = await this.ask(how, what), {point, middle, goes_with_view} = found;
+      const found = await this.ask(how, what), {point, middle, goes_with_view, seconds} = found;
+      if (seconds < last.seconds + .15) return; // frames may take long
       const isStill = point && last.point && Math.hypot(point[0] - last.point[0], point[1] - last.point[1]) < .005;
       last = found;
       const side = middle ? middle[0] - .5 : 0;
