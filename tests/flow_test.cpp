@@ -1,3 +1,4 @@
+#include "engine/base/slice.h"
 #include "engine/content/library.h"
 #include "engine/device/screen_shape.h"
 #include "engine/device/touch.h"
@@ -270,6 +271,47 @@ TEST_F(Flow, ALiftRidesBeforeItArrives)
     EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Home);
     Run(8);
     EXPECT_EQ(LoadSceneManager::Instance->Get_Current_Scene(), Type_Scene::Room_Hospital_F1);
+}
+
+/// On a slow device a place comes in many slices. Nobody sees that, and all of it is as if it had come at once.
+TEST_F(Flow, APlaceThatComesInSlicesIsTheSame)
+{
+    Run(12);
+    struct Visit
+    {
+        std::map<std::string, std::string> things; ///< where they are
+        std::set<float> progress;                  ///< that the bar has shown
+        int frames = 0;
+    };
+    auto visit = [&](float longest_slice) {
+        Visit seen;
+        Travel(Type_Scene::Room_Normal_Floor_1, {});
+        Run(0.2f);
+        Slice::Set_Longest(longest_slice);
+        for (; Overlay().Is_Open() && seen.frames < 20'000; ++seen.frames) {
+            Run(1 / 60.f);
+            EXPECT_TRUE(Overlay().Is_Open() || !Slice::Is_Work_Left());
+            seen.progress.insert(Overlay().loadingSlider->Get_Progress());
+        }
+        Slice::Set_Longest(INFINITY);
+        for (Base_Object* thing : Base_Object::Get_All()) {
+            Base_Object* holder = thing->Get_Obj_Parent();
+            std::ostringstream where;
+            where << (holder ? To_Text(holder->Get_Key()) : "") << " with " << thing->Get_Children().size();
+            if (!holder || !holder->Get_Is_Character())
+                where << " at " << thing->Get_Pos_Foot().x << ' ' << thing->Get_Pos_Foot().y; // people move
+            seen.things[To_Text(thing->Get_Key())] = where.str();
+        }
+        Travel(Type_Scene::Home, {});
+        Run(5);
+        return seen;
+    };
+    visit(INFINITY); // coins are hidden from the second visit on
+    const Visit at_once = visit(INFINITY), in_slices = visit(0); // of one piece each
+    EXPECT_GT(at_once.things.size(), 100u);
+    EXPECT_EQ(at_once.things, in_slices.things);
+    EXPECT_GT(in_slices.frames, at_once.frames + 100);
+    EXPECT_GT(in_slices.progress.size(), at_once.progress.size());
 }
 
 TEST_F(Flow, WhenAPlaceFallsApartThePlayerIsBackInTheTown)

@@ -4,6 +4,7 @@ Module.preRun = [() => {
   const First = ['drawings/screens.pixels', 'drawings/town.pixels']; // the title shows them
   const Patience = 15; // seconds without a single byte
   const later = new Map(); // by name: its mark and size, and whether it is on its way
+  const moved = new Map(); // by path: where it is in the game's memory, and its size
   let come = 0, expected = 0; // bytes
 
   async function download(address, count = () => {}) {
@@ -52,22 +53,41 @@ Module.preRun = [() => {
     }
   }
 
+  /// Pictures are many megabytes: they come into the game's memory in pieces, so that no frame waits for them.
+  async function moveIn(path, bytes) {
+    if (!Module.calledRun) return FS.writeFile(path, bytes, {canOwn: true}); // it has no memory yet
+    const place = _malloc(bytes.length);
+    for (let at = 0; at < bytes.length; at += 2e6) {
+      HEAPU8.set(bytes.subarray(at, at + 2e6), place + at);
+      await new Promise(done => setTimeout(done));
+    }
+    moved.set(path, [place, bytes.length]);
+    FS.writeFile(path, '');
+  }
+
+  Module.takeMoved = (path, size) => {
+    const [place, length] = moved.get(path) ?? [0];
+    if (moved.delete(path)) HEAPU32[size >> 2] = length;
+    return place;
+  };
+
   async function bring(name) {
-    const file = later.get(name);
-    if (!file || file.isComing) return;
-    file.isComing = true;
-    expected += file.size;
+    const known = later.get(name);
+    if (!known || known.isComing) return;
+    known.isComing = true;
+    expected += known.size;
     try {
-      const bytes = await (await download(`baked/${name}?${file.mark}`, size => {
+      const bytes = await (await download(`baked/${name}?${known.mark}`, size => {
         come += size;
         if (!Module.calledRun) Module.showProgress(come / expected);
       })).arrayBuffer();
       if (name === 'sounds/short') addFiles(bytes);
-      else FS.writeFile('/baked/' + name, name.endsWith('.pixels') ? await unpack(bytes) : new Uint8Array(bytes), {canOwn: true});
+      else if (name.endsWith('.pixels')) await moveIn('/baked/' + name, await unpack(bytes));
+      else FS.writeFile('/baked/' + name, new Uint8Array(bytes), {canOwn: true});
       later.delete(name);
     } catch (failure) {
       console.log(`${name} doesn't come: ${failure}`);
-      file.isComing = false;
+      known.isComing = false;
       setTimeout(bring, 10000, name); // somebody may wait for it
     }
   }

@@ -9,5 +9,9 @@ bool Draw_Frame();
 /// The next frame is drawn even if nothing changed.
 void Draw_Again();
 
+/// The pictures of what was drawn go, so that a new scene's are packed best. Those of what is still seen, such as a loading picture,
+/// are there again in the next frame.
+void Forget_Pictures();
+
 /// What the main camera sees now as a PNG of the screen's size.
 void Save_Picture(const std::string& path);

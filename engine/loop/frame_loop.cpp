@@ -1,5 +1,6 @@
 #include "engine/loop/frame_loop.h"
 
+#include "engine/base/slice.h"
 #include "engine/scene/tree.h"
 #include "engine/shape/outline.h"
 #include "engine/time/clock.h"
@@ -10,17 +11,17 @@ static std::vector<std::function<void()>> s_Between_Frames;
 
 void Frame_Loop::Step(float real_seconds)
 {
-    Advance_Clock(real_seconds);
-    Tree::Run_First_Frames();
-    Run_Overlap_Pass();
+    Slice::Begin_Frame();
+    Advance_Clock(real_seconds, Slice::Is_Work_Left());
+    if (Tree::Run_First_Frames()) Run_Overlap_Pass();
     Tree::Run_Frames();
     Run_Due_Routines();
     Run_Tweens();
     Tree::Run_Animations();
     Tree::Run_Late();
-    Tree::Run_First_Frames();
+    const bool is_all_there = Tree::Run_First_Frames();
     Tree::Delete_Destroyed();
-    Run_End_Of_Frame_Routines();
+    if (is_all_there) Run_End_Of_Frame_Routines();
 }
 
 void Frame_Loop::Between_Frames(std::function<void()> call) { s_Between_Frames.push_back(std::move(call)); }

@@ -1,5 +1,7 @@
 #include "engine/scene/tree.h"
 
+#include "engine/base/slice.h"
+
 /// Components that take part in one step, in the order they became active. Those that leave while the list is walked
 /// leave a gap, those that come wait for the next frame.
 class Step_List
@@ -22,6 +24,13 @@ public:
         m_Has_Gaps = false;
     }
     bool Is_Empty() const { return m_All.empty(); }
+    /// Others follow, each once.
+    void Append(const Step_List& others)
+    {
+        const std::vector<Component*> own = m_All;
+        std::ranges::copy_if(others.m_All, std::back_inserter(m_All),
+                             [&](Component* other) { return std::ranges::find(own, other) == own.end(); });
+    }
 
 private:
     std::vector<Component*> m_All;
@@ -72,17 +81,24 @@ void Tree::Remove(Component& component)
     if (component.m_Steps & Has_Late) s_Late.Remove(component);
 }
 
-void Tree::Run_First_Frames()
+bool Tree::Run_First_Frames()
 {
-    while (!s_Waiting.Is_Empty()) {
+    Slice slice;
+    Step_List left;
+    while (!s_Waiting.Is_Empty() && left.Is_Empty()) {
         Step_List now = std::move(s_Waiting);
         s_Waiting = {};
-        now.Walk("first frame", [](Component& component) {
+        now.Walk("first frame", [&](Component& component) {
             if (component.m_Started || !component.m_Running) return;
+            if (!left.Is_Empty() || slice.Is_Over()) return left.Add(component);
             component.m_Started = true;
             component.First_Frame();
         });
     }
+    if (left.Is_Empty()) return true;
+    left.Append(s_Waiting);
+    s_Waiting = std::move(left);
+    return false;
 }
 
 void Tree::Run_Frames()

@@ -6,7 +6,7 @@
 class Tree
 {
 public:
-    static void Run_First_Frames();
+    static bool Run_First_Frames(); ///< false when some are left for the next frame, see slice.h
     static void Run_Frames();
     static void Run_Animations();
     static void Run_Late();

@@ -17,10 +17,10 @@ float Delta_Time() { return s_Game_Delta; }
 float Real_Delta() { return s_Real_Delta; }
 int64_t Frame_Count() { return s_Frames; }
 
-void Advance_Clock(float real_seconds)
+void Advance_Clock(float real_seconds, bool is_game_resting)
 {
     s_Real_Delta = real_seconds;
-    s_Game_Delta = real_seconds;
+    s_Game_Delta = is_game_resting ? 0 : real_seconds;
     s_Real += s_Real_Delta;
     s_Game += s_Game_Delta;
     ++s_Frames;

@@ -24,5 +24,5 @@ int Random_Int(int from, int below);    ///< `from` when the range is empty
 float Random_Float(float from, float to); ///< the ends may come in any order
 
 /// What the frame loop calls.
-void Advance_Clock(float real_seconds);
+void Advance_Clock(float real_seconds, bool is_game_resting = false);
 void Reset_Clock();

@@ -50,5 +50,5 @@ private:
     bool m_Is_Ready_Loading_Done = false;      ///< the destination is ready
     bool m_Is_Interstitial_Over = false;
     std::function<void()> m_Action_Progress_Done;
-    Tween m_Tween_Progress, m_Tween_Loop_Auto, m_Tween_Delay_Auto_Close;
+    Tween m_Tween_Progress, m_Tween_Loop_Auto, m_Tween_Delay_Auto_Close, m_Tween_Finish;
 };
