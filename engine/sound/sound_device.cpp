@@ -56,11 +56,16 @@ static void Move_On(Sound_Voice& voice, float seconds)
 void Sound_Device::Update(float seconds)
 {
     if (m_Paused) return;
+    ++m_Updates;
     Look_For_Output(seconds);
+    std::set<int> late;
     for (auto& voice : m_Voices) {
         if (voice.use_count() == 1 && !voice->is_one_shot) voice->stopped = true;
         if (voice->is_late) voice->is_late = !voice->stopped && !m_Bank.Bring(*voice->sound);
-        if (voice->is_late) continue;
+        if (voice->is_late) late.insert(voice->update);
+    }
+    for (auto& voice : m_Voices) {
+        if (late.contains(voice->update)) continue;
         Move_On(*voice, seconds);
         if (m_Output) m_Output->Update(*voice, voice->volume * voice->fade * m_Gains[int(voice->group)]);
     }
@@ -89,6 +94,7 @@ std::shared_ptr<Sound_Voice> Sound_Device::Start(std::string_view name, Sound_Gr
     if (!sound) return nullptr;
     auto voice = std::make_shared<Sound_Voice>();
     voice->sound = sound;
+    voice->update = m_Updates;
     voice->is_late = !sound->frames;
     voice->group = group;
     voice->loop = loop;

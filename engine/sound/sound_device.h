@@ -47,6 +47,6 @@ private:
     float m_Gains[2] = {1, 1};
     bool m_Is_Open = false, m_Paused = false;
     float m_Look_In = 0, m_Look_Pause = 1; ///< seconds until the next look, and between the last two
-    int m_Count_Started = 0;
+    int m_Count_Started = 0, m_Updates = 0;
     uint32_t m_Dice = 1;                   ///< of its own: what is heard must not change what happens
 };
