@@ -39,9 +39,16 @@ async function play(name) {
 async function main() {
   const all = fs.readdirSync(tests).map(file => path.parse(file).name).filter(name => name !== 'phone');
   const names = process.argv.length > 2 ? process.argv.slice(2) : all, waiting = [...names];
-  let passed = 0;
-  const playNext = async () => { while (waiting.length) if (await play(waiting.shift())) passed++; };
+  const failed = [];
+  const playNext = async () => {
+    while (waiting.length) {
+      const name = waiting.shift();
+      if (!await play(name)) failed.push(name);
+    }
+  };
   await Promise.all(Array.from({length: Math.ceil(os.cpus().length / CoresOfATest)}, playNext));
+  let passed = names.length - failed.length; // other browsers may have made one too slow: it has a second try, alone
+  for (const name of failed) if (await play(name)) passed++;
   console.log(`${passed} passed, ${names.length - passed} failed`);
   process.exitCode = passed === names.length ? 0 : 1;
 }

@@ -19,7 +19,8 @@ module.exports = class Phone {
     this.browser = await puppeteer.launch({
       executablePath: '/usr/bin/chromium',
       userDataDir: this.folder,
-      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', ...process.getuid() ? [] : ['--no-sandbox']],
+      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--disable-dev-shm-usage',
+        ...process.getuid() ? [] : ['--no-sandbox']],
     });
     await this.open();
   }
