@@ -7,7 +7,7 @@ mkdir -p "$tools"/{apt/lists/partial,apt/archives/partial,sources}
 here=$(. /etc/os-release && echo "$VERSION_CODENAME")
 mirror=$(apt-get indextargets --format '$(REPO_URI)' "Codename: $here" | head -n 1) # the one that this machine uses
 printf "%s [signed-by=/usr/share/keyrings/debian-archive-keyring.gpg] $mirror trixie main\n" deb deb-src >"$tools/apt/sources.list"
-apt=(apt-get -qq -o Dir::Etc::sourcelist="$tools/apt/sources.list" -o Dir::Etc::sourceparts=- -o APT::Sandbox::User=
+apt=(apt-get -qq -o Dir::Etc::sourcelist="$tools/apt/sources.list" -o Dir::Etc::sourceparts=- -o APT::Sandbox::User= -o Acquire::Retries=3
     -o Dir::State::lists="$tools/apt/lists" -o Dir::Cache="$tools/apt")
 "${apt[@]}" update
 

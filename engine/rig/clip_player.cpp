@@ -58,7 +58,8 @@ void Clip_Player::Animate()
     // What repeats has poses enough like the one it has arrived in; what ends must get to its last.
     bool may_wait = !ends && m_Glide == 1 && !m_Shown.numbers.empty();
     if (m_Glide < 1) m_Glide = std::min(1.f, m_Glide + Delta_Time() / Glide_Seconds);
-    const bool is_crowd_still = m_Is_In_Crowd && Frame_Count() % 2;
+    constexpr int crowd_moves_every = 3; // frames
+    const bool is_crowd_still = m_Is_In_Crowd && Frame_Count() % crowd_moves_every;
     if (!may_wait || (!is_crowd_still && !Is_Unseen())) Renew_Pose();
 
     int play = m_Play_Count;

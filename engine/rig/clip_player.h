@@ -29,7 +29,7 @@ public:
     /// Goes to a time within the clip at once, without the events before it.
     void Set_Clip_Time(double seconds);
     void Jump_To_End() { Set_Clip_Time(m_Entry.length); }
-    /// Until the next clip it moves in every other frame, the same as all in the crowd: so many at once are a lot to paint.
+    /// Until the next clip it moves in every third frame, the same as all in the crowd: so many at once are a lot to paint.
     void Move_With_Crowd() { m_Is_In_Crowd = true; }
 
     void Animate() override;
