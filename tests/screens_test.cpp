@@ -1,5 +1,7 @@
 #include "engine/content/library.h"
 #include "engine/loop/frame_loop.h"
+#include "game/screens/animated_button.h"
+#include "game/screens/button_flick_anim.h"
 #include "game/screens/coin_effect.h"
 #include "game/screens/screen_builder.h"
 #include "game/screens/ui_notice.h"
@@ -54,4 +56,20 @@ TEST_F(Screens, OneNoticeAtATimeAndItGoesByItself)
     Run(2);
     EXPECT_FALSE(notice.m_Anim_Receive_Reward->Is_Active());
     EXPECT_EQ(told, 1);
+}
+
+TEST_F(Screens, AButtonThatPulsesIsNeverSmallerThanItsNeighbours)
+{
+    Node& button = Node::New("button");
+    button.Add<ButtonFlickAnim>();
+    button.Add<AnimatedButton>();
+    Run(0.34f); // it has popped up
+    float smallest = 2, largest = 0;
+    for (int i = 0; i < 100; ++i) {
+        Run(0.02f);
+        smallest = std::min(smallest, button.Local_Scale().x);
+        largest = std::max(largest, button.Local_Scale().x);
+    }
+    EXPECT_GT(smallest, 0.99f);
+    EXPECT_GT(largest, 1.05f);
 }

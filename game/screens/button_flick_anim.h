@@ -9,8 +9,9 @@ public:
 
     void Enable() override
     {
-        m_Tween_Scale = Scale_To(Get_Node(), {1.1f, 1.1f}, scaleSpeed,
-                                 {.ease = Ease::Out_Quad, .loops = Endless, .loop = Loop::Back_And_Forth});
+        constexpr float popped_up = 0.3f; // a button does so when it appears
+        m_Tween_Scale = Tween_Value(*this, 1, 1.1f, scaleSpeed, [this](float scale) { Get_Node().Set_Local_Scale(scale); },
+                                    {.ease = Ease::Out_Quad, .delay = popped_up, .loops = Endless, .loop = Loop::Back_And_Forth});
     }
     void Disable() override
     {
