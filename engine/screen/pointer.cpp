@@ -15,7 +15,7 @@ static bool s_Is_Followed = false; ///< by something that isn't on a screen
 
 struct Screen_Hit
 {
-    bool on_screen = false;
+    Screen_Surface* surface = nullptr;
     Press_Area* area = nullptr;
 };
 
@@ -38,12 +38,13 @@ static Screen_Hit Find_Hit(Vec2 pixel)
         auto* surface = sprite->Get_Node().Get_In_Parents<Screen_Surface>();
         if (!surface || Is_Cut_Off(sprite->Get_Node(), point)) continue;
         auto* area = sprite->Get_Node().Get_In_Parents<Press_Area>();
-        if (area || surface->m_Blocks) return {true, area};
+        if (area || surface->m_Blocks) return {surface, area};
     }
     return {};
 }
 
-bool Is_Over_Screen(Vec2 pixel) { return Find_Hit(pixel).on_screen; }
+bool Is_Over_Screen(Vec2 pixel) { return Screen_At(pixel); }
+Screen_Surface* Screen_At(Vec2 pixel) { return Find_Hit(pixel).surface; }
 Press_Area* Press_Area_At(Vec2 pixel) { return Find_Hit(pixel).area; }
 
 Press_Area* Find_Press_Area(const std::function<bool(const Press_Area&)>& is_meant)

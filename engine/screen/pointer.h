@@ -45,6 +45,8 @@ void Let_Others_Press();
 
 /// True where a screen is in the way of the world.
 bool Is_Over_Screen(Vec2 pixel);
+/// The frontmost screen there that takes presses or keeps them off, if any.
+Screen_Surface* Screen_At(Vec2 pixel);
 /// The press area that a finger would press there, if any.
 Press_Area* Press_Area_At(Vec2 pixel);
 /// The frontmost area that is meant and can be pressed in its middle.

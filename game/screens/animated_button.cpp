@@ -1,7 +1,12 @@
 #include "game/screens/animated_button.h"
 
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
 #include "engine/screen/scroll_list.h"
 #include "game/screens/base_ui.h"
+
+#include <algorithm>
+#include <array>
 
 REGISTER_COMPONENT(AnimatedButton)
 
@@ -52,6 +57,17 @@ static bool Takes_Taps(const Node& button)
     return true;
 }
 
+/// Another finger has opened something in front of it just now: it can be seen neither where it was pressed nor in its middle.
+static bool Is_Covered(const Node& button, Vec2 pressed)
+{
+    const Sprite* picture = button.Get_In_Children<Sprite>();
+    if (!picture || !Camera::Main()) return false;
+    return std::ranges::all_of(std::array{pressed, Camera::Main()->To_Pixel(picture->World_Bounds().Centre())}, [&](Vec2 pixel) {
+        const Screen_Surface* front = Screen_At(pixel);
+        return front && front->Get_Node().Get_In_Parents<Base_UI>() != button.Get_In_Parents<Base_UI>();
+    });
+}
+
 void AnimatedButton::Press()
 {
     if (m_Is_Leaving || !Takes_Taps(Get_Node())) return;
@@ -63,7 +79,7 @@ void AnimatedButton::Act()
 {
     if (m_Is_Leaving) return;
     Scale(1, 0.25f, Ease::Out_Back);
-    if (!Takes_Taps(Get_Node())) return;
+    if (!Takes_Taps(Get_Node()) || Is_Covered(Get_Node(), m_Down)) return;
     Call_All(m_OnClick);
     for (auto& call : std::vector(m_On_Click_Calls)) Guarded("click", call);
 }
