@@ -1,5 +1,6 @@
 #include "tools/stage/session.h"
 
+#include "engine/device/screen_shape.h"
 #include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/saved/data_saved.h"
@@ -31,6 +32,7 @@ void Session::Open()
     if (m_App) throw Script_Failure("the game is running already");
     m_App = std::make_unique<App>(
         App::Settings{.baked = App::Default_Baked(), .save = m_Save, .size = m_Size, .is_seen = false, .is_heard = false});
+    Tell_Of_Hole();
     for (auto& [knob, value] : m_Services) Local_Services::Instance->m_Board.Change(Read_Knob(knob, value));
     m_Told = m_Printed = 0;
     m_Player = std::make_unique<Player>(*m_App);
@@ -63,13 +65,17 @@ void Session::Wait(float seconds)
     else m_Player->Wait(seconds);
 }
 
-void Session::Resize(Vec2 size)
+void Session::Resize(Vec2 size, float hole)
 {
     m_Size = size;
+    m_Hole = hole;
     if (!m_App) return;
+    Tell_Of_Hole();
     m_App->Resize(size);
     if (!m_Is_Paused) m_Player->Wait(0.05f);
 }
+
+void Session::Tell_Of_Hole() const { Set_Safe_Area({{m_Hole, 0}, m_Size}); }
 
 void Session::Change_Service(const std::string& knob, const std::string& value)
 {

@@ -12,7 +12,8 @@ public:
     void Quit();
     void Pause(bool is_paused);
     void Wait(float seconds);
-    void Resize(Vec2 size);
+    void Resize(Vec2 size, float hole); ///< so many pixels at the left aren't seen
+    void Tell_Of_Hole() const; ///< the window knows of none, and says so when it opens
     void Change_Service(const std::string& knob, const std::string& value); ///< game/stand_ins/knobs.h
 
     App& Running();
@@ -23,6 +24,7 @@ public:
 
 private:
     Vec2 m_Size{1920, 1080};
+    float m_Hole = 0;
     std::map<std::string, std::string> m_Services{{"ends_after", "60"}, {"consent_answer", "Accept_All"}};
     std::unique_ptr<App> m_App;
     std::unique_ptr<Player> m_Player;

@@ -1,6 +1,5 @@
 #include "engine/base/log.h"
 #include "engine/base/text.h"
-#include "engine/device/screen_shape.h"
 #include "engine/time/clock.h"
 #include "game/core/my_utils.h"
 #include "game/core/place_types.h"
@@ -30,9 +29,7 @@ static void Size(Session& session, const Words& w)
     if (parts.size() != 2) throw Bad_Line("a size reads 2400x1080");
     int width = To_Whole_Number(std::string(parts[0])), height = To_Whole_Number(std::string(parts[1]));
     if (std::min(width, height) < 1 || std::max(width, height) > largest) throw Bad_Line("no screen has that size");
-    const Vec2 size{float(width), float(height)};
-    Set_Safe_Area(Rect{{float(To_Whole_Number(w[2])), 0}, size});
-    session.Resize(size);
+    session.Resize({float(width), float(height)}, float(To_Whole_Number(w[2])));
 }
 
 static void Screen(Session& session, const Words& w)
@@ -63,6 +60,7 @@ static void Picture(Session& session, const Words& w)
     App& app = session.Running();
     std::filesystem::create_directories(session.m_Pictures);
     app.Save_Picture((session.m_Pictures / w[1]).string());
+    session.Tell_Of_Hole();
 }
 
 static void Quit(Session& session, const Words&)
