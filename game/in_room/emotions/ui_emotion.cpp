@@ -1,6 +1,7 @@
 #include "game/in_room/emotions/ui_emotion.h"
 
 #include "engine/device/screen_shape.h"
+#include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/in_room/emotions/tile_emotion_drag.h"
@@ -14,13 +15,8 @@ static constexpr float Cell_Width = 1.375f, Icon_Size = 0.54f;
 
 void UI_Emotion::Create()
 {
-    for (size_t i = 0; i < m_All_Item_UI.size(); ++i) {
-        auto& area = m_All_Item_UI[i]->Add<Press_Area>();
-        area.m_On_Press = [this, i](Vec2 pixel) { Press(int(i), pixel); };
-        area.m_On_Release = [this](Vec2 pixel) { Release(pixel); };
-    }
-    auto& area = m_Rect_Layout->Get_Node().Add<Press_Area>();
-    area.m_On_Press = [this](Vec2 pixel) { Press(-1, pixel); };
+    auto& area = bar->Add<Press_Area>();
+    area.m_On_Press = [this](Vec2 pixel) { Press(pixel); };
     area.m_On_Release = [this](Vec2 pixel) { Release(pixel); };
 }
 
@@ -107,13 +103,18 @@ void UI_Emotion::Turn_Page(int by)
 
 // ---- the finger ----
 
-void UI_Emotion::Press(int cell, Vec2 pixel)
+/// Small fingers miss a face: all of its cell counts.
+void UI_Emotion::Press(Vec2 pixel)
 {
     m_Prev_Time = Real_Time();
     m_Prev_Pos_Touch = pixel;
-    if (cell < 0 || !m_Is_Open) return;
-    auto emotion = Type_Anim_Character(m_Curr_Tab * int(m_All_Item_UI.size()) + cell);
-    Tile_Emotion_Drag::Start(emotion, *Tile_Emotion_Drag::Get_Sprite(*faces, emotion));
+    if (!m_Is_Open) return;
+    const float finger = Camera::Main()->To_World(pixel).x;
+    for (int cell = 0; cell < Total_Item(); ++cell) {
+        if (std::abs(m_Icon[size_t(cell)]->Get_Node().Position().x - finger) > Cell_Width / 2) continue;
+        auto emotion = Type_Anim_Character(m_Curr_Tab * int(m_All_Item_UI.size()) + cell);
+        return Tile_Emotion_Drag::Start(emotion, *Tile_Emotion_Drag::Get_Sprite(*faces, emotion));
+    }
 }
 
 /// A flick turns the page its way, a quick tap turns to the next one. A feeling that is carried away turns none.

@@ -21,7 +21,7 @@ public:
     CONTENT_OPERATIONS(UI_Emotion, Base_UI, Toggle_Emotion)
 
 private:
-    void Press(int cell, Vec2 pixel);
+    void Press(Vec2 pixel);
     void Release(Vec2 pixel);
     void Turn_Page(int by);
     void Fill_Data_To_Group_Item();
