@@ -21,6 +21,8 @@ void UI_Delete_House_In_Map::Create()
     m_Bin_Scale = m_Ic_Bin->Local_Scale();
     m_Icon_House->Add<Sorting_Group>().Set_Order(100);
     m_Ic_Bin->Add<Sorting_Group>().Set_Order(200); // the house goes into it
+    hint->Add<Sorting_Group>().Set_Order(300);
+    m_BG->Get_Node().Add<Press_Area>().m_On_Press = [this](Vec2) { _Btn_Tap_To_On_Click(); }; // a button would shrink
     auto& area = m_Icon_House->Add<Press_Area>();
     area.m_On_Press = [this](Vec2) { On_Take(); };
     area.m_On_Release = [this](Vec2) { On_Release(); };
