@@ -124,7 +124,10 @@ void UI_Phone::Update_Clock()
 void UI_Phone::OnReadyOpenUI()
 {
     Play_Click_Sound();
-    btn_update->Set_Active(App_Version_Code() < AdManager::Get_Latest_Version());
+    const bool is_old = App_Version_Code() < AdManager::Get_Latest_Version();
+    btn_update->Set_Active(is_old);
+    const Vec2 update = btn_update->Local_Position();
+    btn_pet->Set_Local_Position({is_old ? -update.x : 0, update.y}); // alone it is in the middle
     UI_Board::OnReadyOpenUI();
     Ads_Controller::Hide_Banner();
     m_Close_Button->Set_Active(false); // it pops up when the phone is there

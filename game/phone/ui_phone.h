@@ -14,7 +14,7 @@ public:
     Ref<World_Text> m_Clock_Text, m_Coin_Text;
     Ref<Progress_Bar> m_Battery_Image;
     Ref<Node> m_Status_Group, m_Daily_Reward_Layout; ///< its two pages
-    Ref<Node> m_Close_Button, m_Item_Displayer, btn_update, btn_home;
+    Ref<Node> m_Close_Button, m_Item_Displayer, btn_update, btn_pet, btn_home;
     Ref<Node> m_ScrollRect, frame;
     Ref<Sprite> page; ///< behind the presents
     Json m_Data_Daily_Reward;
@@ -40,7 +40,7 @@ public:
     void _Btn_On_Pet_Button();
 
     CONTENT_FIELDS(UI_Board, m_Clock_Text, m_Coin_Text, m_Battery_Image, m_Status_Group, m_Daily_Reward_Layout, m_Close_Button,
-                   m_Item_Displayer, btn_update, btn_home, m_ScrollRect, frame, page, m_Data_Daily_Reward, m_Pos_Phone_Button,
+                   m_Item_Displayer, btn_update, btn_pet, btn_home, m_ScrollRect, frame, page, m_Data_Daily_Reward, m_Pos_Phone_Button,
                    m_Notify_Image)
     CONTENT_OPERATIONS(UI_Phone, UI_Board, _Btn_Click_Daily_Reward_Button, _Btn_Click_Back_To_Home_Button, _Btn_On_Update_Button,
                        _Btn_On_Pet_Button)

@@ -1,5 +1,6 @@
 #include "game/characters/names/worn_name_tag.h"
 
+#include "engine/draw/camera.h"
 #include "engine/draw/sorting_group.h"
 #include "engine/screen/pointer.h"
 #include "game/characters/names/name_tag_controller.h"
@@ -18,7 +19,7 @@ bool Worn_Name_Tag::On_Move_Object()
 
 void Worn_Name_Tag::Show()
 {
-    constexpr float size = 0.55f;
+    constexpr float size = 0.75f;
     auto& person = *Get_Component<Tile_Character>();
     if (!m_Name_Tag_Controller) {
         Node& holder = Node::New("name"); // outside, else a table before them would cover it
@@ -37,9 +38,11 @@ void Worn_Name_Tag::Show()
 
 void Worn_Name_Tag::Late()
 {
-    constexpr Vec2 below{0, -0.3f};
-    if (m_Name_Tag_Controller)
-        m_Name_Tag_Controller->Get_Node().Parent()->Set_Position(Get_Base_Object().Get_Wrapper()->Position() + below);
+    constexpr float below = 0.36f, half_height = 0.3f;
+    if (!m_Name_Tag_Controller) return;
+    Vec2 place = Get_Base_Object().Get_Wrapper()->Position();
+    place.y = std::max(place.y - below, Camera::Main()->View().min.y + half_height); // a long phone ends right below the front row
+    m_Name_Tag_Controller->Get_Node().Parent()->Set_Position(place);
 }
 
 void Worn_Name_Tag::Disable()

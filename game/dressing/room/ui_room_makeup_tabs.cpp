@@ -12,7 +12,7 @@
 using enum Type_Tab_Make_Up;
 
 static constexpr int Most_Tabs = 4;
-static constexpr float Group_Step = 1.3f, Tab_Step = 1.46f;
+static constexpr float Group_Step = 1.3f, Tab_Step = 1.4f;
 
 /// Drawn there are things in front of what stands around them in the drawing.
 static void Bring_Forward(Node& place, const Node& background)
