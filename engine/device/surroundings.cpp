@@ -1,5 +1,6 @@
+#include "engine/device/surroundings.h"
+
 #include "engine/base/log.h"
-#include "engine/device/app_info.h"
 
 #include <SDL.h>
 #include <ifaddrs.h>

@@ -1,4 +1,4 @@
-#include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "game/ads/ad_manager.h"
 #include "game/ads/mediation_adapter.h"
 #include "game/ads/second_adapter.h"

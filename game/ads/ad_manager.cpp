@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "game/ads/ad_revenue.h"
 #include "game/ads/consent.h"
 #include "game/ads/mediation_adapter.h"

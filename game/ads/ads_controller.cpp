@@ -1,6 +1,6 @@
 #include "game/ads/ads_controller.h"
 
-#include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "game/core/root_global.h"
 
 static AdManager* Manager() { return AdManager::Instance.Get(); }

@@ -1,6 +1,6 @@
 #include "game/ads/mediation_adapter.h"
 
-#include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "engine/time/tween.h"
 #include "game/ads/ad_revenue.h"
 #include "game/analytics/events.h"

@@ -2,6 +2,7 @@
 
 #include "engine/device/app_info.h"
 #include "engine/device/screen_shape.h"
+#include "engine/device/surroundings.h"
 #include "engine/time/clock.h"
 #include "game/services/services.h"
 

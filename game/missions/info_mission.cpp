@@ -1,7 +1,6 @@
 #include "game/missions/info_mission.h"
 
 #include "engine/content/library.h"
-#include "engine/content/lists.h"
 #include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/characters/wardrobe/random_look.h"
@@ -33,7 +32,7 @@ Data_Info_Mission Read_Data_Info_Mission(const Json& entry)
 static std::vector<Data_Info_Mission> Read_All()
 {
     std::vector<Data_Info_Mission> all;
-    const Json wishes = Read_Content_List("wishes");
+    const Json wishes = Content::Read_List("wishes");
     for (auto [name, entry] : wishes.items()) try {
             all.push_back(Read_Data_Info_Mission(entry));
         } catch (const std::exception&) { // `bake` has told what is wrong with it

@@ -1,6 +1,6 @@
 #include "game/notifications/notification_manager.h"
 
-#include "engine/content/lists.h"
+#include "engine/content/library.h"
 #include "engine/json/json.h"
 #include "engine/time/clock.h"
 #include "game/screens/language.h"
@@ -17,7 +17,7 @@ void NotificationManager::First_Frame()
 void NotificationManager::ScheduleCurrentNotifications()
 {
     std::random_device chance; // that of the game decides how it is played, whatever is told outside of it
-    for (auto& reminder : Read_Content_List("reminders")) {
+    for (auto& reminder : Content::Read_List("reminders")) {
         auto& texts = reminder.at("texts");
         const Json& text = texts.at(chance() % texts.size()).at(Language_Manager::Current_Language());
         SetNotification(reminder.at("day"), reminder.at("hour"), reminder.at("minute"), text.at(0), text.at(1));

@@ -1,6 +1,7 @@
 #include "game/phone/ui_phone.h"
 
 #include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"

@@ -1,7 +1,6 @@
 #include "game/saved/ad_locked.h"
 
 #include "engine/content/library.h"
-#include "engine/content/lists.h"
 #include "engine/json/json.h"
 #include "game/core/my_utils.h"
 #include "game/core/place_types.h"
@@ -27,7 +26,7 @@ Ad_Locked Read_Ad_Locked(const Json& entry, Type_House house, const Json& kinds)
 static std::vector<Ad_Locked> Read_All()
 {
     std::vector<Ad_Locked> all;
-    const Json rooms = Read_Content_List("ad_locked");
+    const Json rooms = Content::Read_List("ad_locked");
     for (auto [name, entries] : rooms.items())
         if (Type_House house; Enum_From_Text(name, house))
             for (auto& entry : entries) all.push_back(Read_Ad_Locked(entry, house, Content::Kinds()));

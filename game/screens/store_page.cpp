@@ -1,6 +1,7 @@
 #include "game/screens/store_page.h"
 
 #include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/ui_message.h"
 

@@ -1,5 +1,5 @@
-#include "engine/device/app_info.h"
 #include "engine/device/screen_shape.h"
+#include "engine/device/surroundings.h"
 #include "game/stand_ins/local_networks.h"
 
 // ---- ads that are only heard ----

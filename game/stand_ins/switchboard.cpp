@@ -1,7 +1,7 @@
 #include "game/stand_ins/switchboard.h"
 
-#include "engine/device/app_info.h"
 #include "engine/device/files.h"
+#include "engine/device/surroundings.h"
 #include "engine/time/clock.h"
 #include "engine/time/routine.h"
 

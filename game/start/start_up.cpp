@@ -1,6 +1,6 @@
 #include "game/start/start_up.h"
 
-#include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
 #include "engine/time/clock.h"

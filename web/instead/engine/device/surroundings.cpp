@@ -1,4 +1,4 @@
-#include "engine/device/app_info.h"
+#include "engine/device/surroundings.h"
 
 #include <emscripten.h>
 #include <emscripten/html5.h>
