@@ -11,10 +11,9 @@ std::string To_Text(const std::optional<Model_Key_Object>& key) { return key ? T
 
 Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_carried)
 {
-    constexpr int beyond_copies = 10101;
     if (!is_carried) whole.m_Type_Sub_Object += part + 1;
     else
-        for (int i = 0; i <= part; ++i) whole.m_Type_Sub_Object_2 += beyond_copies + i;
+        for (int i = 0; i <= part; ++i) whole.m_Type_Sub_Object_2 += End_Of_Copies + i;
     return whole;
 }
 

@@ -20,6 +20,9 @@ struct Model_Key_Object
 std::string To_Text(const Model_Key_Object& key);
 std::string To_Text(const std::optional<Model_Key_Object>& key); ///< "" for none
 
+/// Copies have lower numbers than this one.
+inline constexpr int End_Of_Copies = 10101;
+
 /// A part of a thing, such as a shelf of a cupboard, is a thing of its own. Numbered from 0, those of furniture are its next
 /// variants; of what can be carried there are copies and variants, so that its parts lie far beyond those.
 Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_carried);

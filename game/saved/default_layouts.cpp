@@ -15,7 +15,7 @@ const Default_Layout::Person* Default_Layout::Find_Person(const Model_Key_Object
     return nullptr;
 }
 
-const int First_Spare_Copy = int(Type_House::Total) * Copies_A_Place;
+static_assert(Get_First_Copy(Type_House::Total) <= First_Spare_Copy);
 
 namespace {
 template <class Enum> Enum Read_Name(const Json& thing, const char* field, Enum normal)

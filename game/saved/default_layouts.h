@@ -25,12 +25,11 @@ struct Default_Layout
 };
 
 /// Each place numbers the copies that come to be there from a number of its own on: what is carried elsewhere meets none
-/// of its name, and what is remembered of a thing belongs to it alone. In the room's file they
-/// count from 0, and leave the other half to what comes to be during play.
+/// of its name, and what is remembered of a thing belongs to it alone. In the room's file they count from 0, and leave the
+/// other half to what comes to be during play.
 inline constexpr int Copies_A_Place = 100, Copies_In_File = 50;
-/// For what comes to be during play when its place has no number left. Surfaces of carried things begin behind them.
-extern const int First_Spare_Copy;
-inline constexpr int End_Of_Copies = 10101;
+/// For what comes to be during play when its place has no number left. It stays when there are more places.
+inline constexpr int First_Spare_Copy = 5000;
 constexpr int Get_First_Copy(Type_House house) { return int(house) * Copies_A_Place; }
 constexpr int Get_First_Copy_In_Play(Type_House house) { return Get_First_Copy(house) + Copies_In_File; }
 
