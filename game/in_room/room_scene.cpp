@@ -42,6 +42,7 @@ public:
         auto& controller = Node::New("House_Controller").Attach<House_Controller>();
         controller.m_Type_House = m_House;
         controller.m_Pos_Spawn_Character_In_Door = Room_Mark("door_spawn");
+        controller.m_Pos_Camera_With_Elevator = Room_Mark("lift_view");
         controller.m_Pos_Bi_Ngo_Left = Room_Mark("cart_left");
         controller.m_Pos_Bi_Ngo_Right = Room_Mark("cart_right");
         for (auto& area : m_File.value("no_touch", Json::array())) controller.m_Skip_Drag_Colliders.push_back(Read_Polygon(area));
