@@ -297,6 +297,10 @@ TEST_F(Saved_Test, RoomArrangedInPlayIsWrittenAsContent)
         return Default_Layouts::Read(written, m_Kinds);
     };
     const Default_Layout& first = Default_Layouts::Get(House::House_Normal_Floor_1);
+    const Model_Key_Object hidden_coin{Kinds::Coin, 0, 0};
+    m_Kinds["Coin"] = {{"id", Kinds::Coin}};
+    room.Save_Model_Tile_Object(hidden_coin, Model_Tile_Object(hidden_coin));
+    Put_Into({0, 0, 0}, hidden_coin); // it lies there only today
     EXPECT_EQ(To_Json(things_again().m_All_Data_Default), To_Json(first.m_All_Data_Default));
 
     room.Check_And_Clear_Key_Wrong(Cup);

@@ -2,6 +2,7 @@
 
 #include "engine/base/text.h"
 #include "engine/json/json.h"
+#include "game/core/kinds.h"
 #include "game/core/my_utils.h"
 #include "game/saved/data_global_manager.h"
 #include "game/saved/data_saved_object.h"
@@ -69,7 +70,7 @@ private:
     void Add(Entries& entries, const Model_Tile_Object& thing, const std::string& more, const std::string& indent)
     {
         auto kind = m_Kinds.find(thing.m_Type_Object);
-        if (kind == m_Kinds.end() || thing.m_Is_In_Recycle_Bin) return;
+        if (kind == m_Kinds.end() || thing.m_Is_In_Recycle_Bin || thing.m_Type_Object == Kinds::Coin) return;
         std::string text = "{ \"kind\": \"" + kind->second.name + '"';
         if (thing.m_Type_Sub_Object != 0) text += ", \"variant\": " + To_Text(thing.m_Type_Sub_Object);
         if (!My_Utils::Check_Is_Character(thing.m_Type_Object)) text += ", \"copy\": " + To_Text(Copy_In_File(thing));
