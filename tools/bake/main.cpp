@@ -82,11 +82,10 @@ static std::string Fingerprint(const fs::path& content)
     return std::to_string(std::hash<std::string>()(all));
 }
 
-/// bake CONTENT [OUT]: turns the content into what the game loads.
 int main(int count, char** arguments)
 {
-    if (count < 2) {
-        std::cerr << "bake CONTENT [OUT]\n";
+    if (count < 2 || !fs::is_directory(arguments[1])) {
+        std::cerr << "bake CONTENT [OUT]   turns that folder into what the game loads, in build/baked or OUT\n";
         return 2;
     }
     fs::path content = arguments[1], out = count > 2 ? arguments[2] : "build/baked";
