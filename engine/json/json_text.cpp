@@ -121,12 +121,14 @@ void Json_Reader::Read(float& value)
 
 static void Append_Utf8(std::string& text, uint32_t code)
 {
-    if (code < 0x80) text += char(code);
-    else if (code < 0x800) (text += char(0xC0 | code >> 6)) += char(0x80 | (code & 0x3F));
-    else if (code < 0x10000) ((text += char(0xE0 | code >> 12)) += char(0x80 | (code >> 6 & 0x3F))) += char(0x80 | (code & 0x3F));
-    else
-        (((text += char(0xF0 | code >> 18)) += char(0x80 | (code >> 12 & 0x3F))) += char(0x80 | (code >> 6 & 0x3F))) += char(0x80 |
-                                                                                                                             (code & 0x3F));
+    if (code < 0x80) {
+        text += char(code);
+        return;
+    }
+    const int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3; // bytes after the first, which says how many there are
+    static constexpr uint32_t first[] = {0, 0xC0, 0xE0, 0xF0};
+    text += char(first[more] | code >> 6 * more);
+    for (int i = more - 1; i >= 0; --i) text += char(0x80 | (code >> 6 * i & 0x3F));
 }
 
 static std::optional<uint32_t> Take_Four_Digits(std::string_view& text)
