@@ -3,10 +3,10 @@
 
 /// Time, wall clock and random numbers. A test decides them all.
 
-double Game_Time();  ///< seconds since the start, at the game's time scale
-double Real_Time();  ///< seconds since the start, whatever the time scale
+double Real_Time();  ///< seconds since the start
+double Game_Time();  ///< the same, but it rests while a new scene is being made
+float Real_Delta();  ///< of this frame
 float Delta_Time();  ///< game time of this frame
-float Real_Delta();
 int64_t Frame_Count();
 
 /// The wall clock here, as seconds since 1970 without regard to the time zone: a day ends at local midnight.

@@ -21,20 +21,23 @@
 
 struct Next_Frame
 {};
+/// After destroyed nodes have gone; asked for there, it means the next frame's end.
 struct End_Of_Frame
-{};             ///< after destroyed nodes have gone; asked for there, it means the next frame's end
+{};
+/// Of game time; 0 still lets a frame pass.
 struct Seconds
 {
     float seconds;
-};  ///< game time; 0 still lets a frame pass
+};
 struct Real_Seconds
 {
     float seconds;
 };
+/// Asked once a frame.
 struct Until
 {
     std::function<bool()> true_now;
-}; ///< asked once a frame
+};
 
 class Routine
 {

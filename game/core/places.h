@@ -21,5 +21,5 @@ struct Place
 
 std::span<const Place> All_Places(); ///< in the order of Type_House
 const Place* Find_Place(Type_House house);
-Type_Action_Change_Scene Get_Action_To(Type_House_In_Town town); ///< stored by whoever sets out for it, from the map or another floor
 const Place* Find_Place(Type_Scene scene); ///< null for the town and other scenes without saved things
+Type_Action_Change_Scene Get_Action_To(Type_House_In_Town town); ///< stored by whoever sets out for it, from the map or another floor

@@ -23,7 +23,6 @@ public:
     // ---- its life ----
     virtual void Set_Data(const Model_Key_Object& /*key*/) {} ///< its record is there
     virtual void Init_Create_Data() {}                        ///< a frame later
-
     virtual void Object_Deleted() {}                          ///< with all that is remembered of it
 
     // ---- what it remembers: see REMEMBERED_FIELDS ----
