@@ -33,7 +33,7 @@ protected:
         Set_Data_Folder(m_Folder = mkdtemp(name));
         m_Log_Level = std::exchange(g_Log_Level, Log_Level::Off);
         Set_Wall_Seconds(Wall_From_Date(2026, 3, 1, 9, 30));
-        House_Maps::m_On_Saved = [this](Type_House house) { m_Saved.push_back(house); };
+        House_Maps::s_On_Saved = [this](Type_House house) { m_Saved.push_back(house); };
 
         m_Kinds = Json::parse(R"({"Lamp":{"id":42},"Cup":{"id":43},"Table":{"id":44},"Shelf":{"id":45},
             "Somebody":{"id":900000001},"Glasses":{"id":10011002}})");
@@ -50,7 +50,7 @@ protected:
     void TearDown() override
     {
         Frame_Loop::Reset();
-        House_Maps::m_On_Saved = {};
+        House_Maps::s_On_Saved = {};
         std::filesystem::remove_all(m_Folder);
         g_Log_Level = m_Log_Level;
         Use_Real_Wall_Clock();

@@ -15,10 +15,10 @@ static constexpr float Seconds = 0.125f;
 void Flip_Button::Show_Above(Info_Build_Object& piece)
 {
     constexpr float above = 0.8f;
-    if (m_Newest && !m_Newest->m_Is_Leaving && m_Newest->m_Piece == &piece) return;
-    if (m_Newest) m_Newest->Leave();
+    if (s_Newest && !s_Newest->m_Is_Leaving && s_Newest->m_Piece == &piece) return;
+    if (s_Newest) s_Newest->Leave();
     auto& shown = Build_Screen<Flip_Button>("flip_button", Node::Scene_Root(), 0);
-    m_Newest = shown;
+    s_Newest = shown;
     shown.m_Piece = piece;
     const Rect bounds = piece.Get_Bounds(), view = Camera::Main()->View();
     shown.Get_Node().Set_Position({bounds.Centre().x, std::min(bounds.max.y + above, view.max.y - above)});

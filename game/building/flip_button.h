@@ -20,7 +20,7 @@ public:
 private:
     void Leave();
 
-    static inline Ref<Flip_Button> m_Newest;
+    static inline Ref<Flip_Button> s_Newest;
     Ref<Info_Build_Object> m_Piece;
     bool m_Is_Leaving = false;
 };

@@ -18,9 +18,9 @@ void Tile_Painting_Dragging::Add_New(Type_Object kind, int id_color, Vec2 pos, b
     constexpr float on_wall = 0.9f, on_floor = -3.3f;
     if (Catalogue::Get_Type_Tile_Wall(kind) >= 0) pos.y = on_wall;
     if (Catalogue::Get_Type_Tile_Floor(kind) >= 0) pos.y = on_floor;
-    if (m_Newest) m_Newest->Leave();
+    if (s_Newest) s_Newest->Leave();
     auto& swatch = Build_Screen<Tile_Painting_Dragging>("paint_swatch", Node::Scene_Root(), 0);
-    m_Newest = swatch;
+    s_Newest = swatch;
     swatch.Get_Node().Set_Position(is_long_click ? Get_Finger() : pos);
     swatch.Set_Data(kind, id_color, is_long_click);
 }

@@ -12,7 +12,7 @@ public:
     Ref<Node> m_Icon, m_Obj_Normal, m_Obj_Color, m_Icon_Invalid;
 
     static void Add_New(Type_Object kind, int id_color, Vec2 pos, bool is_long_click);
-    static bool Get_Is_There() { return m_Newest && !m_Newest->m_Is_Leaving; }
+    static bool Get_Is_There() { return s_Newest && !s_Newest->m_Is_Leaving; }
 
     void Create() override;
     void Frame() override;
@@ -26,7 +26,7 @@ private:
     void Paint() const;
     void Leave();
 
-    static inline Ref<Tile_Painting_Dragging> m_Newest;
+    static inline Ref<Tile_Painting_Dragging> s_Newest;
     Type_Object m_Type_Object = -1;
     int m_Id_Color = -1;
     int m_Id_Valid = -1; ///< the wall or floor below it

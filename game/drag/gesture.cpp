@@ -1,5 +1,3 @@
-#include "game/drag/gesture_times.h"
-
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
@@ -7,6 +5,7 @@
 #include "game/analytics/events.h"
 #include "game/core/places.h"
 #include "game/drag/base_drag_and_drop.h"
+#include "game/drag/gesture_limits.h"
 #include "game/drag/touched.h"
 #include "game/objects/built_house.h"
 #include "game/objects/floors_of_room.h"

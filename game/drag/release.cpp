@@ -1,8 +1,7 @@
-#include "game/drag/gesture_times.h"
-
 #include "engine/time/clock.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/drag/drop_view.h"
+#include "game/drag/gesture_limits.h"
 #include "game/drag/released_thing.h"
 #include "game/drag/touched.h"
 #include "game/objects/built_house.h"

@@ -3,7 +3,7 @@
 #include "engine/draw/draw_order.h"
 #include "engine/draw/sprite.h"
 #include "game/ads/ad_locks.h"
-#include "game/drag/gesture_times.h"
+#include "game/drag/gesture_limits.h"
 #include "game/drag/ground_click.h"
 #include "game/drag/hit_test.h"
 #include "game/objects/built_house.h"

@@ -100,7 +100,7 @@ protected:
     std::string Write() override { return To_Json(m_Objects); }
     void On_Stored() override
     {
-        if (House_Maps::m_On_Saved) House_Maps::m_On_Saved(m_House);
+        if (House_Maps::s_On_Saved) House_Maps::s_On_Saved(m_House);
     }
 
 private:

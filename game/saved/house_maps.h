@@ -22,5 +22,5 @@ public:
     static void Clear(Type_House house);
 
     /// Called whenever the things of a place are in the file.
-    static inline std::function<void(Type_House)> m_On_Saved;
+    static inline std::function<void(Type_House)> s_On_Saved;
 };

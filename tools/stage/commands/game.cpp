@@ -79,7 +79,7 @@ static void Kill(Session& session, const Words&)
 
 static void Saves(Session&, const Words&)
 {
-    House_Maps::m_On_Saved = [](Type_House house) { std::cout << "saved " << Name_Of(house) << std::endl; };
+    House_Maps::s_On_Saved = [](Type_House house) { std::cout << "saved " << Name_Of(house) << std::endl; };
 }
 
 const std::vector<Command> Game_Commands = {
