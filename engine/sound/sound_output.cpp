@@ -1,7 +1,6 @@
 #define AL_ALEXT_PROTOTYPES
 #include "engine/sound/sound_output.h"
 
-#include "engine/base/log.h"
 #include "engine/sound/sound_file.h"
 
 #include <AL/alext.h>

@@ -13,7 +13,6 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
-#include "game/objects/object_restore.h"
 #include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/sorting_layer.h"

@@ -2,7 +2,6 @@
 
 #include "game/drag/rules/pick.h"
 #include "game/drag/seen_place.h"
-#include "game/objects/built_house.h"
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/holders/base_object_holder_normal.h"

@@ -1,6 +1,5 @@
 #include "game/dressing/make_up.h"
 
-#include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/saved_world.h"
 

@@ -7,7 +7,6 @@
 #include "engine/draw/world_text.h"
 #include "engine/time/clock.h"
 #include "game/ads/ads_controller.h"
-#include "game/core/my_utils.h"
 #include "game/core/place_types.h"
 #include "game/screens/global_canvas.h"
 #include "game/screens/language.h"

@@ -5,7 +5,6 @@
 #include "engine/draw/sprite.h"
 #include "engine/json/json.h"
 #include "engine/rig/rig.h"
-#include "engine/time/tween.h"
 #include "game/characters/character_looks.h"
 #include "game/objects/sorting_layer.h"
 #include "game/saved/data_global_manager.h"

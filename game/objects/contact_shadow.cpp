@@ -4,7 +4,6 @@
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_touch.h"
-#include "game/saved/data_manager.h"
 
 /// What is lower than this touches the floor.
 static constexpr float Touching = 0.15f;

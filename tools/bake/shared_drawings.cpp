@@ -1,6 +1,5 @@
 #include "tools/bake/shared_drawings.h"
 
-#include "engine/base/text.h"
 #include "engine/json/json.h"
 #include "game/core/place_types.h"
 #include "game/core/places.h"

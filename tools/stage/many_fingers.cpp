@@ -1,4 +1,3 @@
-#include "engine/base/text.h"
 #include "engine/device/touch.h"
 #include "engine/draw/camera.h"
 #include "engine/screen/pointer.h"

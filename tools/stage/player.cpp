@@ -8,8 +8,6 @@
 #include "game/core/my_utils.h"
 #include "game/core/place_types.h"
 #include "game/drag/base_drag_and_drop.h"
-#include "game/drag/hit_test.h"
-#include "game/drag/touched.h"
 #include "game/saved/data_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/global_canvas.h"

@@ -1,5 +1,4 @@
 #include "game/objects/base_object.h"
-#include "game/objects/collider_drag_object.h"
 #include "game/saved/data_manager.h"
 #include "tools/stage/commands.h"
 
