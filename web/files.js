@@ -1,41 +1,25 @@
 // What the game reads, as `pack` left it beside the page: small files come at once before the game starts, pictures and sounds when it
 // asks for them, while it goes on.
 Module.preRun = [() => {
-  const First = ['drawings/screens.pixels', 'drawings/town.pixels']; // the title shows them
-  const Patience = 15; // seconds without a single byte
-  const later = new Map(); // by name: its mark and size, and whether it is on its way
+  const First = {'drawings/screens.pixels': .5, 'drawings/town.pixels': .1}; // the title shows them: their part of the way there
+  const later = new Map(); // by name: its address, and whether it is on its way
   const moved = new Map(); // by path: where it is in the game's memory, and its size
-  let come = 0, expected = 0; // bytes
 
-  async function download(address, count = () => {}) {
-    const control = new AbortController();
-    let timer;
-    const wait = () => { clearTimeout(timer); timer = setTimeout(() => control.abort(), Patience * 1000); };
-    wait();
-    try {
-      const response = await fetch(address, {signal: control.signal});
-      if (!response.ok) throw new Error(`${address}: ${response.status}`);
-      const parts = [];
-      for (const reader = response.body.getReader(); ;) {
-        const {done, value} = await reader.read();
-        if (done) break;
-        parts.push(value);
-        count(value.length);
-        wait();
-      }
-      return new Blob(parts);
-    } finally {
-      clearTimeout(timer);
-    }
-  }
+  const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL);
 
   /// Another thread turns pictures back into what the game shows. It goes afterwards, with all the memory that it took.
-  const unpack = bytes => new Promise((resolve, reject) => {
-    const worker = new Worker('unpack.js' + Module.mark);
-    worker.onmessage = ({data}) => { worker.terminate(); resolve(data); };
-    worker.onerror = failure => { worker.terminate(); reject(failure); };
-    worker.postMessage(bytes, [bytes]);
-  });
+  async function unpack(bytes) {
+    const worker = new Worker(await unpacker);
+    try {
+      return await new Promise((resolve, reject) => {
+        worker.onmessage = ({data}) => resolve(data);
+        worker.onerror = reject;
+        worker.postMessage(bytes, [bytes]);
+      });
+    } finally {
+      worker.terminate();
+    }
+  }
 
   /// An archive of named files, as engine/content/archive.h describes it.
   function addFiles(buffer) {
@@ -71,22 +55,23 @@ Module.preRun = [() => {
     return place;
   };
 
+  /// The server has a newer page, and the files of this one are gone.
+  const isReplaced = () =>
+    fetch(Module.folder + 'unpack.js', {method: 'HEAD', cache: 'no-store'}).then(({status}) => status === 404, () => false);
+
   async function bring(name) {
     const known = later.get(name);
     if (!known || known.isComing) return;
     known.isComing = true;
-    expected += known.size;
     try {
-      const bytes = await (await download(`baked/${name}?${known.mark}`, size => {
-        come += size;
-        if (!Module.calledRun) Module.showProgress(come / expected);
-      })).arrayBuffer();
+      const bytes = await (await Module.download(known.address, First[name])).arrayBuffer();
       if (name === 'sounds/short') addFiles(bytes);
       else if (name.endsWith('.pixels')) await moveIn('/baked/' + name, await unpack(bytes));
       else FS.writeFile('/baked/' + name, new Uint8Array(bytes), {canOwn: true});
       later.delete(name);
     } catch (failure) {
       console.log(`${name} doesn't come: ${failure}`);
+      if (failure.status === 404 && await isReplaced()) return location.reload(); // the world is kept
       known.isComing = false;
       setTimeout(bring, 10000, name); // somebody may wait for it
     }
@@ -103,15 +88,16 @@ Module.preRun = [() => {
   };
 
   async function start() {
-    const [packed, letters] = await Promise.all([download('baked/start'), download('Quicksand-Bold.ttf')]);
+    const [packed, letters] = await Promise.all([Module.download(Module.folder + 'start', .1), Module.download('Quicksand-Bold.ttf')]);
     FS.writeFile('/Quicksand-Bold.ttf', new Uint8Array(await letters.arrayBuffer()));
-    addFiles(await new Response(packed.stream().pipeThrough(new DecompressionStream('gzip'))).arrayBuffer());
+    addFiles(await Module.unzip(packed));
     for (const line of FS.readFile('/later', {encoding: 'utf8'}).trim().split('\n')) {
-      const [name, mark, size] = line.split('\t');
-      later.set(name, {mark, size: Number(size), isComing: false});
+      const [name, marked] = line.split('\t');
+      later.set(name, {address: 'baked/' + marked});
     }
-    await Promise.all(First.map(bring));
-    if (First.some(name => later.has(name))) throw new Error('the title has no pictures');
+    const names = Object.keys(First);
+    await Promise.all(names.map(bring));
+    if (names.some(name => later.has(name))) throw new Error('the title has no pictures');
     removeRunDependency('files');
   }
 

@@ -9,11 +9,11 @@ const Types = {
 const Shrinks = /^(text|application|font)|svg/;
 
 async function answer(folder, request, response) {
-  const {pathname, search} = new URL(request.url, 'http://here');
+  const {pathname} = new URL(request.url, 'http://here');
   const file = path.join(folder, path.normalize(decodeURIComponent(pathname)), pathname.endsWith('/') ? 'index.html' : '');
   const {mtimeMs, size} = await fs.stat(file), mark = `"${mtimeMs}-${size}"`;
-  // An address that names its contents behind a "?" never brings anything else.
-  response.setHeader('Cache-Control', search && !file.endsWith('.html') ? 'max-age=31536000, immutable' : 'no-cache');
+  // What has a mark of its contents in its name never brings anything else.
+  response.setHeader('Cache-Control', /\.[0-9a-f]{8,}(\/|$)/.test(pathname) ? 'max-age=31536000, immutable' : 'no-cache');
   response.setHeader('ETag', mark);
   if (request.headers['if-none-match'] === mark) return response.writeHead(304).end();
   const type = Types[path.extname(file).slice(1)];

@@ -157,7 +157,8 @@ module.exports = class Phone {
 
   async press(how, what) {
     const found = await this.reach(how, what);
-    await this.until('a frame', async () => (await this.ask('game')).seconds > (this.lastPress ?? 0) + BetweenPresses);
+    const sinceLast = async () => Math.abs((await this.ask('game')).seconds - (this.lastPress ?? -1)); // a page that loads anew begins at 0
+    await this.until('a frame', async () => await sinceLast() > BetweenPresses);
     await this.touch('touchStart', found.point);
     this.lastPress = (await this.ask('game')).seconds;
     return found;
