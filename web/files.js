@@ -3,6 +3,7 @@
 Module.preRun = [() => {
   const First = {'drawings/screens.pixels': .5, 'drawings/town.pixels': .1}; // the title shows them: their part of the way there
   const later = new Map(); // by name: its address, and whether it is on its way
+  const pictures = new Map(); // that came, as small as they came: the game lets go what it hasn't shown for long
   const moved = new Map(); // by path: where it is in the game's memory, and its size
 
   const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL);
@@ -64,11 +65,13 @@ Module.preRun = [() => {
     if (!known || known.isComing) return;
     known.isComing = true;
     try {
-      const bytes = await (await Module.download(known.address, First[name])).arrayBuffer();
+      known.file ??= await Module.download(known.address, First[name]);
+      const bytes = await known.file.arrayBuffer();
       if (name === 'sounds/short') addFiles(bytes);
       else if (name.endsWith('.pixels')) await moveIn('/baked/' + name, await unpack(bytes));
       else FS.writeFile('/baked/' + name, new Uint8Array(bytes), {canOwn: true});
       later.delete(name);
+      if (name.endsWith('.pixels')) pictures.set(name, {file: known.file});
     } catch (failure) {
       console.log(`${name} doesn't come: ${failure}`);
       if (failure.status === 404 && await isReplaced()) return location.reload(); // the world is kept
@@ -83,7 +86,9 @@ Module.preRun = [() => {
   };
   Module.isComing = path => later.get(nameOf(path))?.isComing ?? false;
   Module.fetchFile = path => {
-    bring(nameOf(path));
+    const name = nameOf(path);
+    if (pictures.has(name)) later.set(name, pictures.get(name));
+    bring(name);
     if (path.includes('/sounds/')) bring('sounds/short'); // behind the first music
   };
 

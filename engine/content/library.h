@@ -22,6 +22,8 @@ public:
     static void Fetch_Pictures(const std::vector<std::string>& drawings);
     static Supply Get_Supply_Of_Pictures(const std::vector<std::string>& drawings);
     static bool Take_New_Pictures(); ///< once a frame; true when some have come
+    /// Between two scenes: memory is for what was seen lately. The others are fetched again when they are needed.
+    static void Let_Old_Pictures_Go();
 
     /// What each kind is, by its name: id, art, is, components with their fields.
     static const Json& Kinds();

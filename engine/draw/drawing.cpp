@@ -43,6 +43,7 @@ static void Update_Order()
 
 void Forget_Pictures()
 {
+    Content::Let_Old_Pictures_Go();
     Atlas::Clear();
     if (Slice::Has_Limit() && Is_Window_Open()) Update_Order();
 }
