@@ -1,12 +1,14 @@
 #include "engine/base/slice.h"
 #include "engine/device/window.h"
 #include "engine/time/clock.h"
-#include "game/core/place_types.h"
 #include "game/core/root_global.h"
-#include "game/flow/scene_loader.h"
+#include "game/flow/loading_overlay.h"
 #include "game/screens/back_button.h"
+#include "game/screens/global_canvas.h"
 #include "game/start/app.h"
 #include "game/start/start_up.h"
+#include "game/town/canvas_home.h"
+#include "game/town/ui_home.h"
 
 #include <SDL2/SDL.h>
 #include <emscripten.h>
@@ -67,11 +69,12 @@ EMSCRIPTEN_KEEPALIVE void Draw_Anew()
     SDL_PushEvent(&event);
 }
 
-/// False when there is nothing to go back from: then the player leaves the game.
+/// False on the title, where there is nothing to go back from: then the player leaves the game.
 EMSCRIPTEN_KEEPALIVE bool Go_Back()
 {
-    const LoadSceneManager& loader = *LoadSceneManager::Instance;
-    return Press_Back_Button() || loader.Is_Loading() || loader.Get_Current_Scene() != Type_Scene::Home;
+    if (Press_Back_Button()) return true;
+    const bool is_title = Canvas_Home::Instance && Canvas_Home::Instance->m_UI_Home->Is_Open();
+    return !is_title || Global_Canvas::Instance->m_UI_Loading->Is_Open();
 }
 }
 

@@ -35,6 +35,11 @@ module.exports = async phone => {
 
   await page.goBack();
   await phone.until('the town, by the back gesture', async () => await phone.place() === 'Town');
+  await phone.tap((await phone.ask('way', 'House_Normal_Floor_1')).on_map);
+  await page.goBack(); // nobody leaves the game from a loading picture
+  await phone.arrive('House_Normal_Floor_1');
+  await phone.tap('btn_back');
+  await phone.arrive('Town');
   await phone.tap('btn_settings');
   await phone.until('the settings', async () => !(await phone.ask('tap', 'btn_settings')).point);
   await phone.wait(1); // until they have come
