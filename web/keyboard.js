@@ -62,6 +62,7 @@
     isCovering = visualViewport.height < canvas.clientHeight - 1;
     // Android's back button puts the keyboard away, but stays at the field: then a touch would not bring it again.
     if (wasCovering && !isCovering && document.activeElement === field) focus(false);
+    if (!isCovering) scrollTo(0, 0); // an iPhone moves the page for its keyboard, and may leave it there
     makeRoom();
   });
 

@@ -109,7 +109,7 @@
       Module.hideMessage();
       write();
     } catch (failure) {
-      console.error('The world can\'t be kept: ' + failure);
+      if (!isRefused) console.error('The world can\'t be kept: ' + failure);
       version ??= -1;
       tryAgain(claim);
     }
