@@ -151,7 +151,6 @@ These have limits, on a machine that does nothing else:
 overhead_1000, overhead_5000    1.55, 1.65  a frame in which all sprites move, against the bare graphics driver, nothing filled
 whole_frame_1000                1.05        the same, painted
 painted_title                   0.45        a frame in which little changes, against painting all of it
-painted_gymnasium               0.3         the same, where players and spectators never rest
 painted_..., all others         0.25        the same
 town_frame_ms                   0.25        the processor's work for a frame, without the painting
 beach_calls                     4           draw calls of a furnished place
