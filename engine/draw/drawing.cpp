@@ -43,7 +43,7 @@ static void Update_Order()
 
 void Forget_Pictures()
 {
-    Content::Let_Old_Pictures_Go();
+    if (Is_Window_Open()) Content::Let_Old_Pictures_Go(); // without one nothing counts as seen
     Atlas::Clear();
     if (Slice::Has_Limit() && Is_Window_Open()) Update_Order();
 }

@@ -65,7 +65,7 @@ void Sound_Device::Update(float seconds)
         if (voice->is_late) late.insert(voice->update);
     }
     for (auto& voice : m_Voices) {
-        if (late.contains(voice->update)) continue;
+        if (voice->sound->music && late.contains(voice->update)) continue;
         Move_On(*voice, seconds);
         if (m_Output) m_Output->Update(*voice, voice->volume * voice->fade * m_Gains[int(voice->group)]);
     }

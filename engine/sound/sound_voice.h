@@ -11,7 +11,7 @@ struct Sound_Voice
     Sound_Group group;
     bool loop;
     bool is_one_shot = false;
-    int update = 0;       ///< in which it began; what began together is heard together
+    int update = 0;       ///< in which it began; music that began together is heard together
     bool is_late = false; ///< its file is on the way
     float pitch = 1, volume = 1; ///< volume is 0 while muted
     double position = 0;         ///< seconds from the start of the sound
