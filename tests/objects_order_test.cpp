@@ -10,7 +10,6 @@ struct Objects_Order : Objects_Room
     /// The things' pictures, back to front.
     static std::string Seen()
     {
-        Draw_Order::Update();
         std::string names;
         for (const Renderable* picture : Draw_Order::Back_To_Front()) {
             if (picture->Get_Node().m_Name != "picture" && picture->Get_Node().m_Name != "front") continue;

@@ -31,7 +31,6 @@ static std::optional<Rect> Get_Area(const Renderable& picture)
 
 Room_Order Get_Room_Order()
 {
-    Draw_Order::Update();
     Room_Order order;
     size_t place = 0;
     for (const Renderable* picture : Draw_Order::Back_To_Front()) {
