@@ -31,6 +31,7 @@ void AnimatedButton::Create()
     area.m_On_Release = [this](Vec2) {
         if (std::exchange(m_Is_Held, false)) Act();
     };
+    area.m_Gives_Way = true;
 }
 
 /// It pops up a little whenever it appears, unless a list only scrolls it into view.

@@ -38,6 +38,7 @@ void UI_Select_Character::Create()
     auto& row = Get_Node().Add<Press_Area>();
     row.m_On_Press = [this](Vec2 pixel) { m_Start_Position = Camera::Main()->To_World(pixel); };
     row.m_On_Release = [this](Vec2 pixel) { End_Swipe(m_Start_Position, Camera::Main()->To_World(pixel)); };
+    row.m_Gives_Way = true;
 
     auto& hand = Get_Node().Add<Teaching_Hand>(); // until a second one has been made
     hand.m_Drawing = "hand";
