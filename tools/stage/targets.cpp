@@ -121,6 +121,7 @@ bool Target::Is_Touched_At(Vec2 point, bool is_for_tap) const
         auto hits = Outlines_At(point, CityHouseBase::Tap_Layer);
         return !hits.empty() && &hits.front()->Get_Node() == m_Node.Get();
     }
+    if (m_Node->Get_In_Parents<Screen_Surface>()) return false; // a button that isn't shown
     auto* object = m_Node->Get_Component<Base_Object>();
     return !object || !Base_Drag_And_Drop::Instance || Is_Got(*object, point, is_for_tap);
 }
@@ -164,6 +165,7 @@ float Target::Reachable_Part() const
 
 std::string Target::What_Covers_It() const
 {
+    if (m_Node && !m_Node->Is_Active()) return m_Name + " isn't shown";
     Vec2 centre = Centre(), pixel = Camera::Main()->To_Pixel(centre);
     if (!Camera::Main()->View().Contains(centre)) return "it is out of view";
     if (Press_Area* area = Press_Area_At(pixel)) return "the button " + area->Get_Node().m_Name + " is in the way";
