@@ -22,6 +22,19 @@ TEST_F(Building_Shelf, ATapPutsAThingIntoTheRoomAndAHeldOneIsInTheHand)
     EXPECT_EQ(Count(Sofa), before + 2);
 }
 
+/// Most of the time of a frame that hears of a press had passed before the finger came.
+TEST_F(Building_Shelf, ATapIsATapHoweverLongAFrameTakes)
+{
+    const Vec2 sofa = Place_Of(Sofa).Get_Node().Position();
+    Report_Touch(1, Touch_Phase::Began, Camera::Main()->To_Pixel(sofa));
+    app->Step(0.1f);
+    Run(0.15f);
+    EXPECT_FALSE(Held());
+    Finger(Touch_Phase::Ended, sofa);
+    Run(0.5f);
+    EXPECT_EQ(Count(Sofa), 1);
+}
+
 TEST_F(Building_Shelf, OnlyAFingerThatStaysOrPullsTakesSomething)
 {
     struct Case
