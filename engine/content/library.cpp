@@ -248,3 +248,9 @@ const std::string& Content::Word(const std::string& key, int language)
 }
 
 const std::vector<std::string>& Content::Languages() { return library.languages; }
+
+bool Has_Role(const Json& kind, const char* role)
+{
+    auto roles = kind.find("is");
+    return roles != kind.end() && std::ranges::find(*roles, role) != roles->end();
+}

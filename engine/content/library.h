@@ -42,3 +42,6 @@ public:
     static const std::string& Word(const std::string& key, int language);
     static const std::vector<std::string>& Languages();
 };
+
+/// Whether a kind's list "is" names that role.
+bool Has_Role(const Json& kind, const char* role);

@@ -27,5 +27,8 @@ inline constexpr int End_Of_Copies = 10101;
 /// variants; of what can be carried there are copies and variants, so that its parts lie far beyond those.
 Model_Key_Object Get_Key_Of_Part(Model_Key_Object whole, int part, bool is_carried);
 
+/// What can be carried has no more parts than these.
+inline constexpr int Most_Carried_Surfaces = 4;
+
 /// Exactly the first three numbers of the text; none when one is missing or isn't a number.
 std::optional<Model_Key_Object> To_Key(std::string_view text);

@@ -90,9 +90,7 @@ private:
         m_Object = m_Node.Get_Component<Base_Object>();
         if (m_Object) return;
         // Without a class of its own it is something to carry or to look at.
-        auto roles = m_Kind.value("is", Json::array());
-        bool is_moved = std::ranges::find(roles, "Is_Object_Move") != roles.end();
-        auto maker = is_moved ? Find_Component_Maker("Base_Object_Move") : nullptr;
+        auto maker = Has_Role(m_Kind, "Is_Object_Move") ? Find_Component_Maker("Base_Object_Move") : nullptr;
         m_Object = maker ? &dynamic_cast<Base_Object&>(maker(m_Node)) : &m_Node.Attach<Base_Object>();
         m_Components.push_back({m_Object, &no_fields});
     }

@@ -66,12 +66,6 @@ private:
         return key;
     }
 
-    bool Is_Carried(const std::string& kind) const
-    {
-        const Json& roles = m_Kinds.at(kind).value("is", Json::array());
-        return std::ranges::find(roles, "Is_Object_Move") != roles.end();
-    }
-
     Model_Tile_Object& Holder(const Model_Key_Object& key)
     {
         Object_Map& things = m_Layout.m_All_Data_Default;
@@ -99,7 +93,8 @@ private:
 
         for (auto& held : thing.value("holds", Json::array())) {
             int part = held.value("in", 0); // from 1
-            Model_Key_Object surface = part > 0 ? Get_Key_Of_Part(key, part - 1, Is_Carried(thing.at("kind"))) : key;
+            auto is_carried = [&] { return Has_Role(m_Kinds.at(thing.at("kind").text()), "Is_Object_Move"); };
+            Model_Key_Object surface = part > 0 ? Get_Key_Of_Part(key, part - 1, is_carried()) : key;
             if (surface != key) Holder(surface).m_Type_Object_Parent = key;
             Place(held, surface);
         }

@@ -1,6 +1,7 @@
 #include "game/saved/layout_writer.h"
 
 #include "engine/base/text.h"
+#include "engine/content/library.h"
 #include "engine/json/json.h"
 #include "game/core/kinds.h"
 #include "game/core/my_utils.h"
@@ -20,7 +21,7 @@ class Layout_Writer
 public:
     Layout_Writer(Type_House house, const Json& kinds) : m_House(house), m_Things(House_Maps::Get(house))
     {
-        for (auto [name, kind] : kinds.items()) m_Kinds[kind.at("id").get<int>()] = {name, kind.value("is", Json::array())};
+        for (auto [name, kind] : kinds.items()) m_Kinds[kind.at("id").get<int>()] = {name, Has_Role(kind, "Is_Object_Move")};
     }
 
     std::string Write(const Json& floors)
@@ -44,7 +45,7 @@ private:
     struct Kind
     {
         std::string name;
-        Json roles;
+        bool is_carried;
     };
 
     static std::string List(const Entries& entries, const std::string& indent)
@@ -80,10 +81,9 @@ private:
 
         Entries held;
         Add_Children(held, To_Text(thing.Get_Key()), "", indent + "    ");
-        bool is_carried = std::ranges::find(kind->second.roles, "Is_Object_Move") != kind->second.roles.end();
         constexpr int most_parts = 16;
         for (int part = 0; part < most_parts; part++) {
-            const std::string key = To_Text(Get_Key_Of_Part(thing, part, is_carried));
+            const std::string key = To_Text(Get_Key_Of_Part(thing, part, kind->second.is_carried));
             auto* first = Default_Layouts::Get(m_House).m_All_Data_Default.Find(key);
             if (first && first->m_Type_Object_Parent != thing.Get_Key()) continue; // its neighbour, another of this kind
             Add_Children(held, key, ", \"in\": " + To_Text(part + 1), indent + "    ");

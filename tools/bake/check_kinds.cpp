@@ -3,6 +3,7 @@
 #include "engine/json/json.h"
 #include "engine/rig/part_rig.h"
 #include "game/core/kinds.h"
+#include "game/core/model_key_object.h"
 #include "game/objects/object_marks.h"
 #include "game/objects/object_types.h"
 #include "tools/bake/checks.h"
@@ -79,8 +80,11 @@ public:
 private:
     void Check_Surface(const Kind_Entry& kind, const Drawing& drawing)
     {
-        auto roles = kind.value.find("is");
-        if (roles == kind.value.end() || std::find(roles->begin(), roles->end(), "Is_Obj_Holder") == roles->end()) return;
+        const std::string too_many = "can_move_" + To_Text(Most_Carried_Surfaces + 1);
+        if (Has_Role(kind.value, "Is_Object_Move") && drawing.outlines.contains(too_many))
+            kind.file->Report(kind.where, Join("what can be carried has at most ", Most_Carried_Surfaces, " surfaces, but ", drawing.name,
+                                               ".svg has \"", too_many, "\""));
+        if (!Has_Role(kind.value, "Is_Obj_Holder")) return;
         if (!drawing.outlines.contains("can_move") && !drawing.outlines.contains("can_move_1"))
             kind.file->Report(kind.where, "things would fall through it: " + drawing.name + ".svg has no surface \"can_move\"");
     }

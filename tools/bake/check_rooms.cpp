@@ -133,7 +133,7 @@ private:
         std::vector<std::string> keys{To_Text(key)};
         const Drawing* drawing = Content::Find_Drawing(kind.value.value("art", ""));
         for (int part = 0; drawing && drawing->outlines.contains("can_move_" + std::to_string(part + 1)); ++part)
-            keys.push_back(To_Text(Get_Key_Of_Part(key, part, Has_Role(kind, "Is_Object_Move"))));
+            keys.push_back(To_Text(Get_Key_Of_Part(key, part, Has_Role(kind.value, "Is_Object_Move"))));
         return keys;
     }
 
@@ -201,7 +201,8 @@ private:
         if (object.contains("on") && std::find(m_Floors.begin(), m_Floors.end(), object["on"]) == m_Floors.end())
             m_File.Report(where + "/on", "no floor has the key " + object["on"].dump());
         if (holder && at)
-            Check_Place(object, where, *at, *drawing, *holder, Has_Role(*kind, "Is_Object_Move") && !Has_Role(*kind, "Is_Book"));
+            Check_Place(object, where, *at, *drawing, *holder,
+                        Has_Role(kind->value, "Is_Object_Move") && !Has_Role(kind->value, "Is_Book"));
 
         if (object.contains("holds") && !Is_Holder(*kind)) m_File.Report(where + "/holds", name + " holds nothing: its class is no holder");
         else Each(object, "holds", where, [&](const Json& held, const std::string& inner) { Check_Object(held, inner, drawing); });
@@ -209,13 +210,7 @@ private:
 
     static bool Is_Holder(const Kind_Entry& kind)
     {
-        return kind.value.contains("parts") || Has_Role(kind, "Is_Obj_Holder") || Has_Role(kind, "Is_Holder_Special_Object");
-    }
-
-    static bool Has_Role(const Kind_Entry& kind, const char* role)
-    {
-        auto roles = kind.value.value("is", Json::array());
-        return std::ranges::find(roles, role) != roles.end();
+        return kind.value.contains("parts") || Has_Role(kind.value, "Is_Obj_Holder") || Has_Role(kind.value, "Is_Holder_Special_Object");
     }
 
     void Check_Status(const Json& status, const std::string& where, const Drawing& drawing)

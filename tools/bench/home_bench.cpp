@@ -185,8 +185,7 @@ static void Print_New_Things()
         constexpr Type_Object duck = 112;
         Measure_New_Thing(game, duck); // play has begun
         for (auto [name, kind] : Content::Kinds().items()) {
-            const Json roles = kind.value("is", Json::array());
-            if (!kind.value("art", "").starts_with("haunted1/") || std::ranges::find(roles, "Is_Object_Move") == roles.end()) continue;
+            if (!kind.value("art", "").starts_with("haunted1/") || !Has_Role(kind, "Is_Object_Move")) continue;
             Type_Object id = kind["id"];
             double more = Measure_New_Thing(game, id);
             auto known = least.try_emplace(id, more).first;

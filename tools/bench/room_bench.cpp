@@ -30,8 +30,7 @@ public:
 
         std::vector<int> kinds;
         for (auto [name, kind] : Content::Kinds().items())
-            if (kind.value("art", "").starts_with("home1/") && kind.dump().find("Is_Object_Move") != std::string::npos)
-                kinds.push_back(kind["id"]);
+            if (kind.value("art", "").starts_with("home1/") && Has_Role(kind, "Is_Object_Move")) kinds.push_back(kind["id"]);
         Object_Map& things = House_Maps::Get(House);
         things.Clear();
         things.Set(To_Text(Floor), Model_Tile_Object(Floor));
