@@ -41,12 +41,13 @@ struct Liquids : Objects_Room
     }
 
     /// Something that runs into the cup from now on.
-    Node& Pour(std::optional<Color> color, Type_Water_Color named = Type_Water_Color::White, float x = 0)
+    Node& Pour(std::optional<Color> color, Type_Water_Color named = Type_Water_Color::White, float x = 0, bool is_mixing = true)
     {
         Outline& source = Make_Water_Source(Node::New("tap"), {x, -2.5f}, 0.05f, 1);
         auto& info = *source.Get_Component<WaterInfo>();
         info.m_Color_Source = color;
         info.waterColor = named;
+        info.m_Is_Mixing = is_mixing;
         source.Get_Node().Set_Active(true);
         Run(0.1f);
         return source.Get_Node();
@@ -138,9 +139,18 @@ TEST_F(Liquids, MixOnceAndThenGiveWay)
     struct
     {
         Color poured, then;
-    } steps[] = {{red, red}, {red, red}, {blue, {0.5f, 0, 0.5f}}, {green, green}, {white, white}, {red, red}};
+        bool is_from_tap = false;
+    } steps[] = {{red, red},
+                 {red, red},
+                 {blue, {0.5f, 0, 0.5f}},
+                 {green, green},
+                 {white, white},
+                 {red, red},
+                 {blue, {0.5f, 0, 0.5f}},
+                 {green, green, true},
+                 {red, {0.5f, 0.5f, 0}}};
     for (auto& step : steps) {
-        Node& tap = Pour(step.poured);
+        Node& tap = Pour(step.poured, Type_Water_Color::White, 0, !step.is_from_tap);
         Run(2);
         tap.Destroy();
         Run(0.1f);
