@@ -1,5 +1,6 @@
 #include "game/props/shared/small/slide.h"
 
+#include "game/drag/seen_place.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_touch.h"
@@ -34,12 +35,13 @@ bool Slide_Verticle_Controller::Child_Dropped(Base_Object& child)
                                                    : nullptr;
     if (!foot || x < slide.Get_Point_Holder_Drop_Left().Position().x || x > slide.Get_Point_Holder_Drop_Right().Position().x) return false;
 
-    Vec2 place = foot->Get_Pos_Inside_Collider_Can_Move(Get_Place_At_Foot(child)) + child.Get_Foot_To_Wrapper();
+    Vec2 place = foot->Get_Pos_Inside_Collider_Can_Move(Get_Place_At_Foot(child));
+    if (child.Get_Is_Character()) place = Get_Seen_Place(child, *foot, place); // not behind who came before
     child.Join_Holder(*foot);
     child.Get_Touch().Set_Is_Lock_Drag(true);
     if (auto* click = Get_Component<Base_Click>()) click->On_Item_Click(); // it glitters and sounds
     if (Person* person = child.Get_Person()) person->Play_Anim_Character(Type_Anim_Character::Slide);
-    child.Get_Motion().Set_Auto_Move_V2(place, Velocity, [this, &child, foot = Ref<Base_Object>(foot)] {
+    child.Get_Motion().Set_Auto_Move_V2(place + child.Get_Foot_To_Wrapper(), Velocity, [this, &child, foot = Ref<Base_Object>(foot)] {
         child.Get_Touch().Set_Is_Lock_Drag(false);
         Play_Sound(m_Sound_Landing);
         if (foot)
