@@ -76,6 +76,18 @@ TEST_F(Room_Camera, TheWallStaysUnderTheFingerUpToTheEndsOfTheRoom)
     EXPECT_FLOAT_EQ(X(), End);
 }
 
+TEST_F(Room_Camera, AThumbThatLiesOnTheWallDoesntHoldIt)
+{
+    Press_Wall();
+    Wait(0.6f);
+    Report_Touch(2, Touch_Phase::Began, Camera::Main()->To_Pixel({2, 3}));
+    Finger(Touch_Phase::Moved, {0.01f, 3}); // it trembles
+    EXPECT_EQ(X(), 0);
+    Report_Touch(2, Touch_Phase::Moved, Camera::Main()->To_Pixel({0, 3}));
+    Wait(0.1f);
+    EXPECT_NEAR(X(), 2, 0.01f);
+}
+
 TEST_F(Room_Camera, NothingHappensWhereNoFingerIsMeant)
 {
     Vec2 cup = On_Cup(), around{1, 1};

@@ -118,7 +118,7 @@ void Base_Drag_And_Drop::Press(const Touch& touch)
     Notify_Click_Object(false);
     RootGlobal::Instance->m_Live_Data_Start_Drag_Drop.Set(true);
     // Reaching for something that can't be taken now is no wish to look elsewhere.
-    if (house && house->m_Camera_Movement && !pressed) house->m_Camera_Movement->Set_Is_Moving(true);
+    if (house && house->m_Camera_Movement && !pressed) house->m_Camera_Movement->Set_Finger(touch.finger);
 }
 
 static bool Has_Own_Sound(Base_Object& object)
