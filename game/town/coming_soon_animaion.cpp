@@ -7,9 +7,11 @@ REGISTER_COMPONENT(ComingSoonAnimaion)
 
 void ComingSoonAnimaion::Create()
 {
-    targetTransform->Add<Press_Area>().m_On_Press = [this](Vec2) {
+    auto& area = targetTransform->Add<Press_Area>();
+    area.m_On_Press = [this](Vec2) {
         if (Touches().size() == 1) ShowAnim();
     };
+    area.m_Gives_Way = true;
 }
 
 void ComingSoonAnimaion::Disable()
