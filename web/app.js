@@ -42,6 +42,11 @@ Module.postRun = () => {
       document.documentElement.requestFullscreen({navigationUI: 'hide'}).then(() => screen.orientation.lock('landscape')).catch(() => {});
   };
 
+  // All sounds come from the middle. For places all around an iPhone's browser would keep another 64 MB.
+  AudioContext.prototype.createPanner = function() {
+    return Object.assign(this.createStereoPanner(), {setPosition() {}, setOrientation() {}});
+  };
+
   /// Sound begins with a touch, and again after a call.
   const sound = () => {
     for (const {audioCtx} of Object.values(AL.contexts)) if (audioCtx.state !== 'running' && !AL.paused) audioCtx.resume();

@@ -8,15 +8,16 @@ Module.preRun = [() => {
 
   const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL);
 
-  /// Another thread turns pictures back into what the game shows. It goes afterwards, with all the memory that it took.
-  async function unpack(bytes) {
+  /// Another thread turns pictures back into what the game shows. It goes once they are taken, with all the memory that they took.
+  async function unpack(bytes, take) {
     const worker = new Worker(await unpacker);
     try {
-      return await new Promise((resolve, reject) => {
+      const pictures = await new Promise((resolve, reject) => {
         worker.onmessage = ({data}) => resolve(data);
         worker.onerror = reject;
         worker.postMessage(bytes, [bytes]);
       });
+      if (await take(pictures)) worker.postMessage(null, [pictures.buffer]);
     } finally {
       worker.terminate();
     }
@@ -48,6 +49,7 @@ Module.preRun = [() => {
     }
     moved.set(path, [place, bytes.length]);
     FS.writeFile(path, '');
+    return true;
   }
 
   Module.takeMoved = (path, size) => {
@@ -68,7 +70,7 @@ Module.preRun = [() => {
       known.file ??= await Module.download(known.address, First[name]);
       const bytes = await known.file.arrayBuffer();
       if (name === 'sounds/short') addFiles(bytes);
-      else if (name.endsWith('.pixels')) await moveIn('/baked/' + name, await unpack(bytes));
+      else if (name.endsWith('.pixels')) await unpack(bytes, pictures => moveIn('/baked/' + name, pictures));
       else FS.writeFile('/baked/' + name, new Uint8Array(bytes), {canOwn: true});
       later.delete(name);
       if (name.endsWith('.pixels')) pictures.set(name, {file: known.file});
