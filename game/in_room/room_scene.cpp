@@ -145,7 +145,8 @@ static std::vector<std::string> Needs_Of(Type_House house, const Json& room)
 {
     std::vector<std::string> drawings{room.at("scenery"), "any/contact_shadow", "character/figure"};
     for (auto& [key, record] : House_Maps::Get(house))
-        if (auto* kind = Content::Kind_Name(record.m_Type_Object)) drawings.push_back(Content::Kinds().at(*kind).value("art", ""));
+        if (auto* kind = Content::Kind_Name(record.m_Type_Object); kind && Content::Kinds().at(*kind).contains("art"))
+            drawings.push_back(Content::Kinds().at(*kind).at("art"));
     return drawings;
 }
 
