@@ -8,14 +8,14 @@ Module.preRun = [() => {
 
   const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL);
 
-  /// Another thread turns pictures back into what the game shows. It goes once they are taken, with all the memory that they took.
-  async function unpack(bytes, take) {
+  /// Another thread turns pictures back into what the game shows. Once the game has taken them they go back there, and end with it.
+  async function unpack(file, take) {
     const worker = new Worker(await unpacker);
     try {
       const pictures = await new Promise((resolve, reject) => {
         worker.onmessage = ({data}) => resolve(data);
         worker.onerror = reject;
-        worker.postMessage(bytes, [bytes]);
+        worker.postMessage(file);
       });
       if (await take(pictures)) worker.postMessage(null, [pictures.buffer]);
     } finally {
@@ -68,10 +68,9 @@ Module.preRun = [() => {
     known.isComing = true;
     try {
       known.file ??= await Module.download(known.address, First[name]);
-      const bytes = await known.file.arrayBuffer();
-      if (name === 'sounds/short') addFiles(bytes);
-      else if (name.endsWith('.pixels')) await unpack(bytes, pictures => moveIn('/baked/' + name, pictures));
-      else FS.writeFile('/baked/' + name, new Uint8Array(bytes), {canOwn: true});
+      if (name.endsWith('.pixels')) await unpack(known.file, pictures => moveIn('/baked/' + name, pictures));
+      else if (name === 'sounds/short') addFiles(await known.file.arrayBuffer());
+      else FS.writeFile('/baked/' + name, new Uint8Array(await known.file.arrayBuffer()), {canOwn: true});
       later.delete(name);
       if (name.endsWith('.pixels')) pictures.set(name, {file: known.file});
     } catch (failure) {

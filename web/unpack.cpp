@@ -9,7 +9,9 @@ extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
     std::vector<std::string_view> images;
     Archive_Reader reader({file, size});
     reader(images);
-    std::vector<std::string> baked;
+    Archive_Writer all; // a list of them, one after the other: together they would take many times as much
+    auto count = uint32_t(images.size());
+    all(count);
     std::vector<uint32_t> pixels;
     for (std::string_view image : images) {
         const auto* bytes = reinterpret_cast<const uint8_t*>(image.data());
@@ -18,10 +20,9 @@ extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
         pixels.resize(size_t(width) * size_t(height));
         if (!WebPDecodeRGBAInto(bytes, image.size(), reinterpret_cast<uint8_t*>(pixels.data()), pixels.size() * 4, width * 4))
             throw std::runtime_error("a picture is damaged");
-        baked.push_back(Image::Pack(pixels, width / Image::Grid, height / Image::Grid));
+        std::string packed = Image::Pack(pixels, width / Image::Grid, height / Image::Grid);
+        all(packed);
     }
-    Archive_Writer all;
-    all(baked);
     EM_ASM(
         {
             const all = HEAPU8.slice($0, $0 + $1);
@@ -33,7 +34,8 @@ extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
 int main()
 {
     EM_ASM(onmessage = function(message) {
-        const file = new Uint8Array(message.data);
+        if (!message.data) return; // the pictures are back
+        const file = new Uint8Array(new FileReaderSync().readAsArrayBuffer(message.data));
         const place = _malloc(file.length);
         HEAPU8.set(file, place);
         _Unpack(place, file.length);
