@@ -40,6 +40,7 @@ Module.preRun = [() => {
   }
 
   /// Pictures are many megabytes: they come into the game's memory in pieces, so that no frame waits for them.
+  /// True when the game has a copy, and not the bytes themselves.
   async function moveIn(path, bytes) {
     if (!Module.calledRun) return FS.writeFile(path, bytes, {canOwn: true}); // it has no memory yet
     const place = _malloc(bytes.length);

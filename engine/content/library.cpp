@@ -6,7 +6,6 @@
 #include "engine/json/json.h"
 
 #include <fstream>
-#include <set>
 #include <unordered_map>
 
 namespace {
@@ -118,11 +117,12 @@ void Need_Pixels(Group& group)
 }
 
 /// A place shows hundreds of drawings out of a few groups, and on a page it takes long to ask for a file.
-std::set<Group*> Find_Groups_Without_Pixels(const std::vector<std::string>& drawings)
+std::vector<Group*> Find_Groups_Without_Pixels(const std::vector<std::string>& drawings)
 {
-    std::set<Group*> groups;
+    std::vector<Group*> groups;
     for (auto& name : drawings)
-        if (Group* group = Find_Record(name).first; group && !group->pixels) groups.insert(group);
+        if (Group* group = Find_Record(name).first; group && !group->pixels && std::ranges::find(groups, group) == groups.end())
+            groups.push_back(group);
     return groups;
 }
 
