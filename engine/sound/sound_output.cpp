@@ -1,6 +1,7 @@
 #define AL_ALEXT_PROTOTYPES
 #include "engine/sound/sound_output.h"
 
+#include "engine/sound/fill_buffer.h"
 #include "engine/sound/sound_file.h"
 
 #include <AL/alext.h>
@@ -9,8 +10,6 @@
 
 static constexpr int s_Music_Buffers = 16, s_Buffer_Frames = 4096; // a second and a half in store
 static constexpr int s_Buffers_A_Frame = 2;
-
-static ALenum Format(int channels) { return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16; }
 
 std::unique_ptr<Sound_Output> Sound_Output::Open()
 {
@@ -51,7 +50,7 @@ ALuint Sound_Output::Buffer_Of(const Sound& sound)
     auto [found, is_new] = m_Buffers.try_emplace(&sound, 0);
     if (is_new) {
         alGenBuffers(1, &found->second);
-        alBufferData(found->second, Format(sound.channels), sound.samples.data(), ALsizei(sound.samples.size() * 2), sound.rate);
+        Fill_Buffer(found->second, sound.channels, sound.samples.data(), int64_t(sound.samples.size()) / sound.channels, sound.rate);
     }
     return found->second;
 }
@@ -131,7 +130,7 @@ bool Heard_Voice::Fill(ALuint buffer, bool loop)
         m_At_End = more == 0;
         frames += more;
     }
-    if (frames) alBufferData(buffer, Format(channels), samples.data(), ALsizei(frames * channels * 2), m_Music->Rate());
+    if (frames) Fill_Buffer(buffer, channels, samples.data(), frames, m_Music->Rate());
     return frames > 0;
 }
 
