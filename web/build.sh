@@ -27,11 +27,11 @@ if [ ! -e $page/baked ] || [ build/baked/baked_from -nt $packed/start ]; then
     g++ -std=c++20 -O2 -I. web/pack.cpp -o build-phone/pack -llz4 -lwebp -lz
     build-phone/pack build/baked $packed $page/baked
 fi
-program=program.$(cat build-phone/{fern_hollow.js,fern_hollow.wasm,unpack.js} $packed/start | md5sum | head -c 8)
+program=program.$(cat build-phone/{fern_hollow,unpack}.{js,wasm} $packed/start | md5sum | head -c 8)
 rm -rf $page/program.*
 mkdir $page/$program
 cp build-phone/{fern_hollow,unpack}.js $packed/start $page/$program
-gzip -9c build-phone/fern_hollow.wasm >$page/$program/fern_hollow.packed
+for name in fern_hollow unpack; do gzip -9c build-phone/$name.wasm >$page/$program/$name.packed; done
 node web/draw_page.js | sed "s/fern_hollow\.js/$program\/&/" >$page/index.html
 rsvg-convert --export-id=icon_1 -w 512 -h 512 --background-color '#38703F' content/screens/reminder_icons.svg -o $page/icon.png
 cp web/manifest.webmanifest /usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf $page

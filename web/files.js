@@ -6,18 +6,20 @@ Module.preRun = [() => {
   const pictures = new Map(); // that came, as small as they came: the game lets go what it hasn't shown for long
   const moved = new Map(); // by path: where it is in the game's memory, and its size
 
-  const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL);
+  const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL),
+    unpackerProgram = Module.download(Module.folder + 'unpack.packed').then(Module.unzip).then(WebAssembly.compile);
 
   /// Another thread turns pictures back into what the game shows. Once the game has taken them they go back there, and end with it.
   async function unpack(file, take) {
-    const worker = new Worker(await unpacker);
+    const program = await unpackerProgram, worker = new Worker(await unpacker);
     try {
       const pictures = await new Promise((resolve, reject) => {
         worker.onmessage = ({data}) => resolve(data);
         worker.onerror = reject;
-        worker.postMessage(file);
+        worker.postMessage([program, file]);
       });
-      if (await take(pictures)) worker.postMessage(null, [pictures.buffer]);
+      await take(pictures);
+      worker.postMessage(null, [pictures.buffer]);
     } finally {
       worker.terminate();
     }
@@ -35,14 +37,13 @@ Module.preRun = [() => {
     for (let left = view.getUint32(0, true); left; left--) {
       const path = '/' + new TextDecoder().decode(take());
       FS.mkdirTree(path.slice(0, path.lastIndexOf('/')));
-      FS.writeFile(path, take());
+      FS.writeFile(path, take(), {canOwn: true});
     }
   }
 
   /// Pictures are many megabytes: they come into the game's memory in pieces, so that no frame waits for them.
-  /// True when the game has a copy, and not the bytes themselves.
   async function moveIn(path, bytes) {
-    if (!Module.calledRun) return FS.writeFile(path, bytes, {canOwn: true}); // it has no memory yet
+    await Module.hasMemory;
     const place = _malloc(bytes.length);
     for (let at = 0; at < bytes.length; at += 2e6) {
       HEAPU8.set(bytes.subarray(at, at + 2e6), place + at);
@@ -50,7 +51,6 @@ Module.preRun = [() => {
     }
     moved.set(path, [place, bytes.length]);
     FS.writeFile(path, '');
-    return true;
   }
 
   Module.takeMoved = (path, size) => {

@@ -54,11 +54,15 @@
 
   Module.unzip = file => new Response(file.stream().pipeThrough(new DecompressionStream('gzip'))).arrayBuffer();
 
+  let tellMemory;
+  /// The game has its memory before it begins.
+  Module.hasMemory = new Promise(done => { tellMemory = done; });
   Module.folder = new URL('.', document.currentScript.src).href;
   Module.instantiateWasm = (imports, done) => {
     const start = async () => {
       const program = await Module.unzip(await Module.download(Module.folder + 'fern_hollow.packed', .3));
       done((await WebAssembly.instantiate(program, imports)).instance);
+      tellMemory();
     };
     start();
     return {};

@@ -4,10 +4,13 @@
 #include <emscripten.h>
 #include <webp/decode.h>
 
-extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
+int main()
 {
+    const auto size = size_t(EM_ASM_INT(return Module.file.length));
+    std::string file(size, 0);
+    EM_ASM({ HEAPU8.set(Module.file, $0); }, file.data());
     std::vector<std::string_view> images;
-    Archive_Reader reader({file, size});
+    Archive_Reader reader(file);
     reader(images);
     Archive_Writer all; // a list of them, one after the other: together they would take many times as much
     auto count = uint32_t(images.size());
@@ -29,15 +32,4 @@ extern "C" EMSCRIPTEN_KEEPALIVE void Unpack(const char* file, size_t size)
             postMessage(all, [all.buffer]);
         },
         all.bytes.data(), all.bytes.size());
-}
-
-int main()
-{
-    EM_ASM(onmessage = function(message) {
-        if (!message.data) return; // the pictures are back
-        const file = new Uint8Array(new FileReaderSync().readAsArrayBuffer(message.data));
-        const place = _malloc(file.length);
-        HEAPU8.set(file, place);
-        _Unpack(place, file.length);
-    });
 }
