@@ -11,7 +11,6 @@ public:
     static void Set_Longest(float seconds) { s_Longest = seconds; } ///< at first there is no limit, and all is done at once
     static bool Has_Limit() { return std::isfinite(s_Longest); }
     static void Set_Covered(bool is_covered);                       ///< a scene begins behind a loading picture, or that picture goes
-    static bool Is_Covered() { return s_Is_Covered; }
     static void Begin_Frame();
     static bool Is_Work_Left() { return s_Is_Work_Left; } ///< from the frame before
 
