@@ -215,7 +215,7 @@ void Content::Take_New_Pictures()
 
 void Content::Let_Old_Pictures_Go()
 {
-    constexpr int soon_back = 4; // scenes: two places, and the town between them
+    constexpr int soon_back = 2; // scenes: the town and another place
     for (auto& [name, group] : library.groups) {
         const bool is_seen = std::ranges::any_of(group.images, [](auto& image) { return image.Is_There() || image.is_wanted; });
         group.scenes_unseen = is_seen ? 0 : group.scenes_unseen + 1;
