@@ -5,13 +5,26 @@ Module.preRun = [() => {
   const later = new Map(); // by name: its address, and whether it is on its way
   const pictures = new Map(); // that came, as small as they came: the game lets go what it hasn't shown for long
   const moved = new Map(); // by path: where it is in the game's memory, and its size
+  let unpacking = 0; // workers
 
   const unpacker = Module.download(Module.folder + 'unpack.js').then(URL.createObjectURL),
     unpackerProgram = Module.download(Module.folder + 'unpack.packed').then(Module.unzip).then(WebAssembly.compile);
 
+  /// A browser cleans up when much was asked for, however little of it is kept: a page that needs little would hold its garbage for
+  /// minutes. This asks for much, and gives it back at once.
+  async function cleanUp() {
+    const {port1: nobody} = new MessageChannel();
+    nobody.close();
+    for (let i = 0; i < 40; i++) {
+      nobody.postMessage(null, [new ArrayBuffer(8e6)]);
+      await new Promise(done => setTimeout(done));
+    }
+  }
+
   /// Another thread turns pictures back into what the game shows. Once the game has taken them they go back there, and end with it.
   async function unpack(file, take) {
     const program = await unpackerProgram, worker = new Worker(await unpacker);
+    ++unpacking;
     try {
       const pictures = await new Promise((resolve, reject) => {
         worker.onmessage = ({data}) => resolve(data);
@@ -22,6 +35,7 @@ Module.preRun = [() => {
       worker.postMessage(null, [pictures.buffer]);
     } finally {
       worker.terminate();
+      if (!--unpacking) cleanUp();
     }
   }
 
