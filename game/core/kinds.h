@@ -19,8 +19,6 @@ inline constexpr Type_Object Character_Default_NPC = 900000002;
 inline constexpr Type_Object Item_Ads = 899999900;
 inline constexpr Type_Object Coin = 900001000;
 
-inline constexpr Type_Object Bus = 10003;
-
 // Clothes: the variant says which one. Worn or lying, then on a hanger.
 inline constexpr Type_Object Room_Normal_F2_Hat = 205, Room_Normal_F2_Shirt = 206, Room_Normal_F2_Pant = 207, Room_Normal_F2_Dress = 208,
                              Room_Normal_F2_Shoe = 209, Room_Normal_F2_Jacket = 210;

@@ -18,11 +18,7 @@ static int Step(int value, bool is_next, int count) { return (value + (is_next ?
 
 void Beach_Stage_Controller::First_Frame()
 {
-    Flag_Channel& loaded = RootGlobal::Instance->m_Live_Data_Load_Done;
-    loaded.Listen(*this, [this](bool is_done) {
-        if (is_done) On_Data_Load_Done();
-    });
-    if (loaded.Get()) On_Data_Load_Done();
+    RootGlobal::Instance->m_Live_Data_Load_Done.Listen(*this, [this](bool) { On_Data_Load_Done(); });
 }
 
 void Beach_Stage_Controller::Disable()
