@@ -24,7 +24,6 @@ public:
 private:
     Routine Wait_For_Room_Data();
     void Create_Data();
-    void Correct_Holder();
     void Restore_Place();
     void Create_Data_Children_Real();
     void Hide_In_Holder();
