@@ -13,7 +13,6 @@ public:
         m_Is_Skip_Save_Data = true;
         m_Is_Chemical = true;
         m_Delay = 0.5f;
-        m_Sound_Loop = "Pour";
     }
     Type_Reaction m_Reaction = Type_Reaction::Explode;
 

@@ -16,6 +16,7 @@ public:
     CONTENT_FIELDS(Base_Click, musicFXAnimation, m_Icon)
 
     void On_Ready_Update_UI(bool is_from_click) override;
+    void Enable() override;
     void Disable() override;
 
 protected:
