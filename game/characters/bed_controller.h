@@ -20,5 +20,6 @@ public:
 
 private:
     void Fall_Asleep(const Base_Object& child);
+    void Clear_Pillow();
     Ref<Particles> m_Sleep_Effect;
 };

@@ -39,7 +39,6 @@ struct Drop_Target
     bool takes_characters = false;
     bool takes_falling = false;
     bool can_be_dragged = false, is_full_stack = false;
-    bool is_in_tower = false;          ///< it is carried, and stands on something else that is
     bool is_special = false;           ///< it has slots
 
     // how it takes this thing
