@@ -11,6 +11,7 @@ public:
     static constexpr float Delta_X = 2.5f, Margin = 0.8f; ///< between two people, and around all
     static float Get_Length(size_t people) { return Delta_X * float(people) + Margin; }
 
+    void Create() override;
     /// Who was there already goes to their new place, the others are there at once.
     void Set_Data(const std::vector<Offered_Person>& people);
     /// Those left of the middle from the left edge, the others from the right. Each gets their name there.
