@@ -10,7 +10,7 @@ static int Get_Area(Type_Sub_Data_Int setting, Type_House house, Type_Area_Paint
 }
 static void Set_Area(Type_Sub_Data_Int setting, Type_House house, Type_Area_Paint area, int value)
 {
-    Data_Int.Set(Entry_Key(Name_Of(setting), house, area), value);
+    Data_Int.Store(Entry_Key(Name_Of(setting), house, area), value);
 }
 static void In_All_Areas(auto&& call)
 {

@@ -6,8 +6,8 @@
 
 /// What the open room remembers of its things, from which they restore themselves and to which they tell every change.
 ///
-/// Changes stay in memory; about a second after the last one the room is written, and also when it is left, when the
-/// game pauses, and every few minutes.
+/// Changes stay in memory; about a second after the last one the room is written, and also when something new came to be,
+/// when it is left, when the game pauses, and every few minutes.
 class Data_Manager : public Singleton<Data_Manager>
 {
 public:

@@ -4,6 +4,7 @@
 #include "game/saved/data_saved_object.h"
 #include "game/saved/data_saved_skin_character.h"
 #include "game/saved/default_layouts.h"
+#include "game/saved/saved_world.h"
 
 /// Furniture of built houses keeps its status beside its record.
 static bool Is_Of_Built_House(const Model_Key_Object& key)
@@ -50,8 +51,10 @@ std::vector<Model_Key_Object> Data_Manager::Get_Object_All_Children(const Model_
 
 void Data_Manager::Save_Model_Tile_Object(const Model_Key_Object& key, const Model_Tile_Object& record)
 {
+    const bool is_new = !Find(key);
     Map().Set(To_Text(key), record);
     Changed(To_Text(key));
+    if (is_new) Saved_World::Save(); // as soon as what it was made from
 }
 
 void Data_Manager::Changed(const std::string& thing, const char* operation) const
