@@ -18,6 +18,14 @@ Status_Object Base_Multi_State_On_Click::Get_Status_After(int steps) const
     return Status_Object(Wrap(int(Get_Status()) + steps, Get_State_Count()));
 }
 
+/// A button goes on from what it works, which may have changed since.
+Status_Object Base_Multi_State_On_Click::Next_Status() const
+{
+    for (auto& other : m_All_Object_Connects)
+        if (auto* shown = other ? other->Get_Component<Base_Multi_State_On_Click>() : nullptr) return shown->Next_Status();
+    return Get_Status_After(1);
+}
+
 void Base_Multi_State_On_Click::Step(int by) { Set_Status_Object(Get_Status_After(by)); }
 
 void Base_Multi_State_On_Click::On_Ready_Update_UI(bool is_from_click)

@@ -21,7 +21,7 @@ public:
     }
 
 protected:
-    Status_Object Next_Status() const override { return Get_Status_After(1); }
+    Status_Object Next_Status() const override;
 
 private:
     Status_Object Get_Status_After(int steps) const;
