@@ -91,7 +91,7 @@ TEST_F(Objects_Order, ShelvesKeepTheirOrderWhicheverWasFilledLast)
     EXPECT_EQ(Seen(), "Cupboard Cup Second Cupboard's front");
 }
 
-TEST_F(Objects_Order, WhatHopsIsAtOnceDrawnAsWhereItWillRest)
+TEST_F(Objects_Order, WhatHopsOrGlidesIsAtOnceDrawnAsWhereItWillRest)
 {
     Remember(Table, {0, -3.2f}, Floor);
     Remember(Cup, {0, 0.85f}, Table);
@@ -108,6 +108,8 @@ TEST_F(Objects_Order, WhatHopsIsAtOnceDrawnAsWhereItWillRest)
     Close();
     open();
     EXPECT_EQ(Seen(), "Table Cup Second");
+    Objects_In_Room::Find(Cup)->Get_Motion().Set_Auto_Move_V2({0, -2.35f}, 0.5f, {});
+    EXPECT_EQ(Seen(), "Table Second Cup");
 }
 
 TEST_F(Objects_Order, WhatStandsOnACourtStandsAmongWhatIsBesideIt)
