@@ -136,7 +136,7 @@ Vec2 Get_Seen_Place(const Base_Object& thing, const Base_Object& holder, Vec2 fo
 
 Place_Of_New Get_Place_Of_New(const Base_Object& thing, Base_Object& holder, Vec2 foot)
 {
-    constexpr float is_full = 0.85f, before = 0.5f, far = 8;
+    constexpr float is_full = 0.8f, before = 0.5f, far = 8;
     const auto [place, covered] = Find_Place(thing, holder, foot);
     auto* room = Floors_Of_Room::Instance.Get();
     Base_Object* floor = covered < is_full || holder.Get_Is_Floor() || !room ? nullptr : room->Get_Floor_Of_Room(foot, thing);
