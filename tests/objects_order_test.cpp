@@ -112,6 +112,20 @@ TEST_F(Objects_Order, WhatHopsOrGlidesIsAtOnceDrawnAsWhereItWillRest)
     EXPECT_EQ(Seen(), "Table Second Cup");
 }
 
+/// Lifted, the seat is a little larger than at rest.
+TEST_F(Objects_Order, WhoSitsIsBeforeWhatLiesBehindAlsoOnceTheSeatWasMoved)
+{
+    Remember(Table, {0, -3.2f}, Floor);
+    Remember(Cup, {0, 0.92f}, Table);
+    Remember(Somebody, {0, 0.4f}, Table);
+    Open();
+    EXPECT_EQ(Seen(), "Table Cup Somebody");
+    Base_Object& table = *Objects_In_Room::Find(Table);
+    table.Get_Wrapper()->Set_Local_Scale(1.1f);
+    table.Get_Order().Update_Depth_Of_Children();
+    EXPECT_EQ(Seen(), "Table Cup Somebody");
+}
+
 TEST_F(Objects_Order, WhatStandsOnACourtStandsAmongWhatIsBesideIt)
 {
     Remember(Court, {0, -3.9f});

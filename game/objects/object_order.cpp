@@ -99,11 +99,10 @@ static float Get_Depth_Among_Others(const Base_Object& object, float y)
     return depth;
 }
 
-/// How high it stands once whatever carries it has its own size again.
-static float Get_Height_At_Rest(const Base_Object& object)
+/// How high a point in a holder is once whatever carries it has its own size again.
+static float Get_Height_At_Rest(const Base_Object* holder, float y)
 {
-    float y = object.Get_Node().Position().y + object.Get_Motion().Get_Rest_Position().y - object.Get_Wrapper()->Position().y;
-    for (const Base_Object* holder = object.Get_Obj_Parent(); holder; holder = holder->Get_Obj_Parent()) {
+    for (; holder; holder = holder->Get_Obj_Parent()) {
         const Node& wrapper = *holder->Get_Wrapper();
         float grown = wrapper.Local_Scale().y / holder->Get_Scale_World(), foot = wrapper.Position().y;
         if (grown > 0) y = foot + (y - foot) / grown;
@@ -117,12 +116,14 @@ void Object_Order::Update_Position_Sprite()
         const bool is_left = hand->Get_Node().m_Name == Name_Of(Type_Hand::Left);
         return m_Object.Get_Node().Set_Depth(hand->m_Character->Get_Node().Depth() - (is_left ? 1 : 0));
     }
-    float y = Get_Height_At_Rest(m_Object);
+    const float foot = m_Object.Get_Node().Position().y + m_Object.Get_Motion().Get_Rest_Position().y -
+                       m_Object.Get_Wrapper()->Position().y;
+    float y = Get_Height_At_Rest(m_Object.Get_Obj_Parent(), foot);
     // Who sits somewhere is as far in front as the middle of the seat, however low the feet hang.
     const Base_Object* holder = m_Object.Get_Is_Character() ? m_Object.Get_Obj_Parent() : nullptr;
     auto* ground = dynamic_cast<const Base_Object_Holder_Normal*>(holder);
     const bool sits = holder && !holder->Get_Is_Floor() && !(ground && !ground->Get_Is_Auto_Move_Character());
-    if (sits && holder->m_Collider_Can_Move) y = std::max(y, holder->m_Collider_Can_Move->Bounds().Centre().y);
+    if (sits && holder->m_Collider_Can_Move) y = std::max(y, Get_Height_At_Rest(holder, holder->m_Collider_Can_Move->Bounds().Centre().y));
     m_Object.Get_Node().Set_Depth(Get_Depth_Among_Others(m_Object, y));
 }
 
