@@ -28,7 +28,7 @@ public:
     /// Building ends: what was let go where it can't stay is back in its last place. What never had one goes up in smoke.
     void Settle_Parked();
     /// People and small things that new furniture would hide come before it.
-    void Bring_Forward();
+    void Bring_Forward(float may_be_hidden = 0.35f); // as when they are let go
 
 private:
     void Check_Dragged();
