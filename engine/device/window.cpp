@@ -37,16 +37,20 @@ static Vec2 Pixel_At(Vec2 part) { return (s_Size + s_Bars * 2) * part - s_Bars; 
 
 static Vec2 On_Screen(Vec2 pixel) { return {std::clamp(pixel.x, 0.f, s_Size.x), std::clamp(pixel.y, 0.f, s_Size.y)}; }
 
+/// Everything that can be touched is in view, and nothing beyond the scenery.
+static void Fit_Screen(Vec2 window)
+{
+    constexpr float flattest = 21 / 9.f, tallest = 4 / 3.f;
+    s_Size = {std::min(window.x, std::round(window.y * flattest)), std::min(window.y, std::round(window.x / tallest))};
+    s_Bars = {std::floor((window.x - s_Size.x) / 2), std::floor((window.y - s_Size.y) / 2)};
+}
+
 static void Read_Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_Window, &width, &height);
     if (width <= 0 || height <= 0) return;
-    // Everything that can be touched is in view, and nothing beyond the scenery.
-    constexpr float flattest = 21 / 9.f, tallest = 4 / 3.f;
-    const Vec2 window{float(width), float(height)};
-    s_Size = {std::min(window.x, std::round(window.y * flattest)), std::min(window.y, std::round(window.x / tallest))};
-    s_Bars = {std::floor((window.x - s_Size.x) / 2), std::floor((window.y - s_Size.y) / 2)};
+    Fit_Screen({float(width), float(height)});
     const auto clear = Clear_Part(s_Window);
     Set_Safe_Area(clear ? Rect{On_Screen(Pixel_At(clear->min)), On_Screen(Pixel_At(clear->max))} : Rect{});
 }
@@ -121,8 +125,7 @@ void Close_Window()
 
 void Resize_Window(Vec2 size)
 {
-    s_Size = size;
-    s_Bars = {};
+    Fit_Screen(size);
     if (s_Window) SDL_SetWindowSize(s_Window, int(size.x), int(size.y));
 }
 

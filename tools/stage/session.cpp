@@ -75,7 +75,7 @@ void Session::Resize(Vec2 size, float hole)
     if (!m_Is_Paused) m_Player->Wait(0.05f);
 }
 
-void Session::Tell_Of_Hole() const { Set_Safe_Area({{m_Hole, 0}, m_Size}); }
+void Session::Tell_Of_Hole() const { Set_Safe_Area(m_Hole > 0 ? Rect{{m_Hole, 0}, m_Size} : Rect{}); }
 
 void Session::Change_Service(const std::string& knob, const std::string& value)
 {
