@@ -127,6 +127,16 @@ TEST_F(Salons, FacesAreMadeUpPartByPart)
     EXPECT_NE(Now().m_Type_Eye, -1) << "it is dirty";
 }
 
+TEST_F(Salons, DyeDripsOntoTheHairBelow)
+{
+    Enter(Type_Scene::Room_Hair_Salon_Floor_1);
+    const Vec2 above_hair = On_Face(4.2f);
+    Use("Room_Hair_Salon_F1_Hair_Dye", above_hair + Vec2{0, 1}, 0.3f);
+    EXPECT_EQ(Now().m_Type_Color_Makeup_Salon_Front, -1) << "no drop falls so far";
+    Use("Room_Hair_Salon_F1_Hair_Dye", above_hair + Vec2{0, 0.3f}, 0.3f);
+    EXPECT_NE(Now().m_Type_Color_Makeup_Salon_Front, -1);
+}
+
 TEST_F(Salons, ABrushCarriesOneBlushFromAnOpenPan)
 {
     Enter(Type_Scene::Room_Makeup_Salon_Floor_1);

@@ -18,7 +18,7 @@ private:
 class Hair_Salon_Shamploo_Controller : public Drag_Anim_Object
 {
 public:
-    Hair_Salon_Shamploo_Controller() { m_Works_On = Head_Area::Hair; }
+    Hair_Salon_Shamploo_Controller() { m_Works_On = Head_Area::Hair_Below; }
     std::vector<Color> m_Bubble_Color; ///< one for each variant
 
     CONTENT_FIELDS(Drag_Anim_Object, m_Bubble_Color)

@@ -4,7 +4,7 @@
 
 /// Counted from the mouth, and upwards 1 is the middle of the head. Generous: they are meant for small fingers.
 static constexpr Rect Areas[] = {
-    {{-2.1f, 0.9f}, {2.1f, 4.2f}}, // hair, also what is poured on it from above
+    {{-2.1f, 0.9f}, {2.1f, 4.2f}}, // hair
     {{-1.6f, 0.8f}, {1.6f, 2.3f}}, // brows
     {{-1.6f, 0.1f}, {1.6f, 1.25f}}, {{-1.1f, -1.1f}, {1.1f, 0.7f}}, {{-1.8f, -0.9f}, {1.8f, 2}},
 };
@@ -17,6 +17,11 @@ static Vec2 Get_Place_On_Head(const Tile_Character& who, Vec2 point)
 
 Tile_Character* Find_Head(Head_Area area, Vec2 point)
 {
+    if (area == Head_Area::Hair_Below) {
+        constexpr Vec2 drops_fall{0, -0.4f};
+        Tile_Character* who = Find_Head(Head_Area::Hair, point);
+        return who ? who : Find_Head(Head_Area::Hair, point + drops_fall);
+    }
     const Rect& wanted = Areas[size_t(area)];
     Tile_Character* nearest = nullptr;
     float least = 0;

@@ -34,7 +34,7 @@ const Object_Makeup_Controller::Part Object_Makeup_Controller::Parts[] = {
     {Tab_Eye, Head_Area::Eye, 0.1f, &Salon::m_Type_Eye},
     {Tab_Mouth, Head_Area::Mouth, 0.25f, &Salon::m_Type_Mouth},
     {Tab_Cheek, Head_Area::Face, 1, &Salon::m_Type_Cheek},
-    {Tab_Hair, Head_Area::Hair, 0.1f, nullptr},
+    {Tab_Hair, Head_Area::Hair_Below, 0.1f, nullptr},
 };
 
 static Salon Get_Salon(const Tile_Character& who)
