@@ -5,6 +5,7 @@
 #include "engine/screen/pointer.h"
 #include "engine/time/clock.h"
 #include "game/in_room/emotions/tile_emotion_drag.h"
+#include "game/screens/back_button.h"
 #include "game/sound/sound_manager.h"
 
 REGISTER_COMPONENT(UI_Emotion)
@@ -18,6 +19,9 @@ void UI_Emotion::Create()
     auto& area = bar->Add<Press_Area>();
     area.m_On_Press = [this](Vec2 pixel) { Press(pixel); };
     area.m_On_Release = [this](Vec2 pixel) { Release(pixel); };
+    bar->Add<Back_Button>().m_Close = [this] {
+        if (m_Is_Open) Toggle_Emotion();
+    };
 }
 
 void UI_Emotion::Enable()

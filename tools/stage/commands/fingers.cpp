@@ -1,3 +1,4 @@
+#include "engine/device/touch.h"
 #include "game/objects/base_object.h"
 #include "game/saved/data_manager.h"
 #include "tools/stage/commands.h"
@@ -52,6 +53,7 @@ const std::vector<Command> Finger_Commands = {
     {"touch 2 WHAT", "finger 2 comes down there, or moves there, without waiting: only `wait` lets time pass",
      [](auto& session, auto& w) { session.Hand().Put_Finger(To_Whole_Number(w[1]), w[2]); }},
     {"lift 2", "", [](auto& session, auto& w) { session.Hand().Lift_Finger(To_Whole_Number(w[1])); }},
+    {"back", "a phone's back key, or Escape", [](auto&, auto&) { Report_Back(); }},
     {"take 7", "something in the room, another for each number, is taken and carried about, but not let go",
      [](auto& session, auto& w) { session.Hand().Take_Something(uint32_t(To_Whole_Number(w[1]))); }},
     {"random 1000 [seed 1]", "taps and drags of a small child", Play<&Player::Play_Randomly>},
