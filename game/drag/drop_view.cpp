@@ -128,8 +128,12 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
         seen.has_top = holder->Get_Has_Top();
         seen.takes_characters = holder->Get_Is_Allow_Holder_Character();
     }
-    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target))
-        seen.has_seat = start.Get_Is_Character() && holder->Check_Is_Auto_Move_Character(start, start.Get_Pos_Sit());
+    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target); holder && start.Get_Is_Character()) {
+        const Vec2 trousers = start.Get_Pos_Sit();
+        seen.has_seat = holder->Check_Is_Auto_Move_Character(start, trousers);
+        constexpr Vec2 mostly_aside{1, 0.4f}; // they come down onto a seat rather than fly to one beside
+        if (seen.has_seat) seen.to_seat = ((*holder->Get_Pos_Auto_Move_Character(trousers, &start) - trousers) * mostly_aside).Length();
+    }
     if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&start))
         seen.is_stackable = holder->Get_Is_Allow_Stack(target.Get_Curr_Type_Object()) && !target.Is_Has_Child();
     if (auto* stack = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&target); stack && stack->m_Is_Allow_Stack)

@@ -58,15 +58,15 @@ bool Is_Right_Above_Tower(const Drop_Pair* pair)
            start.foot.x < cand.bounds.max.x;
 }
 
-/// Who is let go above a low seat means that one, not a higher one beside it.
-void Seat_Right_Below_First(Drop_List& list)
+/// Who is let go above a stool sits down there, not on the sofa beside it, though that is higher.
+void Nearest_Seat_First(Drop_List& list)
 {
-    auto is_right_below = [](const Drop_Pair* pair) {
-        auto& [start, cand] = *pair;
-        return cand.has_seat && start.foot.x > cand.bounds.min.x && start.foot.x < cand.bounds.max.x;
-    };
-    const bool is_beside = !list.empty() && list.front()->cand.has_seat && !is_right_below(list.front());
-    if (is_beside) std::stable_partition(list.begin(), list.end(), is_right_below);
+    Drop_List seats;
+    std::copy_if(list.begin(), list.end(), std::back_inserter(seats), [](auto* pair) { return pair->cand.has_seat; });
+    std::stable_sort(seats.begin(), seats.end(), [](auto* a, auto* b) { return a->cand.to_seat < b->cand.to_seat; });
+    auto nearest = seats.begin();
+    for (auto*& pair : list)
+        if (pair->cand.has_seat) pair = *nearest++;
 }
 } // namespace
 
@@ -85,7 +85,7 @@ Drop_Choice Choose_Drop(Drop_List found, bool may_merge_food)
 
     In_Order_Of_Asking(found);
     std::stable_partition(found.begin(), found.end(), Is_Right_Above_Tower);
-    Seat_Right_Below_First(found);
+    Nearest_Seat_First(found);
     return First_That_Takes_It(found);
 }
 
