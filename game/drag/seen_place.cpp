@@ -137,10 +137,13 @@ Vec2 Get_Seen_Place(const Base_Object& thing, const Base_Object& holder, Vec2 fo
 
 Place_Of_New Get_Place_Of_New(const Base_Object& thing, Base_Object& holder, Vec2 foot)
 {
-    constexpr float is_full = 0.8f, before = 0.5f, far = 8;
+    constexpr float before = 0.5f, far = 8;
+    const float is_full = thing.Get_Is_Character() ? 0.7f : 0.85f; // heads are wider than bodies
     const auto [place, covered] = Find_Place(thing, holder, foot);
+    if (covered < is_full) return {holder, place};
+    if (holder.Get_Is_Floor()) return {holder, Find_Place(thing, holder, foot, far).foot};
     auto* room = Floors_Of_Room::Instance.Get();
-    Base_Object* floor = covered < is_full || holder.Get_Is_Floor() || !room ? nullptr : room->Get_Floor_Of_Room(foot, thing);
+    Base_Object* floor = room ? room->Get_Floor_Of_Room(foot, thing) : nullptr;
     if (!floor) return {holder, place};
     return {*floor, Find_Place(thing, *floor, floor->Get_Nearest_Point_Move({foot.x, holder.Get_Pos_Foot().y - before}), far).foot};
 }

@@ -12,7 +12,8 @@ struct Place_Of_New
     Base_Object& holder;
     Vec2 foot;
 };
-/// The same for what a machine gives: from a full tray it falls onto the floor before it.
+/// The same for what a machine gives or who comes down a slide: from a full tray or pool onto the floor before it, and on a
+/// full floor further off.
 Place_Of_New Get_Place_Of_New(const Base_Object& thing, Base_Object& holder, Vec2 foot);
 
 /// What it covers there.
