@@ -22,7 +22,7 @@ Status_Object Base_Multi_State_On_Click::Get_Status_After(int steps) const
 Status_Object Base_Multi_State_On_Click::Next_Status() const
 {
     for (auto& other : m_All_Object_Connects)
-        if (auto* shown = other ? other->Get_Component<Base_Multi_State_On_Click>() : nullptr) return shown->Next_Status();
+        if (auto* shown = other ? other->Get_Component<Base_Multi_State_On_Click>() : nullptr) return shown->Get_Status_After(1);
     return Get_Status_After(1);
 }
 
