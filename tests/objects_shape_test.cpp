@@ -41,3 +41,12 @@ TEST_F(Objects_Room, WhatIsLoadedIsAsHighInTheHandAsAtRest)
         EXPECT_NEAR(See_Target(tray, table).start.height_with_children, 0.6f, 1e-4f) << scale;
     }
 }
+
+TEST_F(Objects_Room, AToolThatStillLeansComesToLieWhereItWillStand)
+{
+    Base_Object& cup = *Spawn_Object(Cup);
+    const Vec2 upright = cup.Get_Foot_To_Wrapper();
+    cup.Get_Node().Set_Local_Angle(20);
+    cup.Get_Node().Set_Local_Position({0.2f, -0.1f});
+    EXPECT_NEAR(Distance(cup.Get_Foot_To_Wrapper(), upright), 0, 1e-4f);
+}
