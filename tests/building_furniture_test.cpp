@@ -70,6 +70,16 @@ TEST_F(Building_Furniture, StaysOnlyWhereItCanStand)
     EXPECT_NEAR(Distance(Objects_In_Room::Find(stood)->Get_Pos_Foot(), place), 0, 0.01f);
 }
 
+TEST_F(Building_Furniture, ComesBackToItsPlaceThoughSomethingNewCameMeanwhile)
+{
+    Base_Object& sofa = Add(Sofa);
+    const Vec2 place = sofa.Get_Pos_Foot();
+    Drag(sofa, {place.x, 0}); // on the wall
+    Add(Sofa);
+    Custom_House_Manager::Instance->Settle_Parked();
+    EXPECT_NEAR(Distance(sofa.Get_Pos_Foot(), place), 0, 0.01f);
+}
+
 TEST_F(Building_Furniture, LampsHangFromTheCeilingWhereverTheyArePulled)
 {
     Base_Object& lamp = Add(Ceiling_Lamp);

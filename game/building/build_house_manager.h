@@ -24,6 +24,9 @@ public:
     bool Check_Is_Inside(const Info_Build_Object& piece) const;         ///< its area, and before no window or door
     Base_Object* Check_Is_Inside_Wall_Moving(const Info_Build_Object& piece) const; ///< a piece with a wall that it hangs on
     bool Check_Is_Valid_With_Other_Obj(const Info_Build_Object& piece); ///< it takes no other piece's place
+    /// Where a piece stood that waits for a place now: there it is back when building ends.
+    static std::optional<Vec2> Get_Last_Place(const Info_Build_Object& piece);
+    bool Check_Is_Kept_Free(const Info_Build_Object& piece); ///< it would take such a place
     static constexpr float Out_Of_Reach = 0.7f; ///< so much of a thing is hidden that hardly a finger would reach it
     bool Check_Is_Hidden(const Base_Object& object, float most); ///< furniture stands before more of it
     /// Where a lamp or curtain hangs that the finger wants there: from the ceiling, in one of the rooms. All for its wrapper.

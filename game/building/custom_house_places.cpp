@@ -5,7 +5,6 @@
 #include "game/objects/collider_drag_object.h"
 #include "game/objects/floors_of_room.h"
 #include "game/objects/object_motion.h"
-#include "game/objects/objects_in_room.h"
 #include "game/rooms/house_controller.h"
 #include "game/rooms/room_camera.h"
 
@@ -109,7 +108,8 @@ void Custom_House_Manager::Place_New(Base_Object& object)
     const float half_view = camera.Get_Component<Camera>()->View_Size().x / 2;
     const Vec2 centre = camera.Get_Node().Position();
     auto is_covered = [&](const Rect& bounds) {
-        return bounds.min.x < centre.x - half_view || bounds.max.x > centre.x + half_view ||
+        return Build_House_Manager::Instance->Check_Is_Kept_Free(*piece) || bounds.min.x < centre.x - half_view ||
+               bounds.max.x > centre.x + half_view ||
                (Build_Panel::Instance && Build_Panel::Instance->Get_Is_Expand_UI() &&
                 Build_Panel::Instance->Check_Is_In_Side_UI(bounds.max.x));
     };
@@ -156,9 +156,8 @@ void Custom_House_Manager::Settle_Parked()
     for (Info_Build_Object* piece : Build_House_Manager::Instance->Get_All_Info_Build_Object()) {
         if (!piece->Get_Is_Parked()) continue;
         Base_Object& object = piece->Get_Base_Object();
-        const Model_Tile_Object& last = object.Get_Model_Tile_Object();
-        if (Base_Object* holder = last.m_Type_Object_Parent ? Objects_In_Room::Find(*last.m_Type_Object_Parent) : nullptr) {
-            Put_Back(*piece, holder->m_Holder_Children->To_World(last.m_Posision.Plane()));
+        if (const auto last = Build_House_Manager::Get_Last_Place(*piece)) {
+            Put_Back(*piece, *last);
             if (piece->Get_Is_Parked()) Build_House_Manager::Instance->Set_Drop_Obj_In_Build(*piece, nullptr);
             continue;
         }
