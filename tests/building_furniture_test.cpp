@@ -80,6 +80,15 @@ TEST_F(Building_Furniture, ComesBackToItsPlaceThoughSomethingNewCameMeanwhile)
     EXPECT_NEAR(Distance(sofa.Get_Pos_Foot(), place), 0, 0.01f);
 }
 
+TEST_F(Building_Furniture, ALampComesBesideTheSofaAndATableBeforeIt)
+{
+    constexpr Type_Object standing_lamp = 90300;
+    const Vec2 sofa = Add(Sofa).Get_Pos_Foot(), lamp = Add(standing_lamp).Get_Pos_Foot(), table = Add(Coffee_Table).Get_Pos_Foot();
+    EXPECT_NEAR(lamp.y, sofa.y, 0.01f);
+    EXPECT_LT(table.y, sofa.y - 0.3f);
+    EXPECT_NEAR(table.x, sofa.x, 0.5f);
+}
+
 TEST_F(Building_Furniture, LampsHangFromTheCeilingWhereverTheyArePulled)
 {
     Base_Object& lamp = Add(Ceiling_Lamp);
