@@ -46,8 +46,8 @@ Mark Object_Outline::Get_Point_Holder_Drop_Right() const { return Get_Point_Chec
 Vec2 Object_Outline::Get_Foot_To_Wrapper() const
 {
     const Node &wrapper = *Get_Wrapper(), &node = Get_Node();
-    // A tool that just left the player's hand may still lean within its wrapper.
-    const Vec2 foot = Get_Person() ? Get_Pos_Foot() : wrapper.To_World(node.To_Local(Get_Pos_Foot()) * node.Local_Scale());
+    const bool leans = !Get_Person() && node.Local_Angle() != 0; // within its wrapper: a tool that just left the player's hand
+    const Vec2 foot = leans ? wrapper.To_World(node.To_Local(Get_Pos_Foot()) * node.Local_Scale()) : Get_Pos_Foot();
     const Vec2 way = wrapper.Position() - foot;
     if (m_Angle_Dragging == 0) return way;
     float tilt = Get_Wrapper()->Local_Angle() * Degrees, sine = std::sin(tilt), cosine = std::cos(tilt);
