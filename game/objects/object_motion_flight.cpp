@@ -234,10 +234,13 @@ void Object_Motion::Fly_From_Spawner(Base_Object& holder, Vec2 point)
 {
     m_Object.Get_Touch().Set_Is_Lock_Drag(true);
     Remember_Landing(holder, point);
+    Will_Rest_At(point);
+    m_Object.Get_Order().Update_Position_Sprite();
     Node& wrapper = *m_Object.Get_Wrapper();
     float duration = Distance(wrapper.Position(), point) / 5;
     m_Tween_Move_And_Save_Directly = Move(wrapper, point, duration,
                                           {.ease = Ease::Linear, .on_complete = [this, target = Ref<Base_Object>(holder)] {
+        m_Rest_Place.reset();
         m_Object.Get_Touch().Set_Is_Lock_Drag(false);
         if (!target) return Fall_To_Floor();
         m_Object.Join_Holder(*target);
