@@ -3,6 +3,7 @@
 #include "game/objects/doors/base_object_door.h"
 #include "game/objects/doors/door_anim_click.h"
 #include "game/objects/doors/door_controller.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
 #include "game/props/shared/doors/door_anim_chest_click.h"
 #include "game/props/shared/doors/toilet.h"
@@ -121,7 +122,10 @@ TEST_F(Doors, SlideToTheirOtherEndAndAreFoundThere)
     auto& door = Give_Leaf(Gate);
     Node& wrapper = *m_Gate->Get_Wrapper();
     door.On_Item_Click();
-    Run(0.3f);
+    m_Gate->Get_Touch().Play_Anim_Click();
+    Run(0.1f);
+    EXPECT_EQ(wrapper.Local_Scale(), Vec2(1, 1)) << "it stays in its frame";
+    Run(0.2f);
     EXPECT_GT(wrapper.Local_Position().x, 1);
     Run(0.3f);
     EXPECT_FLOAT_EQ(Record(Gate)->m_Posision.x, 2);

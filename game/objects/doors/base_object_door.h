@@ -10,6 +10,8 @@ void Set_Shelf_Open(Base_Object& shelf, const Component& door, bool is_open, boo
 class Base_Object_Door : public Base_Object
 {
 public:
+    Base_Object_Door() { m_Is_Lock_Anim_Click = true; } ///< it would swell out of its frame
+
     std::vector<Ref<Base_Object>> m_All_Shelf_In_Door; ///< what it hides
     bool m_Is_Lock_Drag_Child_When_Close = false;      ///< a glass door: things behind it are seen, but stay there
 
