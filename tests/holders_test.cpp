@@ -237,7 +237,7 @@ TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)
 {
     Base_Object &drum = *m_Cup, &stick = *m_Somebody;
     auto& answer = drum.Get_Node().Add<Interact_Object>();
-    answer.m_Key_Object_Interact = Kind(Somebody.m_Type_Object);
+    answer.m_Key_Object_Interact = {Kind(Table.m_Type_Object), Kind(Somebody.m_Type_Object)};
     stick.Get_Node().Add<Interact_Object>();
     Run(0.1f);
     Node& picture = drum.m_Sprite->Get_Node();

@@ -17,7 +17,7 @@ void Interact_Object::First_Frame()
         m_Collider = shape;
     }
     m_Collider->m_Layers = Outline_Of::Pair;
-    if (!m_Key_Object_Interact) return;
+    if (m_Key_Object_Interact.empty()) return;
     m_Collider->m_Hears = Outline_Of::Pair;
     m_Collider->m_On_Enter = [this](Outline& other) {
         if (auto* partner = other.Get_Node().Get_In_Parents<Interact_Object>()) Meet(*partner);
@@ -26,7 +26,7 @@ void Interact_Object::First_Frame()
 
 void Interact_Object::Meet(const Interact_Object& other)
 {
-    if (other.Get_Base_Object().Get_Curr_Type_Object() != Type_Object(*m_Key_Object_Interact)) return;
+    if (!Has_Kind(m_Key_Object_Interact, other.Get_Base_Object().Get_Curr_Type_Object())) return;
     Base_Object* held = Drag_Service::Get().Get_Target_Start_Move();
     bool is_brought_to_it = held && held->Get_Curr_Type_Object() != Get_Base_Object().Get_Curr_Type_Object();
     if (!is_brought_to_it) return;

@@ -6,7 +6,7 @@
 class Interact_Object : public Object_Companion
 {
 public:
-    std::optional<Kind> m_Key_Object_Interact; ///< the kind to which it answers; none: it only makes others answer
+    std::vector<Kind> m_Key_Object_Interact; ///< the kinds to which it answers; none: it only makes others answer
     Ref<Outline> m_Collider;                   ///< where they meet; else all of it
     std::string m_Sound_Name, m_Sound_Name_2;  ///< taking turns, the second first
 
