@@ -91,6 +91,7 @@ void Recycle_Bin_Click::On_Item_Click()
     bool gives_back = bin && Get_Status() == Status_Object::On && !bin->Get_Is_Empty();
     if (gives_back) {
         Update_Status_Lock_Click();
+        Play_Sound("Tieng cam do");
         return bin->Remove_Object_Out_Recycle_Bin();
     }
     if (m_Is_Lock_lid) return;
