@@ -46,6 +46,9 @@ private:
     bool m_Is_On = false;
 };
 
+/// One loop for all who want the same: they keep in step, and many are no louder. It ends when the last one lets go of it.
+std::shared_ptr<Sound_Source> Share_Loop(const std::string& name);
+
 /// Once, over whatever else plays. Nothing is heard of an empty or unknown name, nor where there is no sound at all.
 void Play_Sound(const std::string& name);
 inline void Play_Click_Sound() { Play_Sound("Button_Click"); } ///< of every button
