@@ -133,6 +133,8 @@ TEST(Drop_Choices, TheHighestTargetIsAskedFirstAndTheLastLeavesNothingInTheAir)
     };
     const Released guest = With(Thing({0, -0.5f}, {1.2f, 2}), [](auto& c) { c.is_character = true; });
     EXPECT_EQ(choose(guest, {seat(5, -1, 0.9f), seat(6, -1.5f, 0.4f), floor}).second, 6u); // the nearest seat, though it is lower
+    auto bed = With(seat(7, -1, 0.9f), [](auto& c) { c.has_seat = false, c.is_special = c.slot_is_free = true; });
+    EXPECT_EQ(choose(guest, {bed, seat(6, -1.5f, 0.4f), floor}).second, 6u);
 
     auto bread = With(table, [](auto& c) {
         c.id = 3;

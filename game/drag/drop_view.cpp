@@ -128,11 +128,14 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
         seen.has_top = holder->Get_Has_Top();
         seen.takes_characters = holder->Get_Is_Allow_Holder_Character();
     }
-    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target); holder && start.Get_Is_Character()) {
-        const Vec2 trousers = start.Get_Pos_Sit();
-        seen.has_seat = holder->Check_Is_Auto_Move_Character(start, trousers);
+    const Vec2 trousers = start.Get_Is_Character() ? start.Get_Pos_Sit() : Vec2{};
+    auto to_trousers = [=](Vec2 seat) {
         constexpr Vec2 mostly_aside{1, 0.4f}; // they come down onto a seat rather than fly to one beside
-        if (seen.has_seat) seen.to_seat = ((*holder->Get_Pos_Auto_Move_Character(trousers, &start) - trousers) * mostly_aside).Length();
+        return ((seat - trousers) * mostly_aside).Length();
+    };
+    if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal*>(&target); holder && start.Get_Is_Character()) {
+        seen.has_seat = holder->Check_Is_Auto_Move_Character(start, trousers);
+        if (seen.has_seat) seen.to_seat = to_trousers(*holder->Get_Pos_Auto_Move_Character(trousers, &start));
     }
     if (auto* holder = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&start))
         seen.is_stackable = holder->Get_Is_Allow_Stack(target.Get_Curr_Type_Object()) && !target.Is_Has_Child();
@@ -141,6 +144,8 @@ static void See_Holder(const Base_Object& start, const Base_Object& target, Drop
     if (auto* slot = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) {
         seen.slot_knows_kind = slot->Check_Has_Key_Auto_Move(start.Get_Curr_Type_Object());
         seen.slot_is_free = slot->Check_Is_Auto_Move(start);
+        const auto bed = seen.slot_is_free && start.Get_Is_Character() ? slot->Get_Pos_Of_Foot(start) : std::nullopt;
+        if (bed) seen.to_seat = to_trousers(*bed);
     }
 }
 

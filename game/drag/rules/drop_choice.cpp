@@ -58,15 +58,15 @@ bool Is_Right_Above_Tower(const Drop_Pair* pair)
            start.foot.x < cand.bounds.max.x;
 }
 
-/// Who is let go above a stool sits down there, not on the sofa beside it, though that is higher.
+/// Who is let go above a stool sits down there, not on the sofa or bed beside it, though that is higher.
 void Nearest_Seat_First(Drop_List& list)
 {
     Drop_List seats;
-    std::copy_if(list.begin(), list.end(), std::back_inserter(seats), [](auto* pair) { return pair->cand.has_seat; });
+    std::copy_if(list.begin(), list.end(), std::back_inserter(seats), [](auto* pair) { return pair->cand.to_seat.has_value(); });
     std::stable_sort(seats.begin(), seats.end(), [](auto* a, auto* b) { return a->cand.to_seat < b->cand.to_seat; });
     auto nearest = seats.begin();
     for (auto*& pair : list)
-        if (pair->cand.has_seat) pair = *nearest++;
+        if (pair->cand.to_seat) pair = *nearest++;
 }
 } // namespace
 

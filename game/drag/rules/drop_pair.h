@@ -45,7 +45,7 @@ struct Drop_Target
     bool refuses = false, is_closed_by_water = false, is_refused_by_editor = false, lacks_key = false;
     bool slot_knows_kind = true, slot_is_free = false, is_in_released = false;
     bool has_seat = false, has_stack_spot = false, is_stackable = false, can_merge = false;
-    float to_seat = 0;                 ///< how far that seat is, above all to the side
+    std::optional<float> to_seat;      ///< or bed: how far it is, above all to the side
 
     Rect Area() const { return can_move ? can_move->Bounds() : bounds; }
 };
