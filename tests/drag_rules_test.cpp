@@ -82,6 +82,7 @@ TEST(Drop_Rules, WhatATargetOffers)
         {"half beside the table and high it isn't taken", Thing({2.1f, 2}, cup), table, Drop::None},
         {"below the table it isn't taken", Thing({0, -2}, cup), table, Drop::None},
         {"wider than the table it isn't taken", Thing({0, 2}, {5, 0.5f}), table, Drop::None},
+        {"as wide as the table it is, however both are rounded", Thing({0, -0.4f}, {4.00001f, 0.5f}), table, Drop::Auto_Move},
         {"a shelf takes what is lower than it", Thing({0, 0.1f}, {0.4f, 0.5f}), shelf, Drop::Normal},
         {"and refuses what is exactly as high", Thing({0, 0.1f}, {0.4f, 0.6f}), shelf, Drop::Auto_Move},
         {"and what is higher", Thing({0, 0.1f}, {0.4f, 0.7f}), shelf, Drop::None},

@@ -25,7 +25,12 @@ bool Takes_Characters(const Drop_Target& cand) { return !cand.has_top && cand.ta
 
 bool Is_Closed(const Drop_Pair& pair) { return pair.cand.refuses || pair.cand.is_closed_by_water; }
 
-bool Fits_Width(const Drop_Pair& pair) { return Width(pair.start.bounds) <= Width(pair.cand.bounds); }
+/// A cookie as wide as the plate fits, wherever in the room both are.
+bool Fits_Width(const Drop_Pair& pair)
+{
+    constexpr float rounding = 0.001f;
+    return Width(pair.start.bounds) <= Width(pair.cand.bounds) + rounding;
+}
 /// Strictly lower than a top, where there is one.
 bool Fits_Height(const Drop_Pair& pair) { return !pair.cand.has_top || pair.start.height_with_children < Height(pair.cand.bounds); }
 bool Is_Too_High(const Drop_Pair& pair) { return pair.cand.has_top && pair.start.height_with_children > Height(pair.cand.bounds); }
@@ -146,14 +151,14 @@ bool Must_Fly(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
     if (!Holds(cand.can_move, start.foot)) return true;
-    if (Width(start.bounds) > Width(cand.bounds)) return false;
+    if (!Fits_Width(pair)) return false;
     return start.bounds.min.x < cand.Area().min.x || start.bounds.max.x > cand.Area().max.x;
 }
 
 bool May_Fly(const Drop_Pair& pair)
 {
     auto& [start, cand] = pair;
-    if (!cand.is_holder || cand.refuses || Width(start.bounds) > Width(cand.bounds)) return false;
+    if (!cand.is_holder || cand.refuses || !Fits_Width(pair)) return false;
     if (cand.is_special && !cand.slot_is_free) return false;
     if (cand.is_closed_by_water || !cand.can_move || cand.is_in_released) return false;
     if (Is_Seat_For_Character(pair)) return Takes_Characters(cand) && !Is_Sunk_Below(pair);
