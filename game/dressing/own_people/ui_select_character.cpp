@@ -113,8 +113,9 @@ void UI_Select_Character::End_Swipe(Vec2 from, Vec2 to)
     constexpr float trembles = 0.4f, steepest = 2.4f; // from there on it goes up or down
     Vec2 way = to - from;
     if (way.Length() < trembles) {
-        float x = Get_Node().To_Local(to).x;
-        int id = m_Curr_Item_Selected + int(std::lround(x / Between_People));
+        constexpr float stage = 3; // to each side, with the sign that says what a tap does there
+        const float x = Get_Node().To_Local(to).x;
+        const int id = m_Curr_Item_Selected + (std::abs(x) < stage ? 0 : int(std::lround(x / Between_People)));
         if (size_t(id) >= m_All_Item_Character.size()) return;
         Play_Click_Sound();
         return On_Item_Selected(id);
