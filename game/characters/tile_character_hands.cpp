@@ -120,7 +120,8 @@ Type_Hand Tile_Character::Choose_Hand(const Base_Object& object) const
 }
 
 /// Only what has a place to grip it, into a free hand that neither plays music nor is below a table. For a bite or a sip they
-/// make one free. What is put down before their feet stays there, unless it is right on a hand; a broom reaches up to the hands.
+/// make one free. What is put down before their feet stays there, unless it is right on a hand, or reaches up to the hands with
+/// its grip and half of its length: a broom does, a plant doesn't.
 bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object) const
 {
     const bool plays_music = Data_Name_Anim_World_Manager::Get().Check_Playing_Music(m_Rig->Clip_Name());
@@ -129,10 +130,10 @@ bool Tile_Character::Check_Drop_Object_Above_Character(const Base_Object& object
     const bool is_before_feet = object.Get_Pos_Foot().y <= body.Get_Pos_Foot().y;
     if (Check_Is_For_Mouth(object)) return !is_before_feet || Check_Is_At_Mouth(object);
     Type_Hand hand = Choose_Hand(object);
-    const Vec2 middle = object.Get_Pos_Cent();
-    constexpr float right_on_it = 0.3f, knees = 0.3f; // a part of the height
-    const bool is_below_knees = middle.y < body.Get_Pos_Foot().y + knees * body.Get_Height();
-    if (is_before_feet && is_below_knees && Distance(middle, m_Rig->Point(Get_Hand(hand).fingers)) > right_on_it) return false;
+    const Vec2 middle = object.Get_Pos_Cent(), grip = object.Get_Pos_In_Hand_Character().Position();
+    constexpr float right_on_it = 0.3f, hips = 0.4f; // a part of the height
+    const bool is_low = std::min(middle.y, grip.y) < body.Get_Pos_Foot().y + hips * body.Get_Height();
+    if (is_before_feet && is_low && Distance(middle, m_Rig->Point(Get_Hand(hand).fingers)) > right_on_it) return false;
     return !Get_Object_In_Hand(hand) && !Check_Is_Hand_Hidden(hand, object);
 }
 
