@@ -102,6 +102,12 @@ static std::optional<Polygon> Shape_Of(const Ref<Outline>& outline)
     return outline && outline->Is_Active() ? std::optional(outline->World_Polygon()) : std::nullopt;
 }
 
+/// Only what is wider than a box looks out beside it: a crayon stands in it, not in the air at its side.
+static Polygon Behind_Front(const Rect& surface, const Rect& front)
+{
+    return Polygon::Box({std::max(surface.min.x, front.min.x), surface.min.y}, {std::min(surface.max.x, front.max.x), surface.max.y});
+}
+
 static void See_Shape(const Base_Object& target, Drop_Target& seen)
 {
     seen.can_move = Shape_Of(target.m_Collider_Can_Move);
@@ -113,6 +119,8 @@ static void See_Shape(const Base_Object& target, Drop_Target& seen)
         Rect surface = seen.can_move->Bounds();
         seen.foot = {surface.Centre().x, surface.min.y};
         if (!seen.has_top) seen.bounds = surface;
+        if (auto* box = dynamic_cast<const Base_Object_Holder_Normal_Move*>(&target); box && box->m_Collider_Box_Front)
+            seen.can_move = Behind_Front(surface, box->m_Collider_Box_Front->World_Polygon().Bounds());
     }
     if (auto* slots = dynamic_cast<const Base_Object_Holder_Special_Object*>(&target)) // asked before what it stands on
         for (const Mark& slot : slots->m_All_Pos_Auto_Moves) seen.foot.y = std::max(seen.foot.y, slot.Position().y);
