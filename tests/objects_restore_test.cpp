@@ -20,6 +20,20 @@ TEST_F(Objects_Room, ThingsComeBackWhereTheyWereInsideWhatHoldsThem)
     EXPECT_NEAR(cup->Get_Wrapper()->Position().y, -2.5f, 1e-4f);
 }
 
+/// The surface of a drawing was raised since, and covers what lies so deep.
+TEST_F(Objects_Room, WhatLiesBelowItsSurfaceComesUpToIt)
+{
+    Remember(Cupboard, {2, -3.5f});
+    Remember({5, 2, 0}, {}, Cupboard);
+    Remember(Cup, {0.5f, 1.2f}, Model_Key_Object{5, 2, 0});
+    Open({Cupboard});
+
+    ASSERT_TRUE(Objects_In_Room::Find(Cup));
+    EXPECT_NEAR(Objects_In_Room::Find(Cup)->Get_Wrapper()->Position().y, -1.8f, 1e-4f);
+    EXPECT_NEAR(Record(Cup)->m_Posision.y, 1.7f, 1e-4f);
+    EXPECT_NEAR(Record(Cup)->m_Posision.x, 0.5f, 1e-4f);
+}
+
 /// A room can be furnished anew, also in worlds that players have.
 TEST_F(Objects_Room, WhatNobodyCanMoveStandsWhereTheRoomSays)
 {

@@ -24,6 +24,7 @@ public:
 private:
     Routine Wait_For_Room_Data();
     void Create_Data();
+    void Rise_To_Surface(const Base_Object& holder);
     void Restore_Place();
     void Create_Data_Children_Real();
     void Hide_In_Holder();
