@@ -1,11 +1,14 @@
 #include "game/missions/map_mission_bubble.h"
 
+#include "engine/content/library.h"
 #include "engine/draw/sorting_group.h"
+#include "engine/shape/outline.h"
 #include "game/core/root_global.h"
 #include "game/missions/mission_bubble.h"
 #include "game/missions/timer_manager.h"
 #include "game/saved/data_saved.h"
 #include "game/screens/button_flick_anim.h"
+#include "game/screens/screen_builder.h"
 
 void Map_Mission_Bubble::Create()
 {
@@ -29,4 +32,8 @@ void Map_Mission_Bubble::Check_Init_Canvas_Mission()
     group.Set_Layer(0);
     group.Set_Order(in_front);
     holder.Add<ButtonFlickAnim>();
+    auto& outline = bubble.Add<Outline>(); // a tap on it is one on the house
+    outline.m_Layers = Get_Component<Outline>()->m_Layers;
+    const Rect area = Area_Of(*Content::Find_Drawing("screens/mission_bubble")->Find_Part("m_BG"));
+    outline.m_Polygon = Polygon::Box(area.min, area.max);
 }

@@ -60,10 +60,11 @@ void Home_Input::Forget_Finger()
     m_Is_Swiping = false;
 }
 
+/// What hangs on a house belongs to it.
 template <class T> static T* Find_At(Vec2 pixel)
 {
     for (Outline* outline : Outlines_At(Camera::Main()->To_World(pixel), CityHouseBase::Tap_Layer))
-        if (auto* found = outline->Get_Component<T>()) return found;
+        if (auto* found = outline->Get_Node().Get_In_Parents<T>()) return found;
     return nullptr;
 }
 

@@ -119,7 +119,7 @@ bool Target::Is_Touched_At(Vec2 point, bool is_for_tap) const
     if (Is_Over_Screen(pixel)) return false;
     if (m_Node->Get_Component<CityHouseBase>()) {
         auto hits = Outlines_At(point, CityHouseBase::Tap_Layer);
-        return !hits.empty() && &hits.front()->Get_Node() == m_Node.Get();
+        return !hits.empty() && hits.front()->Get_Node().Is_Inside(*m_Node);
     }
     if (m_Node->Get_In_Parents<Screen_Surface>()) return false; // a button that isn't shown
     auto* object = m_Node->Get_Component<Base_Object>();
