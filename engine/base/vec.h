@@ -53,6 +53,7 @@ struct Rect
 
     Vec2 Size() const { return max - min; }
     Vec2 Centre() const { return (min + max) / 2; }
+    Rect Moved(Vec2 way) const { return {min + way, max + way}; }
     bool Contains(Vec2 p) const { return p.x >= min.x && p.x <= max.x && p.y >= min.y && p.y <= max.y; }
     bool Touches(const Rect& o) const { return min.x <= o.max.x && o.min.x <= max.x && min.y <= o.max.y && o.min.y <= max.y; }
     void Add(Vec2 p)

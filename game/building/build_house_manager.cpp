@@ -165,14 +165,13 @@ static bool Is_Hiding(const Rect& front, const Rect& behind, float most = Build_
 /// Were the other that far from where it is now.
 static bool Is_In_The_Way(const Info_Build_Object& piece, const Info_Build_Object& other, Vec2 way = {})
 {
-    auto there = [way](const Rect& area) { return Rect{area.min + way, area.max + way}; };
-    if (Is_Overlapping(piece.Get_Footprint(), there(other.Get_Footprint()))) return true;
+    if (Is_Overlapping(piece.Get_Footprint(), other.Get_Footprint().Moved(way))) return true;
     if (piece.m_Type_Arae_Build != Area::Floor) return false;
     constexpr float side_by_side = 0.05f;
     auto foot = [](const Info_Build_Object& of) { return of.Get_Base_Object().Get_Motion().Get_Rest_Position().y; };
     const float behind = foot(other) + way.y - foot(piece);
     if (std::abs(behind) < side_by_side) return false;
-    const Rect bounds = piece.Get_Bounds(), others = there(other.Get_Bounds());
+    const Rect bounds = piece.Get_Bounds(), others = other.Get_Bounds().Moved(way);
     return behind > 0 ? Is_Hiding(bounds, others) : Is_Hiding(others, bounds);
 }
 

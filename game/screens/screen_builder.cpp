@@ -196,7 +196,7 @@ Rect Area_Of(const Drawing_Part& part)
 {
     std::optional<Rect> area;
     auto add = [&](Rect more, Vec2 shift) {
-        more = {more.min + shift, more.max + shift};
+        more = more.Moved(shift);
         if (!area) area = more;
         area->Add(more.min);
         area->Add(more.max);

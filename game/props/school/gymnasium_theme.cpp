@@ -79,7 +79,7 @@ void Gymnasium_Theme_Controller::Hang(Team& team, float cloth)
         auto& mask = *banner->Get_Node().Get_In_Children<Mask>();
         Rect area = sprite.Get_Picture()->area;
         Vec2 up{0, (1 - cloth) * area.Size().y};
-        sprite.Set_Area(Rect{area.min + up, area.max + up});
+        sprite.Set_Area(area.Moved(up));
         sprite.Set_Masking(cloth < 1 ? Masking::Inside : Masking::None);
         mask.Set_Limits({sprite.Layer(), sprite.Order()}, {sprite.Layer(), sprite.Order()});
         mask.Get_Node().Set_Active(cloth < 1);
