@@ -131,7 +131,7 @@ public:
     static void operator delete(void* node, size_t size);
 
 private:
-    friend class Tree;
+    friend class Node_Tree;
     friend class Component;
     friend class Draw_Order;
     Node() = default;

@@ -3,7 +3,7 @@
 
 /// What happens in the tree of nodes: the steps of active components, and the end of what was destroyed. The frame loop
 /// says when.
-class Tree
+class Node_Tree
 {
 public:
     static bool Run_First_Frames(); ///< false when some are left for the next frame, see slice.h
