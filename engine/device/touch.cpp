@@ -1,6 +1,7 @@
 #include "engine/device/touch.h"
 
 #include <algorithm>
+#include <utility>
 
 static std::vector<Touch> s_Touches, s_Reports;
 static Vec2 s_Last_Pixel;

@@ -11,6 +11,7 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 static SDL_Window* s_Window = nullptr;
 static Vec2 s_Size{1920, 1080};

@@ -7,6 +7,7 @@
 #include <epoxy/gl.h>
 
 #include <span>
+#include <utility>
 
 static const char* const s_Vertex_Shader = R"(#version 300 es
 uniform vec4 u_View; // world to screen: scale, shift

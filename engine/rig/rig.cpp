@@ -4,6 +4,8 @@
 #include "engine/draw/camera.h"
 #include "engine/time/clock.h"
 
+#include <utility>
+
 REGISTER_COMPONENT(Rig)
 
 /// From the figure's drawing to its node: 100 units are one, y up.

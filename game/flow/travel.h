@@ -1,6 +1,8 @@
 #pragma once
 #include "game/core/place_keys.h"
 
+#include <functional>
+
 /// How the player gets from one place to another.
 struct Way_There
 {

@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 
 #include <ostream>
+#include <utility>
 
 static constexpr std::pair<std::string_view, const std::vector<Command>*> Subjects[] = {
     {"The game", &Game_Commands},

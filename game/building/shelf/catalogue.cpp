@@ -4,6 +4,8 @@
 #include "engine/json/json.h"
 #include "game/core/colour_text.h"
 
+#include <set>
+
 namespace {
 
 constexpr std::string_view Of_Built_Houses = "Build_House_1_";

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/objects/taps/light_on_click.h"
 
+#include <set>
+
 /// A pedestal with the shadow of the statue that belongs there.
 class SecretDoorBaseStatue : public Object_Companion
 {

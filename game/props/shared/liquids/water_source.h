@@ -2,6 +2,8 @@
 #include "engine/shape/outline.h"
 #include "game/core/thing_types.h"
 
+#include <optional>
+
 class Bottle_Controller;
 
 /// What something that pours does to a vessel.
