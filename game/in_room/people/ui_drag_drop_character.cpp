@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
+#include "game/characters/character_looks.h"
 #include "game/characters/tile_character.h"
 #include "game/drag/base_drag_and_drop.h"
 #include "game/in_room/people/group_item_drag_character.h"
@@ -24,7 +25,6 @@ using Tab = Type_Tab_Group_Character;
 static constexpr Rect Shelf{{-9.6f, -5.4f}, {9.6f, -0.96f}};
 static constexpr float Hidden = -6.4f, Slide_Seconds = 0.5f;
 static constexpr float Floor_Of_Shelf = -4.46f; ///< where they stand
-static constexpr Type_Skin_Player Robinson = 25; ///< once he has left the shelf he stays where he is
 
 void UI_Drag_Drop_Character::Create()
 {
