@@ -4,6 +4,7 @@
 #include "game/core/store_keys.h"
 
 REGISTER_COMPONENT(Draw_Paper)
+REGISTER_COMPONENT(Sheet_Of_Paper)
 REGISTER_COMPONENT(Spawn_Draw_Paper)
 REGISTER_COMPONENT(Painting_Easel)
 

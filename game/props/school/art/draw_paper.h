@@ -1,5 +1,6 @@
 #pragma once
 #include "game/objects/holders/special_object_holder.h"
+#include "game/objects/movables/base_object_two_shapes.h"
 #include "game/objects/taps/base_multi_state_on_click.h"
 #include "game/props/shared/spawning/spawn_piece_food.h"
 
@@ -24,6 +25,13 @@ private:
     bool Get_Is_On_Easel() const;
 
     int m_Draw_Step = 0; ///< also while it is rolled up
+};
+
+/// A sheet as others see it: it takes up more room open than rolled up.
+class Sheet_Of_Paper : public Base_Object_Two_Shapes
+{
+public:
+    bool Get_Is_Second_Shape(const Role_List&) const override { return Get_Status_Object() != Status_Object::Off; }
 };
 
 /// A stack of paper that never ends. It takes back empty sheets only.
