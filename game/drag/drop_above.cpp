@@ -114,7 +114,7 @@ static Base_Object* Find_Target_Above(const Base_Object& thing, bool is_to_wear,
     };
     std::ranges::for_each(Holders_At(thing.Get_Pos_Foot()), add);
     Base_Object* below = is_to_wear ? nullptr : Look_For_Target(thing).Target(); // where it would go if nobody took it
-    if (below && Is_At_Slot(thing, *below)) add(below);
+    if (below && Is_At_Slot(thing, *below)) return below;
     const bool stands = std::ranges::any_of(found, [](Base_Object* holder) { return !holder->Get_Is_Floor(); });
     if (!is_to_wear) std::ranges::for_each(Get_Within_Reach(thing, stands), add);
     for (auto& points : Get_Touching_Points(thing, finger)) {
