@@ -34,7 +34,8 @@ void Show_As_Worn(Base_Object& garment, bool hangs)
     look.Set_Order(garment.m_Sprite->Order());
     Rect bounds = look.Local_Bounds();
     node.Set_Local_Scale(size);
-    node.Set_Local_Position(Vec2{-bounds.Centre().x, hangs ? -bounds.max.y : -bounds.min.y} * size - Vec2{0, hangs ? hook : 0});
+    // A tail to one side leaves the neck below the hook.
+    node.Set_Local_Position(hangs ? Vec2{0, -bounds.max.y * size - hook} : Vec2{-bounds.Centre().x, -bounds.min.y} * size);
     garment.m_All_Sprite_Same_Order_Sprite.push_back(look);
     garment.m_Pictures_By_Status.clear();
     const Drawing* hanger = hangs ? Content::Find_Drawing("any/hanger") : nullptr;
