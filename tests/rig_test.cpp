@@ -77,11 +77,12 @@ protected:
             figure.points[std::string(name) + "_l"] = {-x, y};
             figure.points[std::string(name) + "_r"] = {x, y};
         }
-        figure.parts = {Part("hand_l", 1),      Part("hand_r", 0), Part("body", 2),       Part("shirt", 0),
-                        Part("before_body", 0), Part("eyes", 3),   Part("before_face", 0)};
+        figure.parts = {Part("hand_l", 1), Part("hand_r", 0),      Part("lap_l", 0), Part("body", 2),
+                        Part("shirt", 0),  Part("before_body", 0), Part("eyes", 3),  Part("before_face", 0)};
         drawings["faces"].parts = {Part("eyes_joy", 4), Part("fingers", 8)};
         drawings["Shirt/red"].parts = {Part("shirt", 5), Part("hand_l", 6)};
         drawings["Shirt/blue"].parts = {Part("shirt", 7)};
+        drawings["Skirt/long"].parts = {Part("lap_l", 9)};
         drawings["Eyes/empty"].parts = {Part("eyes", 0)};
 
         rig = &node.Attach<Rig>();
@@ -233,6 +234,15 @@ TEST_F(Rigs, SitsWithTheLegsOfSit)
     EXPECT_NEAR(rig->Point(Rig_Point::Foot_L).x, -0.41f, 0.01f);
     EXPECT_NEAR(rig->Point(Rig_Point::Hips).y, 1.12f + 0.18f, 0.01f) << "a hop of 60 is a small bounce of 18";
     EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 4})) << "the face is that of the clip";
+}
+
+TEST_F(Rigs, ALongSkirtLiesOverAShinThatComesForward)
+{
+    rig->Set_Skins({"Skirt/long"});
+    EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 3})) << "it would look out below a tall person's hem";
+    rig->Play("sit", false);
+    rig->Jump_To_End();
+    EXPECT_EQ(Shown(), (std::vector{1, 1, 2, 9, 3}));
 }
 
 TEST_F(Rigs, LaterSkinsLieOverEarlierOnes)

@@ -13,6 +13,7 @@ static Bone Bone_Of(std::string_view slot)
     bool right = Is_Right(slot), lower = slot.ends_with("_lower");
     auto starts = [&](std::string_view text) { return slot.starts_with(text); };
     if (starts("arm_") || starts("sleeve_")) return Side(lower ? Bone::Fore_L : Bone::Arm_L, right);
+    if (starts("lap_")) return Side(Bone::Shin_L, right);
     if (starts("leg_") || starts("trouser_")) return Side(lower ? Bone::Shin_L : Bone::Thigh_L, right);
     if (starts("hand_") || starts("fingers_")) return Side(Bone::Hand_L, right);
     if (starts("foot_") || starts("shoe_")) return Side(Bone::Foot_L, right);
@@ -31,7 +32,7 @@ static Figure::Limb Limb_Of(std::string_view slot)
     bool right = Is_Right(slot);
     for (auto name : {"arm_", "sleeve_", "hand_"})
         if (slot.starts_with(name)) return right ? Figure::Arm_R : Figure::Arm_L;
-    if (slot.starts_with("foot_") || slot.starts_with("shoe_") ||
+    if (slot.starts_with("foot_") || slot.starts_with("shoe_") || slot.starts_with("lap_") ||
         ((slot.starts_with("leg_") || slot.starts_with("trouser_")) && slot.ends_with("_lower")))
         return right ? Figure::Leg_R : Figure::Leg_L;
     return Figure::No_Limb;
@@ -55,7 +56,7 @@ Figure::Figure(Find_Drawing find)
         m_Parts[part.name] = slot;
         Limb limb = Limb_Of(part.name);
         if (limb != No_Limb) m_Limbs[limb].push_back(slot);
-        m_Draw_Order.push_back({slot, limb, 0});
+        if (!part.name.starts_with("lap_")) m_Draw_Order.push_back({slot, limb, 0});
     }
     for (auto& slot : m_Slots)
         if (size_t at = slot.name.find("_r"); Is_Right(slot.name))
