@@ -1,5 +1,5 @@
 #include "game/characters/actions/action_table.h"
-#include "game/characters/character_looks.h"
+#include "game/characters/dress_rig.h"
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/characters/wardrobe/random_look.h"
 #include "game/dressing/make_up.h"
@@ -58,6 +58,20 @@ TEST_F(Looks, ClothesThatExcludeEachOtherAreStoredTogether)
     EXPECT_EQ(Now().m_Type_Hair, 0);
     My_Utils::Set_Clear_Item_Make_Up(Who, 0, Tab_Shirt, My_Utils::Type_Makeup::Basic);
     EXPECT_EQ(Now().m_Type_Shirt, 4) << "nobody goes without";
+}
+
+TEST_F(Looks, WingsAreSeenWithEveryDress)
+{
+    Rig& rig = Node::New("person").Add<Rig>();
+    Character_Look look;
+    look.parts.m_Type_Accessory = 0;
+    Dress_Rig(rig, look);
+    const Rect wings = rig.Standing_Bounds("wings");
+    for (int dress : Character_Looks::Get_All_Numbers(Tab_Dress)) {
+        look.parts.m_Type_Dress = dress;
+        Dress_Rig(rig, look);
+        EXPECT_EQ(rig.Standing_Bounds("wings").Size(), wings.Size()) << Character_Looks::Get_Name_Skin(Tab_Dress, dress);
+    }
 }
 
 TEST_F(Looks, WhatASalonDidIsSeenUntilTheMirrorChangesIt)

@@ -44,10 +44,10 @@ constexpr Part Parts[] = {
     {Tab_Hair_After, "hair_back", "Hair_Back", &Look::m_Type_Hair_After, 1000},
     {Tab_Hat, "hat", "Hat", &Look::m_Type_Hat},
     {Tab_Shoe, "shoes", "Shoes", &Look::m_Type_Shoe, 0, true},
-    {Tab_Accessory, "back", "Wing", &Look::m_Type_Accessory},
     {Tab_Dress, "dress", "Jumpsuit", &Look::m_Type_Dress},
     {Tab_Shirt, "shirt", "Shirt", &Look::m_Type_Shirt, 0, true},
     {Tab_Pant, "trousers", "Skirt", &Look::m_Type_Pant, 0, true},
+    {Tab_Accessory, "back", "Wing", &Look::m_Type_Accessory},
 };
 
 constexpr int First_Emotion = 500, Last_Emotion = 515;     // faces that eyes, mouths and cheeks have too
