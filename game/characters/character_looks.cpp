@@ -45,8 +45,8 @@ constexpr Part Parts[] = {
     {Tab_Hat, "hat", "Hat", &Look::m_Type_Hat},
     {Tab_Shoe, "shoes", "Shoes", &Look::m_Type_Shoe, 0, true},
     {Tab_Dress, "dress", "Jumpsuit", &Look::m_Type_Dress},
-    {Tab_Shirt, "shirt", "Shirt", &Look::m_Type_Shirt, 0, true},
     {Tab_Pant, "trousers", "Skirt", &Look::m_Type_Pant, 0, true},
+    {Tab_Shirt, "shirt", "Shirt", &Look::m_Type_Shirt, 0, true},
     {Tab_Accessory, "back", "Wing", &Look::m_Type_Accessory},
 };
 
