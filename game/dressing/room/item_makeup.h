@@ -30,6 +30,7 @@ public:
 
 private:
     void Show_Picture();
+    void Keep_Hair_Inside();
 
     Ref<UI_Room_Makeup> m_UI_Room_Makeup;
     Ref<Rig> m_Icon;
