@@ -19,7 +19,7 @@ static Bone Bone_Of(std::string_view slot)
     if (starts("foot_") || starts("shoe_")) return Side(Bone::Foot_L, right);
     if (slot == "iris" || slot == "pupil") return Bone::Iris;
     if (slot == "hair_back") return Bone::Hair_Back;
-    if (slot == "hair_front" || slot == "hat" || slot == "hood") return Bone::Hair_Front;
+    if (slot == "hair_front" || slot == "hat" || slot == "hood" || slot == "hood_back") return Bone::Hair_Front;
     if (slot == "brows") return Bone::Brow_L;
     if (slot == "head" || slot == "earrings") return Bone::Head;
     for (auto name : {"nose", "cheeks", "eyeshadow", "eyes", "lashes", "beard", "mouth", "moustache", "glasses"})
