@@ -234,7 +234,8 @@ private:
     void Read_Garment(const Row& row)
     {
         Add_Number(row, 7);
-        Parts_File::Words words;
+        const std::string* lap = m_Patterns.Inside("lap");
+        Parts_File::Words words{{"{lap}", lap ? *lap : ""}};
         for (size_t i = 0; i < 3; ++i) {
             const char* names[] = {"pattern", "motif", "collar"};
             std::string group = row[4 + i];
