@@ -10,7 +10,8 @@ class UI_Room_Makeup;
 class Item_Makeup : public Component
 {
 public:
-    Ref<Node> container, m_Obj_BG_Normal, m_Obj_BG_Select, m_Icon_Color, m_Icon_Ads, m_Obj_Btn_CLear, m_Obj_Pick_Color, m_Icon_Notify;
+    Ref<Node> container, m_Obj_BG_Normal, m_Obj_BG_Select, m_Icon_Color, m_Icon_Ads, m_Obj_Btn_CLear, m_Obj_Pick_Color, m_Icon_Notify,
+        m_Picture;
     Ref<Sprite> m_Icon_Head, m_Color_Skin, m_Icon_Border;
     Color m_Color_Border_Selected, m_Color_Border_Normal;
 
@@ -25,7 +26,7 @@ public:
     void _Btn_Clear_On_Click();
 
     CONTENT_FIELDS(Component, container, m_Obj_BG_Normal, m_Obj_BG_Select, m_Icon_Color, m_Icon_Ads, m_Obj_Btn_CLear, m_Obj_Pick_Color,
-                   m_Icon_Notify, m_Icon_Head, m_Color_Skin, m_Icon_Border, m_Color_Border_Selected, m_Color_Border_Normal)
+                   m_Icon_Notify, m_Picture, m_Icon_Head, m_Color_Skin, m_Icon_Border, m_Color_Border_Selected, m_Color_Border_Normal)
     CONTENT_OPERATIONS(Item_Makeup, Component, _Btn_Item_On_Click, _Btn_Clear_On_Click)
 
 private:
