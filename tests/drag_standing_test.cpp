@@ -109,6 +109,11 @@ TEST(Standing, NeitherTheThingNorWhatIsThereVanishes)
          {0, -3.4f},
          {.surface = Ground, .is_ground = true, .neighbours = {Furniture({0, -3.43f}, {0.2f, 1.5f})}},
          {0, -3.43f}},
+        {"what a machine gives goes on until it is before nobody",
+         Thing({1.5f, 1.8f}),
+         {0, -3.4f},
+         {.surface = Ground, .is_ground = true, .sitters = {{Box({-0.3f, -3.5f}, Person)}, {Box({0.9f, -3.5f}, Person)}}},
+         {1.85f, -3.4f}},
     };
     for (auto& test : cases) {
         const Vec2 place = Get_Standing_Place(test.thing, test.around, test.meant, 2).foot;

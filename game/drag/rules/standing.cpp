@@ -54,15 +54,19 @@ public:
         constexpr float a_step = 0.1f, may_be_covered = 0.5f;
         const float cost_of_a_unit = 0.6f / farthest;
         Standing_Place best{foot, Get_Covered(foot)};
-        float lowest = best.covered;
         const bool is_clear = Get_Is_Clear(m_Thing.Bounds_At(foot)); // it keeps away from doors and faces
+        const float not_clear = m_Around.is_ground ? 1 : 0; // there is more room than on a shelf
+        float lowest = best.covered + (is_clear ? 0 : not_clear);
         for (float way = a_step; way <= farthest && may_be_covered + way * cost_of_a_unit < lowest; way += a_step)
             for (float side : {way, -way}) {
                 const Vec2 beside = Come_To_Front({foot.x + side, foot.y});
                 const Rect place = m_Thing.Bounds_At(beside);
                 if (place.min.x < m_Around.surface.min.x || place.max.x > m_Around.surface.max.x) continue;
-                const float covered = Get_Covered(beside), cost = std::max(covered, may_be_covered) + way * cost_of_a_unit;
-                if (cost < lowest && (!is_clear || Get_Is_Clear(place))) best = {beside, covered}, lowest = cost;
+                const bool is_clear_there = Get_Is_Clear(place);
+                if (is_clear && !is_clear_there) continue;
+                const float covered = Get_Covered(beside);
+                const float cost = std::max(covered, may_be_covered) + way * cost_of_a_unit + (is_clear_there ? 0 : not_clear);
+                if (cost < lowest) best = {beside, covered}, lowest = cost;
             }
         return best;
     }

@@ -90,7 +90,7 @@ bool Painting_Printer::Print_Painting()
     auto* landing = rack ? rack->Get_Node().Get_Component<Painting_Landing>() : nullptr;
     if (!landing || !Drawing_Board::Instance) return false;
     Base_Object* painting = Spawn_Piece(m_Key_Spawners[size_t(m_Frame)], 0, m_Spawn_Pos.Position(), rack,
-                                        landing->m_Painting_Drop_Pos.Position());
+                                        landing->m_Painting_Drop_Pos.Position(), &Get_Base_Object());
     auto* shown = painting ? painting->Get_Node().Get_Component<Painting_Loader>() : nullptr;
     if (!shown) return false;
     Pixels picture = Drawing_Board::Instance->Get_Pixels_For_Frame(m_Frame);
