@@ -134,6 +134,10 @@ TEST(Drop_Choices, TheHighestTargetIsAskedFirstAndTheLastLeavesNothingInTheAir)
     EXPECT_EQ(choose(Thing({0, -1.3f}, {0.4f, 0.5f}), {table, shelf, floor}).second, 8u);
     EXPECT_EQ(choose(Thing({0, -1.1f}, {0.4f, 0.5f}), {table, shelf, floor}).second, 2u);
 
+    auto bin = With(Drop_Target{}, [](auto& c) { c.id = 9, c.foot = {0, -3}, c.is_open_bin = true; });
+    const Released rubbish = With(cup, [](auto& c) { c.is_in_bin = true; }); // it is held above its mouth
+    EXPECT_EQ(choose(rubbish, {table, bin, floor}), std::pair(Drop::Move_Into_Recycle_Bin, 9u));
+
     auto seat = [](unsigned id, float y, float to_seat) {
         return With(Surface(id, {{-1, y}, {1, y + 0.2f}}), [=](auto& c) { c.has_seat = true, c.to_seat = to_seat; });
     };
