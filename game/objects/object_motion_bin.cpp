@@ -85,6 +85,7 @@ void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_parent, Vec2 start, Ve
 
     end.y += m_Object.Get_Foot_To_Wrapper().y;
     if (new_parent) Remember_Landing(*new_parent, end);
+    m_Target_Dropping = new_parent;
 
     Node& wrapper = *m_Object.Get_Wrapper();
     Stop_Reset_Position();
@@ -103,6 +104,7 @@ void Object_Motion::Move_Out_Recycle_Bin(Base_Object* new_parent, Vec2 start, Ve
 void Object_Motion::End_Thrown_Out(Base_Object* holder)
 {
     m_Tween_Move_And_Save_Y.Finish(); // how low it lies tells what it is in front of
+    m_Target_Dropping = nullptr;
     m_Object.Get_Touch().Set_Is_Lock_Drag(false);
     Floors_Of_Room* room = Floors_Of_Room::Instance.Get();
     if (!holder && room) holder = room->Get_Floor_Of_Room(m_Object.Get_Pos_Foot(), nullptr);
