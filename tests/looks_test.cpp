@@ -92,6 +92,25 @@ TEST_F(Looks, WhatASalonDidIsSeenUntilTheMirrorChangesIt)
     EXPECT_EQ(Skin_Of(Tab_Mouth), "Mouth/MO4");
 }
 
+TEST_F(Looks, LensesAndPencilsColourWhatTheyChangeOnEverySkin)
+{
+    Character_Look look;
+    look.salon.m_Type_Eye = Character_Looks::Find_Number_In_Salon(Tab_Eye, "EY3.2");
+    const Color blue = Character_Looks::Get_Color(look, Tab_Eye).m_Color_1;
+    EXPECT_GT(blue.b, blue.r + 0.2f) << "faces that it pulls have that eye, too";
+
+    look.salon.m_Type_Eyebrow = Character_Looks::Find_Number_In_Salon(Tab_Eyebrow, "EB1");
+    for (const char* pen : {"EB1", "EB1.1", "EB1.2", "EB1.3"})
+        for (int skin : Character_Looks::Get_All_Numbers(Tab_Color_Skin)) {
+            look.parts.m_Color_Skin = skin;
+            look.salon.m_Color_Eyebrow = Character_Looks::Find_Number_In_Salon(Tab_Eyebrow, pen);
+            const Color brow = Character_Looks::Get_Color(look, Tab_Eyebrow).m_Color_1;
+            const Color face = Data_Collection_Color::Get(Type_Collection_Color::Collection_Skin).Get_Arr_Color(skin).m_Color_1;
+            EXPECT_GT(std::abs(brow.r - face.r) + std::abs(brow.g - face.g) + std::abs(brow.b - face.b), 0.15f)
+                << pen << " on skin " << skin;
+        }
+}
+
 TEST_F(Looks, ABeardStaysUnderALipstick)
 {
     Character_Look look;

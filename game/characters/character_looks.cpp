@@ -1,5 +1,6 @@
 #include "game/characters/character_looks.h"
 
+#include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/json/json.h"
 #include "engine/rig/figure.h"
@@ -259,6 +260,34 @@ bool Character_Looks::Check_Has_Painting(Type_Tab_Make_Up tab, int number)
     return std::ranges::find(painted, Json(Get_Name_Skin(tab, number))) != painted.end();
 }
 
+/// Of what lenses and pencils did: "EY3.4" is an eye with lens 4, "EB2.1" a brow in colour 1, "EB2" as the pencil drew it.
+static Data_Collection_Color::Paint Get_Color_In_Salon(Type_Tab_Make_Up tab, const std::string& name)
+{
+    const size_t dot = name.find('.');
+    const int number = dot == name.npos ? 0 : To_Int(name.substr(dot + 1)).value_or(0);
+    if (tab == Tab_Eye) return Data_Collection_Color::Get(Type_Collection_Color::Collection_Lens).Get_Arr_Color(number - 1);
+    if (tab == Tab_Eyebrow) return Data_Collection_Color::Get(Type_Collection_Color::Collection_Brow_Pen).Get_Arr_Color(number);
+    return {};
+}
+
+static Color Get_Darker(Color brow)
+{
+    constexpr Color shade{0.29f, 0.17f, 0.19f};
+    return Lerp(brow, shade, 0.35f);
+}
+
+/// Nobody would see brows of the skin's own colour.
+static Color Get_Seen_On(Color skin, Color brow)
+{
+    constexpr float enough = 0.2f;
+    constexpr int most = 3;
+    for (int i = 0; i < most; ++i) {
+        if (std::abs(brow.r - skin.r) + std::abs(brow.g - skin.g) + std::abs(brow.b - skin.b) > enough) break;
+        brow = Get_Darker(brow);
+    }
+    return brow;
+}
+
 Data_Collection_Color::Paint Character_Looks::Get_Color(const Character_Look& look, Type_Tab_Make_Up tab)
 {
     const Part& part = Part_Of(tab);
@@ -266,14 +295,16 @@ Data_Collection_Color::Paint Character_Looks::Get_Color(const Character_Look& lo
     int dyed = tab == Tab_Hair ? look.salon.m_Type_Color_Makeup_Salon_Front : look.salon.m_Type_Color_Makeup_Salon_After;
     if (is_hair && dyed >= 0) return Data_Collection_Color::Get(Type_Collection_Color::Collection_Hair_Salon).Get_Arr_Color(dyed);
 
-    bool has_own_color = !Get_Name_In_Salon(part, look.salon).empty() || !Check_Has_Painting(tab, look.parts.*part.number);
-    if (!is_hair && has_own_color) return {};
+    const std::string made_up = is_hair ? "" : Get_Name_In_Salon(part, look.salon);
+    if (made_up.empty() && !is_hair && !Check_Has_Painting(tab, look.parts.*part.number)) return {};
     int color = DataSaved_Skin_Character::Get_Color(look.colors, tab);
     if (color < 0) color = DataSaved_Skin_Default_Character::Get_Default_Color_Makeup_Character(tab);
-    auto paint = Data_Collection_Color::Get(Get_Type_Collection_Color(tab)).Get_Arr_Color(color);
-    // Brows of fair hair are darker than it: else nobody would see them.
-    constexpr Color shade{0.29f, 0.17f, 0.19f};
-    if (tab == Tab_Eyebrow) paint.m_Color_1 = paint.m_Color_2 = Lerp(paint.m_Color_1, shade, 0.35f);
+    auto paint = made_up.empty() ? Data_Collection_Color::Get(Get_Type_Collection_Color(tab)).Get_Arr_Color(color)
+                                 : Get_Color_In_Salon(tab, made_up);
+    if (tab != Tab_Eyebrow) return paint;
+    const Color skin = Data_Collection_Color::Get(Type_Collection_Color::Collection_Skin).Get_Arr_Color(look.parts.m_Color_Skin).m_Color_1;
+    if (made_up.empty()) paint.m_Color_1 = Get_Darker(paint.m_Color_1); // than fair hair
+    paint.m_Color_1 = paint.m_Color_2 = Get_Seen_On(skin, paint.m_Color_1);
     return paint;
 }
 

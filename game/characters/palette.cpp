@@ -39,7 +39,13 @@ const Data_Collection_Color& Data_Collection_Color::Get(Type_Collection_Color ty
     if (all.empty() || opened != Content::Open_Count()) {
         auto& lists = Content::Looks().at("colors");
         all.clear();
-        for (auto [name, has_gradients] : {std::pair("all", false), {"skin", false}, {"eyes", false}, {"all", true}, {"salon", true}})
+        for (auto [name, has_gradients] : {std::pair("all", false),
+                                           {"skin", false},
+                                           {"eyes", false},
+                                           {"all", true},
+                                           {"salon", true},
+                                           {"lenses", false},
+                                           {"brow_pens", false}})
             all.push_back(Data_Collection_Color(lists.at(name), has_gradients));
         opened = Content::Open_Count();
     }

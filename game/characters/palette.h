@@ -8,7 +8,9 @@ enum class Type_Collection_Color {
     Collection_Skin,
     Collection_Eye,
     Collection_Gradient, ///< hair: the plain colours, and those that fade into another
-    Collection_Hair_Salon
+    Collection_Hair_Salon,
+    Collection_Lens,
+    Collection_Brow_Pen
 };
 
 /// One palette of content/looks/colors.json. Players' looks remember a colour by the number that it has there; the

@@ -9,6 +9,8 @@
 #include "game/characters/wardrobe/catalogue.h"
 #include "game/characters/wardrobe/random_look.h"
 
+static constexpr const char* Palettes[] = {"all", "eyes", "skin", "salon", "lenses", "brow_pens"};
+
 /// Players' worlds remember people and colours by number. The files name it, so that nothing that comes between others
 /// gives them another look.
 static void Check_Numbers(const Json_File& file, const std::string& where, const Json& rows)
@@ -39,7 +41,7 @@ Look_Table::Look_Table(const std::filesystem::path& content, Problems& problems)
       m_Catalogue(content / "looks/catalogue.json", problems)
 {
     for (auto* file : {&m_People, &m_Crowd}) List_By_Number(*file, "", file->value);
-    for (const char* list : {"all", "eyes", "skin", "salon"}) Check_Numbers(m_Colors, std::string("/") + list, m_Colors.value[list]);
+    for (const char* list : Palettes) Check_Numbers(m_Colors, std::string("/") + list, m_Colors.value[list]);
     List_By_Number(m_Names, "/people", m_Names.value["people"]);
     if (m_Catalogue.value.contains("paint")) List_By_Number(m_Catalogue, "/paint", m_Catalogue.value["paint"]);
 }
@@ -65,7 +67,7 @@ void Look_Table::Check() const
     Report_Failure(m_Actions, "", [&] { Data_Name_Anim_World_Manager(m_Actions.value); });
     Report_Failure(m_Catalogue, "", [&] { Catalogue::Check(m_Catalogue.value); });
     if (Content::Find_Drawing("character/figure")) Check_Clips();
-    for (const char* list : {"all", "eyes", "skin", "salon"}) {
+    for (const char* list : Palettes) {
         if (!m_Colors.value.contains(list) || m_Colors.value[list].empty())
             m_Colors.Report("", std::string("there are no colours \"") + list + "\"");
         else
