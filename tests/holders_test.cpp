@@ -6,6 +6,7 @@
 #include "game/objects/movables/base_object_click_change_state.h"
 #include "game/objects/movables/base_object_multi_state.h"
 #include "game/objects/movables/interact_object.h"
+#include "game/objects/movables/object_rotate_controller.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/part_of_anim_character.h"
 #include "game/objects/taps/light_on_click.h"
@@ -224,13 +225,30 @@ TEST_F(In_Hand, AThingTiltsUntilItIsLetGo)
     }
     Run(0.1f);
     m_Second_Cup->Get_Wrapper()->Set_Local_Angle(20);
+    const Vec2 finger = m_Cup->Get_Pos_Cent();
     Hold(m_Cup);
     Run(0.4f);
     EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), -30, 0.01f);
+    EXPECT_NEAR(Distance(m_Cup->Get_Pos_Cent(), finger), 0, 0.01f);
     EXPECT_NEAR(m_Second_Cup->Get_Wrapper()->Local_Angle(), 20, 0.01f) << "this one lies there";
     Hold(nullptr);
     Run(0.4f);
     EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), 0, 0.01f);
+}
+
+TEST_F(In_Hand, AToolThatLeanedInAHandComesToTheFinger)
+{
+    auto& tool = m_Cup->Get_Node().Add<Object_Rotate_Controller>();
+    tool.m_Angle = 140;
+    Run(0.1f);
+    Node& wrapper = *m_Cup->Get_Wrapper();
+    wrapper.Set_Local_Angle(tool.m_Angle);
+    const Vec2 finger = m_Cup->Get_Pos_Cent();
+    Hold(m_Cup);
+    flags.m_Live_Data_Moving_Object.Set(true);
+    wrapper.Set_Position(tool.Limit_Drag(wrapper.Position()));
+    Run(0.1f);
+    EXPECT_NEAR(Distance(m_Cup->Get_Pos_Cent(), finger), 0, 0.1f);
 }
 
 TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)

@@ -5,6 +5,7 @@ REGISTER_COMPONENT(AutoRotateObject)
 /// A picture that turns by itself keeps the angle that the whole thing had, which stands up at once.
 void AutoRotateObject::Play_Holding_Event()
 {
+    Keep_To_Finger(true);
     if (m_Sprite_Rotate) {
         float angle = m_Sprite_Rotate->Angle();
         Get_Base_Object().Get_Wrapper()->Set_Local_Angle(0);
@@ -13,9 +14,29 @@ void AutoRotateObject::Play_Holding_Event()
     Turn(m_Rotation);
 }
 
+void AutoRotateObject::Play_Drop_Event()
+{
+    Keep_To_Finger(false);
+    Turn(0);
+}
+
+void AutoRotateObject::Keep_To_Finger(bool is_held)
+{
+    if (is_held) {
+        if (!m_Middle) m_Middle = Get_Middle();
+        return;
+    }
+    m_Middle.reset();
+    m_Tween_Shift = Move_Local(Get_Node(), {}, m_Time, {.ease = Ease::Linear});
+}
+
+/// It turns about its foot; while the finger has its middle, that stays there.
 void AutoRotateObject::Turn(float degrees)
 {
     Node& turned = m_Sprite_Rotate ? *m_Sprite_Rotate : *Get_Base_Object().Get_Wrapper();
-    turned.Set_Local_Angle(Signed_Angle(turned.Local_Angle()));
-    m_Tween_Rotate_Object = Rotate_To(turned, degrees, m_Time, {.ease = Ease::Linear});
+    const float from = Signed_Angle(turned.Local_Angle());
+    m_Tween_Rotate_Object = Tween_Value(turned, from, degrees, m_Time, [this, &turned](float angle) {
+        turned.Set_Local_Angle(angle);
+        if (m_Middle && !m_Sprite_Rotate) Get_Node().Set_Position(Get_Node().Position() + *m_Middle - Get_Middle());
+    }, {.ease = Ease::Linear});
 }

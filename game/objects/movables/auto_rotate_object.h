@@ -13,9 +13,11 @@ public:
 
 protected:
     void Play_Holding_Event() override;
-    void Play_Drop_Event() override { Turn(0); }
+    void Play_Drop_Event() override;
     void Turn(float degrees);
+    void Keep_To_Finger(bool is_held); ///< its middle, from now on; else it stands on its foot again
 
 private:
-    Tween m_Tween_Rotate_Object;
+    Tween m_Tween_Rotate_Object, m_Tween_Shift;
+    std::optional<Vec2> m_Middle; ///< where the finger has it
 };

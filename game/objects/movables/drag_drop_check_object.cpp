@@ -15,3 +15,5 @@ void Drag_Drop_Check_Object::First_Frame()
         if (m_Is_Holding_Item) Play_Moving_Event();
     });
 }
+
+Vec2 Drag_Drop_Check_Object::Get_Middle() const { return Get_Base_Object().Get_Pos_Cent() - Get_Base_Object().Get_Wrapper()->Position(); }

@@ -11,6 +11,7 @@ protected:
     virtual void Play_Holding_Event() {} ///< it is taken up
     virtual void Play_Moving_Event() {}  ///< and lifted: it was no tap
     virtual void Play_Drop_Event() {}    ///< it is let go
+    Vec2 Get_Middle() const;             ///< from its foot, as it is now
 
 private:
     bool m_Is_Holding_Item = false;

@@ -15,7 +15,7 @@ public:
 
 protected:
     void Play_Holding_Event() override;
-    void Play_Drop_Event() override { Check_Object_Rotation(); }
+    void Play_Drop_Event() override;
 
 private:
     bool Get_Is_Resting() const;

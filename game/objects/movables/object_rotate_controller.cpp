@@ -17,10 +17,22 @@ void Object_Rotate_Controller::Init_Create_Data()
     if (Get_Is_Leaning_In_Hand()) Get_Base_Object().Get_Wrapper()->Set_Local_Angle(m_Angle);
 }
 
+void Object_Rotate_Controller::Play_Holding_Event()
+{
+    m_Middle_Taken = Get_Middle();
+    m_From_Finger = {};
+}
+
+/// Out of a hand, where it leaned about its foot, it goes on leaning, and comes to the finger as it does from a table.
 void Object_Rotate_Controller::Play_Moving_Event()
 {
-    if (Get_Base_Object().Get_Wrapper()->Local_Angle() != 0)
-        Get_Base_Object().Get_Motion().Play_Anim_Rotation(0, m_Speed, {}, true); // out of a hand
+    Node& wrapper = *Get_Base_Object().Get_Wrapper();
+    if (const float leaning = wrapper.Local_Angle(); leaning != 0) {
+        wrapper.Set_Local_Angle(0);
+        Get_Base_Object().Get_Motion().Play_Anim_Rotation(0, m_Speed, {}, true); // it may still be turning
+        m_From_Finger = m_Middle_Taken - Get_Middle();
+        Get_Node().Set_Local_Angle(leaning);
+    }
     Lean(m_Angle);
 }
 

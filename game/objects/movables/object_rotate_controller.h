@@ -13,8 +13,10 @@ public:
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Angle, m_Speed, m_Pos_Finger)
 
     void Init_Create_Data() override;
+    Vec2 Limit_Drag(Vec2 point) const override { return point + m_From_Finger; }
 
 protected:
+    void Play_Holding_Event() override;
     void Play_Moving_Event() override;
     void Play_Drop_Event() override;
 
@@ -24,4 +26,5 @@ private:
     void Place(float angle);
 
     Tween m_Tween_Lean;
+    Vec2 m_Middle_Taken, m_From_Finger; ///< from its foot, and how far that leaned beside the finger
 };
