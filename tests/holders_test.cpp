@@ -7,6 +7,7 @@
 #include "game/objects/movables/base_object_multi_state.h"
 #include "game/objects/movables/interact_object.h"
 #include "game/objects/movables/object_rotate_controller.h"
+#include "game/objects/object_touch.h"
 #include "game/objects/objects_in_room.h"
 #include "game/objects/part_of_anim_character.h"
 #include "game/objects/taps/light_on_click.h"
@@ -204,11 +205,13 @@ TEST_F(Holders, AnUmbrellaIsHeldElsewhereWhenItIsOpen)
 struct In_Hand : Holders, Drag_Service
 {
     Base_Object* held = nullptr;
+    Vec2 finger;
     RootGlobal& flags = Node::New("global").Add<RootGlobal>();
 
     void SetUp() override { Set(this); }
     void TearDown() override { Set(nullptr); }
     Base_Object* Get_Target_Start_Move() const override { return held; }
+    Vec2 Get_Pos_Mouse() const override { return finger; }
     void Hold(Base_Object* thing)
     {
         if (thing) held = thing;
@@ -225,7 +228,7 @@ TEST_F(In_Hand, AThingTiltsUntilItIsLetGo)
     }
     Run(0.1f);
     m_Second_Cup->Get_Wrapper()->Set_Local_Angle(20);
-    const Vec2 finger = m_Cup->Get_Pos_Cent();
+    finger = m_Cup->Get_Pos_Cent();
     Hold(m_Cup);
     Run(0.4f);
     EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), -30, 0.01f);
@@ -236,19 +239,26 @@ TEST_F(In_Hand, AThingTiltsUntilItIsLetGo)
     EXPECT_NEAR(m_Cup->Get_Wrapper()->Local_Angle(), 0, 0.01f);
 }
 
-TEST_F(In_Hand, AToolThatLeanedInAHandComesToTheFinger)
+TEST_F(In_Hand, AToolComesToTheFingerWhereverItIsTouched)
 {
     auto& tool = m_Cup->Get_Node().Add<Object_Rotate_Controller>();
     tool.m_Angle = 140;
+    tool.m_Speed = 600;
     Run(0.1f);
     Node& wrapper = *m_Cup->Get_Wrapper();
-    wrapper.Set_Local_Angle(tool.m_Angle);
-    const Vec2 finger = m_Cup->Get_Pos_Cent();
-    Hold(m_Cup);
-    flags.m_Live_Data_Moving_Object.Set(true);
-    wrapper.Set_Position(tool.Limit_Drag(wrapper.Position()));
-    Run(0.1f);
-    EXPECT_NEAR(Distance(m_Cup->Get_Pos_Cent(), finger), 0, 0.1f);
+    for (float leaning : {0.f, tool.m_Angle}) { // on a table, in somebody's hand
+        wrapper.Set_Local_Angle(leaning);
+        finger = m_Cup->Get_Pos_Cent() + Vec2{0.1f, 0.2f};
+        Hold(m_Cup);
+        m_Cup->Get_Touch().Play_Anim_Dragging(true); // it grows
+        flags.m_Live_Data_Moving_Object.Set(true);
+        wrapper.Set_Position(tool.Limit_Drag(wrapper.Position()));
+        Run(0.4f);
+        EXPECT_NEAR(Distance(m_Cup->Get_Pos_Cent(), finger), 0, 0.01f) << leaning;
+        m_Cup->Get_Touch().Play_Anim_Dragging(false);
+        Hold(nullptr);
+        Run(0.4f);
+    }
 }
 
 TEST_F(In_Hand, ADrumJumpsWhenItsStickComes)

@@ -33,6 +33,7 @@ struct Salons : Unseen_Game, Drag_Service
         Drag_Service::Set(this);
     }
     Base_Object* Get_Target_Start_Move() const override { return held.Get(); }
+    Vec2 Get_Pos_Mouse() const override { return held->Get_Pos_Cent(); }
 
     static Base_Object& Find(const char* kind, int copy = 0)
     {

@@ -17,6 +17,7 @@ public:
 
     virtual Base_Object* Get_Target_Start_Move() const { return nullptr; }             ///< in the player's hand
     virtual Base_Object* Get_Parent_Start_Move() const { return nullptr; }             ///< where that came from
+    virtual Vec2 Get_Pos_Mouse() const { return {}; } ///< the finger in the world, also after it has gone
     virtual Vec2 Get_Pos_Start_Move_Build_House() const { return {}; }
 
     virtual void Set_Is_Lock_Move_Obj_When_Prepare_Change_Scene(bool = true) {} ///< the room is being left: nothing can be taken any more

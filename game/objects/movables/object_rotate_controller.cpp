@@ -1,5 +1,6 @@
 #include "game/objects/movables/object_rotate_controller.h"
 
+#include "game/objects/drag_service.h"
 #include "game/objects/object_motion.h"
 #include "game/objects/object_order.h"
 #include "game/objects/object_touch.h"
@@ -19,7 +20,7 @@ void Object_Rotate_Controller::Init_Create_Data()
 
 void Object_Rotate_Controller::Play_Holding_Event()
 {
-    m_Middle_Taken = Get_Middle();
+    m_Finger = Drag_Service::Get().Get_Pos_Mouse() - Get_Base_Object().Get_Motion().Get_Rest_Position();
     m_From_Finger = {};
 }
 
@@ -30,7 +31,8 @@ void Object_Rotate_Controller::Play_Moving_Event()
     if (const float leaning = wrapper.Local_Angle(); leaning != 0) {
         wrapper.Set_Local_Angle(0);
         Get_Base_Object().Get_Motion().Play_Anim_Rotation(0, m_Speed, {}, true); // it may still be turning
-        m_From_Finger = m_Middle_Taken - Get_Middle();
+        m_From_Finger = m_Finger - Get_Middle();
+        m_Finger = Get_Middle();
         Get_Node().Set_Local_Angle(leaning);
     }
     Lean(m_Angle);
@@ -53,7 +55,7 @@ void Object_Rotate_Controller::Lean(float to)
     }});
 }
 
-/// The finger touched its middle. Things grow in the hand, from their foot, and so leave the finger; this one comes back to it.
+/// Things grow in the hand, from their foot, and so leave the finger; this one comes to it, wherever it was touched.
 void Object_Rotate_Controller::Place(float angle)
 {
     constexpr float nearly = 0.7f; // the finger doesn't hide the working end
@@ -63,6 +65,6 @@ void Object_Rotate_Controller::Place(float angle)
     if (m_Pos_Finger) held = Lerp(middle, node.To_Local(m_Pos_Finger.Position()), nearly * part);
     node.Set_Local_Angle(angle);
     node.Set_Local_Position({});
-    node.Set_Local_Position(Lerp(middle, middle / Get_Base_Object().Get_Touch().Get_Scale_Drag(), part) -
+    node.Set_Local_Position(Lerp(middle, m_Finger / Get_Base_Object().Get_Touch().Get_Scale_Drag(), part) -
                             node.Parent()->To_Local(node.To_World(held)));
 }

@@ -26,5 +26,6 @@ private:
     void Place(float angle);
 
     Tween m_Tween_Lean;
-    Vec2 m_Middle_Taken, m_From_Finger; ///< from its foot, and how far that leaned beside the finger
+    Vec2 m_Finger;      ///< from its foot
+    Vec2 m_From_Finger; ///< so far beside the finger it stands up that leaned in a hand
 };
