@@ -138,6 +138,23 @@ TEST_F(Salons, DyeDripsOntoTheHairBelow)
     EXPECT_NE(Now().m_Type_Color_Makeup_Salon_Front, -1);
 }
 
+TEST_F(Salons, LongHairIsDyedBesideTheFace)
+{
+    Enter(Type_Scene::Room_Hair_Salon_Floor_1);
+    for (auto [front, back] : {std::pair("MH2_f", "none"), {"FH7_f", "FH7_b"}}) {
+        using Look = Model_Data_Skin_Character;
+        auto wear = [](int Look::* part, int number) {
+            DataSaved_Skin_Character::Set_Part(Somebody().Get_Type_Character(), Somebody().Get_Type_Skin_Player(), part, number);
+        };
+        wear(&Look::m_Type_Hair, Character_Looks::Find_Number(Tab_Hair, front));
+        wear(&Look::m_Type_Hair_After, Character_Looks::Find_Number(Tab_Hair_After, back));
+        Somebody().Update_Anim_Character();
+        const Vec2 up = On_Face(1) - On_Face(0);
+        Use("Room_Hair_Salon_F1_Hair_Dye", On_Face(0) + Vec2{up.y, -up.x} * 1.8f, 0.3f);
+        EXPECT_EQ(Now().m_Type_Color_Makeup_Salon_Front != -1, std::string(back) != "none") << front;
+    }
+}
+
 TEST_F(Salons, ABrushCarriesOneBlushFromAnOpenPan)
 {
     Enter(Type_Scene::Room_Makeup_Salon_Floor_1);

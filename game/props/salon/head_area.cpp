@@ -15,6 +15,16 @@ static Vec2 Get_Place_On_Head(const Tile_Character& who, Vec2 point)
     return Vec2{Cross(there, up), Dot(there, up)} / Dot(up, up);
 }
 
+/// Beside the face it hangs further down.
+static bool Is_On_Long_Hair(const Tile_Character& who, Vec2 place, Vec2 point)
+{
+    constexpr float beside_face = 1.4f;
+    const Rig& rig = who.Get_Rig();
+    const Vec2 touched = who.Get_Node().To_Local(point);
+    return std::abs(place.x) > beside_face &&
+           (rig.Local_Bounds("hair_front").Contains(touched) || rig.Local_Bounds("hair_back").Contains(touched));
+}
+
 Tile_Character* Find_Head(Head_Area area, Vec2 point)
 {
     if (area == Head_Area::Hair_Below) {
@@ -30,7 +40,8 @@ Tile_Character* Find_Head(Head_Area area, Vec2 point)
         if (!who || !who->Get_Node().Is_Active()) continue;
         Vec2 place = Get_Place_On_Head(*who, point);
         float distance = Distance(place, wanted.Centre());
-        if (!wanted.Contains(place) || (nearest && distance >= least)) continue;
+        const bool is_there = wanted.Contains(place) || (area == Head_Area::Hair && Is_On_Long_Hair(*who, place, point));
+        if (!is_there || (nearest && distance >= least)) continue;
         nearest = who.Get();
         least = distance;
     }
