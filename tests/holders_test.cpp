@@ -201,6 +201,18 @@ TEST_F(Holders, AnUmbrellaIsHeldElsewhereWhenItIsOpen)
     EXPECT_TRUE(umbrella.Get_Is_Lock_Anim_Click());
 }
 
+TEST_F(Holders, AToolLeansAboutItsGripInAHand)
+{
+    m_Cup->m_Type_Base_Object.push_back(Type_Base_Object::Is_Object_Rotation);
+    m_Cup->Get_Node().Add<Object_Rotate_Controller>().m_Angle = 140;
+    m_Cup->m_Pos_In_Hand_Character = Mark{m_Cup->Get_Node(), {0.1f, 0.3f}};
+    Node& wrapper = *m_Cup->Get_Wrapper();
+    wrapper.Set_Local_Angle(m_Cup->Get_Angle_In_Hand());
+    EXPECT_NEAR(wrapper.Local_Angle(), 140, 0.01f);
+    wrapper.Set_Position(m_Cup->Get_Place_In_Hand());
+    EXPECT_NEAR(Distance(m_Cup->Get_Pos_In_Hand_Character().Position(), {}), 0, 0.001f);
+}
+
 /// With the things in a player's hand.
 struct In_Hand : Holders, Drag_Service
 {

@@ -89,6 +89,8 @@ public:
     void Contents_Changed();  ///< something has come into it or left it: its companions hear of it
     void Re_Check_Flip_Obj(); ///< mirrored or not, as it is remembered, however its holder is turned
     Part_Of_Anim_Character* Get_Part_Of_Anim_Character() const; ///< the hand that holds it
+    float Get_Angle_In_Hand() const; ///< most things stand upright there
+    Vec2 Get_Place_In_Hand() const;  ///< of the wrapper, from the fingers that have its grip
     Base_Object* Check_Is_Hand_Character() const; ///< the character that holds it, or holds what it lies in
     bool Check_Is_Inside_Pool() const;            ///< it swims, or lies at the bottom
 

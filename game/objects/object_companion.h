@@ -56,6 +56,8 @@ public:
     /// Something now lies on it; true when it moves that itself, as a slide does.
     virtual bool Child_Dropped(Base_Object& /*child*/) { return false; }
 
+    virtual float Get_Angle_In_Hand() const { return 0; } ///< so far it leans in somebody's hand, about its grip
+
     // ---- somebody's mouth ----
     virtual bool Get_Is_Can_Eat() const { return false; } ///< food that is done, a cup with something in it
     virtual void Start_Drink() {}                         ///< it is at the mouth

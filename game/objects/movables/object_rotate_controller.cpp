@@ -7,15 +7,9 @@
 
 REGISTER_COMPONENT(Object_Rotate_Controller)
 
-bool Object_Rotate_Controller::Get_Is_Leaning_In_Hand() const
+float Object_Rotate_Controller::Get_Angle_In_Hand() const
 {
-    Base_Object* holder = Get_Base_Object().Get_Obj_Parent();
-    return holder && holder->Get_Is_Character() && Get_Base_Object().Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Rotation);
-}
-
-void Object_Rotate_Controller::Init_Create_Data()
-{
-    if (Get_Is_Leaning_In_Hand()) Get_Base_Object().Get_Wrapper()->Set_Local_Angle(m_Angle);
+    return Get_Base_Object().Get_Is_Type_Base_Object(Type_Base_Object::Is_Object_Rotation) ? m_Angle : 0;
 }
 
 void Object_Rotate_Controller::Play_Holding_Event()
@@ -24,7 +18,7 @@ void Object_Rotate_Controller::Play_Holding_Event()
     m_From_Finger = {};
 }
 
-/// Out of a hand, where it leaned about its foot, it goes on leaning, and comes to the finger as it does from a table.
+/// Out of a hand, where it leaned as a whole, it goes on leaning, and comes to the finger as it does from a table.
 void Object_Rotate_Controller::Play_Moving_Event()
 {
     Node& wrapper = *Get_Base_Object().Get_Wrapper();
@@ -36,12 +30,6 @@ void Object_Rotate_Controller::Play_Moving_Event()
         Get_Node().Set_Local_Angle(leaning);
     }
     Lean(m_Angle);
-}
-
-void Object_Rotate_Controller::Play_Drop_Event()
-{
-    Get_Base_Object().Get_Motion().Play_Anim_Rotation(Get_Is_Leaning_In_Hand() ? m_Angle : 0, m_Speed, {}, true);
-    Lean(0);
 }
 
 // ---- in the player's hand ----

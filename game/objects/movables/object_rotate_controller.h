@@ -12,16 +12,15 @@ public:
 
     CONTENT_FIELDS(Drag_Drop_Check_Object, m_Angle, m_Speed, m_Pos_Finger)
 
-    void Init_Create_Data() override;
+    float Get_Angle_In_Hand() const override;
     Vec2 Limit_Drag(Vec2 point) const override { return point + m_From_Finger; }
 
 protected:
     void Play_Holding_Event() override;
     void Play_Moving_Event() override;
-    void Play_Drop_Event() override;
+    void Play_Drop_Event() override { Lean(0); }
 
 private:
-    bool Get_Is_Leaning_In_Hand() const;
     void Lean(float to);
     void Place(float angle);
 
