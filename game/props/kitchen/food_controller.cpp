@@ -1,6 +1,7 @@
 #include "game/props/kitchen/food_controller.h"
 
 #include "engine/draw/particles.h"
+#include "game/objects/object_surface.h"
 #include "game/props/kitchen/cooking_controller.h"
 #include "game/props/kitchen/recipe_cooking.h"
 #include "game/props/shared/spawning/spawn_piece.h"
@@ -17,11 +18,21 @@ void Food_Controller::Set_Status(Model_Status_Food status)
     On_Ready_Update_UI();
 }
 
+/// A raw egg is narrower than a fried one, and fits where that doesn't.
+static void Take_Corners_Of_Picture(Base_Object& food)
+{
+    constexpr Vec2 margin{0.01f, 0.01f}; // of every picture
+    if (!food.m_Sprite || food.m_Pictures_By_Status.empty()) return;
+    const Rect seen = food.m_Sprite->Get_Picture()->area;
+    Set_Corners(food, {seen.min + margin, seen.max - margin}, {});
+}
+
 void Food_Controller::On_Ready_Update_UI()
 {
     Base_Object& food = Get_Base_Object();
     food.Show_Status(m_Status.status == Status_Food::Cooked ? Status_Object::Off : Status_Object::On);
     if (m_Status.is_In_Box && m_Sprite_In_Box && food.m_Sprite) food.m_Sprite->Set_Picture(m_Sprite_In_Box);
+    Take_Corners_Of_Picture(food);
 }
 
 void Food_Controller::Start_Cooking(float seconds)
