@@ -1,5 +1,6 @@
 #include "game/props/kitchen/cooking_controller.h"
 
+#include "game/objects/doors/door_anim_click.h"
 #include "game/props/kitchen/food_controller.h"
 #include "game/sound/sound_manager.h"
 
@@ -7,19 +8,21 @@ REGISTER_COMPONENT(Cooking_Controller)
 
 static constexpr float Cooking_Time = 0.75f;
 
-template <class Call> static void For_All_Food(Base_Object& holder, const Call& call)
+/// Also behind a shut door. What stands on a microwave stays cold.
+static std::vector<Base_Object*> Get_All_Heated(const Base_Object& holder)
 {
-    for (Base_Object* child : holder.Get_Children(Base_Object::Which::All)) { // also behind a shut door
+    std::vector<Base_Object*> found;
+    if (!holder.Get_Component<Door_Anim_Click>()) found = holder.Get_Children(Base_Object::Which::All);
+    for (Base_Object* part : holder.Get_All_Obj_Sub()) std::ranges::copy(Get_All_Heated(*part), std::back_inserter(found));
+    return found;
+}
+
+template <class Call> static void For_All_Food(const Base_Object& holder, const Call& call)
+{
+    for (Base_Object* child : Get_All_Heated(holder)) {
         if (auto* food = child->Get_Component<Food_Controller>()) call(*food);
         For_All_Food(*child, call);
     }
-    for (Base_Object* part : holder.Get_All_Obj_Sub()) For_All_Food(*part, call);
-}
-
-static void Add_All_On(const Base_Object& holder, std::vector<Base_Object*>& found)
-{
-    std::ranges::copy(holder.Get_Children(Base_Object::Which::All), std::back_inserter(found));
-    for (Base_Object* part : holder.Get_All_Obj_Sub()) Add_All_On(*part, found);
 }
 
 /// From each pan, but from sausages side by side once.
@@ -30,10 +33,8 @@ void Cooking_Controller::Show_Steam(const Base_Object* lifted)
         if (steam) steam->Stop();
     m_All_FX.clear();
     if (!m_Is_Hot || m_Effect.empty()) return;
-    std::vector<Base_Object*> all_hot;
-    Add_All_On(Get_Base_Object(), all_hot);
     std::vector<float> places;
-    for (Base_Object* hot : all_hot) {
+    for (Base_Object* hot : Get_All_Heated(Get_Base_Object())) {
         float x = hot->Get_Pos_Cent().x;
         if (hot == lifted || std::ranges::any_of(places, [x](float other) { return std::abs(other - x) < apart; })) continue;
         places.push_back(x);
