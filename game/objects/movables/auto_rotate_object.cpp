@@ -5,7 +5,7 @@ REGISTER_COMPONENT(AutoRotateObject)
 /// A picture that turns by itself keeps the angle that the whole thing had, which stands up at once.
 void AutoRotateObject::Play_Holding_Event()
 {
-    Keep_To_Finger(true);
+    Keep_At_Finger();
     if (m_Sprite_Rotate) {
         float angle = m_Sprite_Rotate->Angle();
         Get_Base_Object().Get_Wrapper()->Set_Local_Angle(0);
@@ -16,18 +16,20 @@ void AutoRotateObject::Play_Holding_Event()
 
 void AutoRotateObject::Play_Drop_Event()
 {
-    Keep_To_Finger(false);
+    Stand_On_Foot();
     Turn(0);
 }
 
-void AutoRotateObject::Keep_To_Finger(bool is_held)
+void AutoRotateObject::Keep_At_Finger()
 {
-    if (is_held) {
-        if (!m_Middle) m_Middle = Get_Middle();
-        return;
-    }
+    if (!m_Middle) m_Middle = Get_Middle();
+}
+
+/// At once: where its foot is tells where it lands, and in front of what.
+void AutoRotateObject::Stand_On_Foot()
+{
     m_Middle.reset();
-    m_Tween_Shift = Move_Local(Get_Node(), {}, m_Time, {.ease = Ease::Linear});
+    Get_Node().Set_Local_Position({});
 }
 
 /// It turns about its foot; while the finger has its middle, that stays there.

@@ -15,9 +15,10 @@ protected:
     void Play_Holding_Event() override;
     void Play_Drop_Event() override;
     void Turn(float degrees);
-    void Keep_To_Finger(bool is_held); ///< its middle, from now on; else it stands on its foot again
+    void Keep_At_Finger(); ///< its middle stays where it is now, however it turns
+    void Stand_On_Foot();
 
 private:
-    Tween m_Tween_Rotate_Object, m_Tween_Shift;
+    Tween m_Tween_Rotate_Object;
     std::optional<Vec2> m_Middle; ///< where the finger has it
 };

@@ -17,13 +17,13 @@ void Inside_Object_Checker::Init_Create_Data()
 void Inside_Object_Checker::Play_Holding_Event()
 {
     if (Get_Base_Object().Is_Has_Child()) return;
-    Keep_To_Finger(true);
+    Keep_At_Finger();
     m_Tween_Delay = Call_Later(*this, 0.3f, [this] { AutoRotateObject::Play_Holding_Event(); });
 }
 
 void Inside_Object_Checker::Play_Drop_Event()
 {
-    Keep_To_Finger(false);
+    Stand_On_Foot();
     Check_Object_Rotation();
 }
 
