@@ -264,6 +264,10 @@ TEST_F(Dress_Up_Room, WhatASalonCutIsOnlyReplacedWithAYes)
             Go_To(Type_Group_Tab_Makeup::Head, Tab_Hair);
             room->On_Item_Makeup_OnClick(Index_Of(hair));
             room->On_Item_Tab_On_Click(Tab_Hat);
+            Run(0.5f);
+            auto& question = Global_Canvas::Instance->Screen<UI_Confirm_Use_Clothes>();
+            auto order = [](Ref<Node>& picture) { return picture->Get_In_Children<Renderable>()->Order(); };
+            EXPECT_GT(order(question.m_Icon_Clothes), order(question.m_Icon_Head)) << "the head looks bald";
             Answer(is_liked);
             EXPECT_EQ(DataSaved_Object::Get_Makeup_Character(Who, 0)->m_Type_Hair_Front, is_liked ? -1 : 5) << hair;
             EXPECT_EQ(Now().m_Type_Hair, is_liked ? hair : 3);

@@ -6,6 +6,7 @@
 #include "game/flow/scene_change.h"
 #include "game/objects/drag_service.h"
 #include "game/objects/objects_in_room.h"
+#include "game/props/salon/drag_anim_object.h"
 #include "game/props/salon/hair_styler_machine_controller.h"
 #include "game/props/salon/makeup_tools.h"
 #include "game/props/shared/machines/cash_register.h"
@@ -126,6 +127,20 @@ TEST_F(Salons, FacesAreMadeUpPartByPart)
     EXPECT_EQ(Now().m_Type_Mouth, -1);
     Use("Room_Makeup_Salon_F1_Cleansing", On_Face(Eyes), 0.5f);
     EXPECT_NE(Now().m_Type_Eye, -1) << "it is dirty";
+}
+
+TEST_F(Salons, TeethAreShownUntilTheBrushIsLetGo)
+{
+    Enter(Type_Scene::Room_Makeup_Salon_Floor_1);
+    auto mouth = [] { return Somebody().Get_Rig().Standing_Bounds("mouth").Size(); };
+    const Vec2 before = mouth();
+    Take(Find("Room_Makeup_Salon_F1_Toothbrush"));
+    const Vec2 bristles = held->Get_Component<Drag_Anim_Object>()->m_Detect_Zone.Position();
+    held->Get_Wrapper()->Set_Position(held->Get_Wrapper()->Position() + On_Face(Mouth) - bristles);
+    Run(0.2f);
+    EXPECT_NE(mouth(), before);
+    Let_Go();
+    EXPECT_EQ(mouth(), before);
 }
 
 TEST_F(Salons, DyeDripsOntoTheHairBelow)
