@@ -39,6 +39,8 @@ TEST_F(Painting_Test, APaintingIsAsLargeAsItsFrameAndComesBack)
         EXPECT_EQ(stored->Row(c.high / 2)[c.wide / 4], Red);
         EXPECT_EQ(stored->Row(c.high / 2)[c.wide * 3 / 4], White);
     }
+    Painting_Files::Save("tall.json", Pixels(100, 512, Red));
+    EXPECT_EQ(Painting_Files::Load("tall.json")->width, 50) << "as high as the highest frame, and not squeezed";
     EXPECT_TRUE(Read("6007212.json").starts_with("{\n    \"base64Bytes\": \"iVBORw0KGgo"));
 }
 
