@@ -243,5 +243,6 @@ TEST(Placement, BackOntoAFloorWhollyInside)
         EXPECT_LE(place.x + 0.5f, Room_Floor.max.x + 0.001f) << foot.x << " " << foot.y;
         EXPECT_GE(place.y, Room_Floor.min.y - 0.001f) << foot.x << " " << foot.y;
         EXPECT_LE(place.y, Room_Floor.max.y + 0.001f) << foot.x << " " << foot.y;
+        EXPECT_LT(std::abs(place.x - foot.x), 3) << "across the room from " << foot.x;
     }
 }

@@ -93,6 +93,10 @@ TEST_F(Holders, TakeTheirKindsIntoFreeSlots)
     EXPECT_EQ(hooks.Get_Pos_Auto_Move({0, 0}, m_Cup)->x, 1);
     Spawn_Object({4, 0, 2}, hooks.m_Holder_Children.Get(), {5, 0});
     EXPECT_FALSE(takes({1, 0})) << "as many things as slots";
+
+    hooks.Get_Wrapper()->Set_Local_Scale(1.2f); // it is being carried
+    m_Cup->Join_Holder(hooks);
+    EXPECT_EQ(m_Cup->Get_Wrapper()->Local_Scale().x, 1) << "it would stay too small";
 }
 
 TEST_F(Holders, AreShutByALidUntilItIsTakenOff)

@@ -91,6 +91,7 @@ TEST_F(Lists, CellsFollowTheFingerAndAreUsedAgain)
         Finger(Touch_Phase::Began, along * -2.5f);
         Finger(Touch_Phase::Moved, along * 0.5f);
         EXPECT_NEAR(m_List->Scrolled(), 3, 0.01f);
+        Frame_Loop::Step(0); // the game rests while a picture is read
         Wait(0.5f);
         Finger(Touch_Phase::Ended, along * 0.5f);
         Wait(1);
