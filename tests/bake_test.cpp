@@ -105,7 +105,8 @@ TEST_F(Baking, CutsSceneryWhereNothingIsDrawn)
 {
     Write_Content(R"(<g id="1"><path d="M-40-60H40V0H-40z"/></g>)");
     Write(m_Folder / "content/drawings/home1/scenery.svg", R"(<svg xmlns="http://www.w3.org/2000/svg">
-        <g id="birds"><path d="M-500-50h100V50h-100z" fill="#FF0000"/><path d="M300 400h100v100H300z" fill="#0000FF"/></g></svg>)");
+        <defs><path id="bird" d="M0 0h100v100H0z"/></defs>
+        <g id="birds"><path d="M-500-50h100V50h-100z" fill="#FF0000"/><use href="#bird" x="300" y="400" fill="#0000FF"/></g></svg>)");
     const std::string said = Bake_Content();
     ASSERT_TRUE(said.starts_with("Baked ")) << said;
     Content::Open(m_Folder / "baked");
