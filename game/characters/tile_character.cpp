@@ -35,7 +35,6 @@ void Tile_Character::Create()
         Node& hand = Node::New(Name_Of(side), &node);
         hand.Add<Part_Of_Anim_Character>().m_Character = Get_Base_Object();
         Get_Hand(side).node = hand;
-        Place_Hand(side);
     }
     Update_Anim_Character();
     if (RootGlobal::Instance)
