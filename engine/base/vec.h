@@ -73,6 +73,12 @@ inline float Signed_Angle(float degrees)
 
 inline constexpr float Degrees = 3.14159265358979f / 180.f;
 
+inline Vec2 Turned(Vec2 v, float degrees)
+{
+    const float sine = std::sin(degrees * Degrees), cosine = std::cos(degrees * Degrees);
+    return {v.x * cosine - v.y * sine, v.x * sine + v.y * cosine};
+}
+
 /// Plane transform: columns (a b) and (c d), then a shift.
 struct Affine
 {

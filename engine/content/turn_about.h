@@ -4,8 +4,7 @@
 /// Turns a part of a drawing about a mark of it instead of about its own origin.
 inline void Turn_About(Node& part, const Mark& mark, float degrees)
 {
-    Vec2 pivot = mark ? mark.local : Vec2{};
-    float sine = std::sin(degrees * Degrees), cosine = std::cos(degrees * Degrees);
+    const Vec2 pivot = mark ? mark.local : Vec2{};
     part.Set_Local_Angle(degrees);
-    part.Set_Local_Position(pivot - Vec2{cosine * pivot.x - sine * pivot.y, sine * pivot.x + cosine * pivot.y});
+    part.Set_Local_Position(pivot - Turned(pivot, degrees));
 }

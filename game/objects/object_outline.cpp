@@ -49,9 +49,7 @@ Vec2 Object_Outline::Get_Foot_To_Wrapper() const
     const bool leans = !Get_Person() && node.Local_Angle() != 0; // within its wrapper: a tool that just left the player's hand
     const Vec2 foot = leans ? wrapper.To_World(node.To_Local(Get_Pos_Foot()) * node.Local_Scale()) : Get_Pos_Foot();
     const Vec2 way = wrapper.Position() - foot;
-    if (m_Angle_Dragging == 0) return way;
-    float tilt = Get_Wrapper()->Local_Angle() * Degrees, sine = std::sin(tilt), cosine = std::cos(tilt);
-    return {way.x * cosine + way.y * sine, way.y * cosine - way.x * sine};
+    return m_Angle_Dragging == 0 ? way : Turned(way, -wrapper.Local_Angle());
 }
 
 Vec2 Object_Outline::Get_Pos_Drop_X(float x) const

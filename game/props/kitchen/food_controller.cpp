@@ -22,9 +22,8 @@ void Food_Controller::Set_Status(Model_Status_Food status)
 static void Take_Corners_Of_Picture(Base_Object& food)
 {
     constexpr Vec2 margin{0.01f, 0.01f}; // of every picture
-    if (!food.m_Sprite || food.m_Pictures_By_Status.empty()) return;
-    const Rect seen = food.m_Sprite->Get_Picture()->area;
-    Set_Corners(food, {seen.min + margin, seen.max - margin}, {});
+    const Picture* seen = food.m_Sprite ? food.m_Sprite->Get_Picture() : nullptr;
+    if (seen && !food.m_Pictures_By_Status.empty()) Set_Corners(food, {seen->area.min + margin, seen->area.max - margin}, {});
 }
 
 void Food_Controller::On_Ready_Update_UI()

@@ -59,13 +59,12 @@ bool Washing_Machine_Controller::Turn_Off()
 void Washing_Machine_Controller::Turn(float seconds)
 {
     constexpr float speed = 1500, tremble = 0.06f, knocks = 20;
-    float angle = std::fmod(seconds * speed, 360.f), sine = std::sin(angle * Degrees), cosine = std::cos(angle * Degrees);
+    const float angle = std::fmod(seconds * speed, 360.f);
     for (Washed& washed : m_All_Item_In_Machine) {
         if (!washed.m_Object) continue;
         float time = seconds * knocks + washed.m_Phase;
-        Vec2 shake = Vec2{std::sin(time), std::cos(time * 1.7f)} * tremble, arm = washed.m_Place - washed.m_Centre;
+        const Vec2 shake = Vec2{std::sin(time), std::cos(time * 1.7f)} * tremble;
         washed.m_Object->Get_Wrapper()->Set_Local_Angle(angle);
-        washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Centre +
-                                                           Vec2{arm.x * cosine - arm.y * sine, arm.x * sine + arm.y * cosine} + shake);
+        washed.m_Object->Get_Wrapper()->Set_Local_Position(washed.m_Centre + Turned(washed.m_Place - washed.m_Centre, angle) + shake);
     }
 }
