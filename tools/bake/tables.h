@@ -39,6 +39,7 @@ public:
 
 private:
     void Read(const Json_File& file, const std::string& folder, const Art_Finder& art);
+    void Put_In_Sorts();
     void Put_In_Movements(Json& settings, const Json_File& file, const std::string& where) const;
 
     Json m_Movements = Json::object(); ///< of content/movements.json
