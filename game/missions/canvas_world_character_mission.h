@@ -18,7 +18,7 @@ public:
 
 private:
     void Check_Offered();
-    void Check_Shopping();
+    void Check_Has_It();
     void Be_Happy(const Data_Info_Mission* fulfilled, bool is_eaten); ///< null changes nothing
     Tile_Character& Get_Character() const { return *Get_Component<Tile_Character>(); }
     Ref<Node> m_Bubble;
