@@ -75,7 +75,7 @@ TEST(Standing, NeitherTheThingNorWhatIsThereVanishes)
          {0, 0.15f},
          {.surface = {{-1.5f, 0}, {1.5f, 0.2f}},
           .neighbours = {At({-0.6f, 0.1f}, {1.2f, 0.9f})},
-          .sitters = {{Box({0.5f, -0.3f}, {0.6f, 1.6f})}}},
+          .kept_clear = {{Box({0.5f, -0.3f}, {0.6f, 1.6f})}}},
          {-0.3f, 0.1f}},
         {"the cupboard: into the half that its door leaves open, however full that is",
          Thing({1.5f, 0.8f}),
@@ -112,7 +112,7 @@ TEST(Standing, NeitherTheThingNorWhatIsThereVanishes)
         {"what a machine gives goes on until it is before nobody",
          Thing({1.5f, 1.8f}),
          {0, -3.4f},
-         {.surface = Ground, .is_ground = true, .sitters = {{Box({-0.3f, -3.5f}, Person)}, {Box({0.9f, -3.5f}, Person)}}},
+         {.surface = Ground, .is_ground = true, .kept_clear = {{Box({-0.3f, -3.5f}, Person)}, {Box({0.9f, -3.5f}, Person)}}},
          {1.85f, -3.4f}},
     };
     for (auto& test : cases) {
