@@ -47,6 +47,7 @@ public:
     std::vector<std::string> All() const
     {
         std::vector<std::string> names = m_Kinds.Names();
+        for (auto& [sort, kinds] : m_Kinds.Sorts()) names.push_back(sort);
         for (auto& part : m_Drawing.parts) names.push_back(part.name);
         for (auto& [name, point] : m_Drawing.points) names.push_back(name);
         for (auto& [name, outline] : m_Drawing.outlines) names.push_back(name);
@@ -124,6 +125,14 @@ private:
                                              (role.is_string() ? Did_You_Mean(role.get<std::string>(), known) : ""));
     }
 
+    /// That of a list, too: "m_All_Key_Auto_Moves: no such value: Pann".
+    static std::string_view Wrong_Value(std::string_view failure)
+    {
+        constexpr std::string_view before = "no such value: ";
+        const size_t at = failure.find(before);
+        return at == failure.npos ? std::string_view() : failure.substr(at + before.size());
+    }
+
     /// Each field by itself, so that one mistake doesn't hide the next.
     void Check_Fields(const Kind_Entry& kind, const std::string& type, Component_Maker maker, const Json& fields, const std::string& where,
                       const Drawing& drawing)
@@ -146,7 +155,7 @@ private:
                                               (drawing.name.empty() ? "" : " in " + drawing.name + ".svg") +
                                               Did_You_Mean(names.missing, names.All()));
                 else if (!names.has_found_node) // the game may give that node what the field asks for
-                    kind.file->Report(at, failure.what() + (value.is_string() ? Did_You_Mean(value.get<std::string>(), names.All()) : ""));
+                    kind.file->Report(at, failure.what() + Did_You_Mean(Wrong_Value(failure.what()), names.All()));
             }
         }
         if (auto* rig = dynamic_cast<const Part_Rig*>(&component)) try {

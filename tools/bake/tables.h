@@ -33,6 +33,7 @@ public:
 
     const Kind_Entry* Find(const std::string& name) const;
     std::vector<std::string> Names() const;
+    const std::map<std::string, std::vector<std::string>>& Sorts() const { return m_Sorts; } ///< and the kinds of each
     const std::map<std::string, Kind_Entry>& All() const { return m_Kinds; }
     const std::map<long long, std::string>& Numbers() const { return m_Numbers; } ///< and the first kind that has each
     Json Merged() const; ///< by number
@@ -45,6 +46,7 @@ private:
     Json m_Movements = Json::object(); ///< of content/movements.json
     std::vector<std::unique_ptr<Json_File>> m_Files;
     std::map<std::string, Kind_Entry> m_Kinds;
+    std::map<std::string, std::vector<std::string>> m_Sorts;
     std::map<long long, std::string> m_Numbers;
 };
 
