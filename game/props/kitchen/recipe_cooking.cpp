@@ -14,13 +14,17 @@ static const std::map<std::pair<Type_Object, Type_Object>, Kind>& Get_All_Dishes
     dishes.clear();
     auto& kinds = Content::Kinds();
     auto number = [&](const Json& name) { return kinds.at(name.get<std::string>()).at("id").get<Type_Object>(); };
+    auto add_row = [&](const Json& row, Kind dish) {
+        std::vector<Type_Object> of_other_parts;
+        for (auto& part : row) {
+            for (auto& food : part)
+                for (Type_Object other : of_other_parts) dishes.emplace(std::minmax({number(food), other}), dish);
+            for (auto& food : part) of_other_parts.push_back(number(food));
+        }
+    };
     for (auto [name, settings] : kinds.items())
         if (auto recipe = settings.find("Recipe_Cooking"); recipe != settings.end())
-            for (auto& row : recipe->at("m_All_Part_Item_Merge"))
-                for (auto& one : row)
-                    for (auto& other : row)
-                        if (number(one) < number(other))
-                            dishes.emplace(std::pair(number(one), number(other)), Kind(settings.at("id").get<Type_Object>()));
+            for (auto& row : recipe->at("m_All_Part_Item_Merge")) add_row(row, Kind(settings.at("id").get<Type_Object>()));
     return dishes;
 }
 
