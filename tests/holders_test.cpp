@@ -153,6 +153,12 @@ TEST_F(Holders, PileUpWhatComesWhereverItIsLetGo)
     EXPECT_NEAR(m_Second_Cup->Get_Pos_Foot().y, 0.2f, 1e-3f);
     EXPECT_NEAR(m_Cup->Get_Pos_Foot().y, 0.6f, 1e-3f);
     EXPECT_FALSE(into_it.Get_Pos_Auto_Move_Stack(*m_Cup)) << "the pile has a place for it";
+
+    pile.m_Model_Tile_Objects = {Kind(Cup.m_Type_Object)};
+    m_Second_Cup->m_Holder_Children = Node::New("Holder_Children", &m_Second_Cup->Get_Node());
+    Put(*m_Cup, *m_Second_Cup, {0, 0.5f});
+    EXPECT_EQ(pile.Check_Is_Allow_Drag_Drop(*Spawn_Object({4, 0, 2})), false) << "it would be where the one in the last cup is";
+    EXPECT_EQ(pile.Check_Is_Allow_Drag_Drop(*m_Cup), std::nullopt) << "that one may come out of it into the pile";
 }
 
 TEST_F(Holders, ShineWhileThereIsSomethingInThem)

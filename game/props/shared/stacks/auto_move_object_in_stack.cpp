@@ -1,5 +1,6 @@
 #include "game/props/shared/stacks/auto_move_object_in_stack.h"
 
+#include "game/props/shared/liquids/collider_detect_watering.h"
 #include "game/props/shared/stacks/object_stack_controller.h"
 
 REGISTER_COMPONENT(Auto_Move_Object_In_Stack)
@@ -17,4 +18,10 @@ std::optional<Vec2> Auto_Move_Object_In_Stack::Get_Pos_Auto_Move_Stack(const Bas
     if (holder && holder->Get_Component<Object_Stack_Controller>()) return {}; // one pile has one place for the next
     if (!is_free || !m_Pos_Auto_Move_Stack || !Get_Is_Allow_Stack(object.Get_Curr_Type_Object())) return {};
     return m_Pos_Auto_Move_Stack.Position();
+}
+
+void Auto_Move_Object_In_Stack::Contents_Changed()
+{
+    auto* opening = Get_Component<Collider_Detect_Watering>();
+    if (opening) opening->m_Collider->Get_Node().Set_Active(Get_Base_Object().Get_Child_Count() == 0);
 }

@@ -12,5 +12,6 @@ public:
     CONTENT_FIELDS(Object_Companion, m_Type_Object, m_Is_Allow_Stack, m_Pos_Auto_Move_Stack)
 
     std::optional<Vec2> Get_Pos_Auto_Move_Stack(const Base_Object& object) const override;
+    void Contents_Changed() override; ///< water runs only into the uppermost cup
     bool Get_Is_Allow_Stack(Type_Object kind) const;
 };
