@@ -61,6 +61,7 @@ TEST(Drop_Rules, WhatATargetOffers)
         c.is_special = true;
         c.is_holder = false;
     });
+    const auto other_cup = With(Drop_Target{}, [](auto& c) { c.stack_spot = {0, 0.3f}; });
     auto character = [](Vec2 foot) { return With(Thing(foot, {1, 2}), [](auto& c) { c.is_character = true; }); };
 
     struct Case
@@ -93,6 +94,8 @@ TEST(Drop_Rules, WhatATargetOffers)
         {"a door, from below", Thing({0, -3}, cup), With(door, [](auto& c) { c.has_leaf = true; }), Drop::None},
         {"a free slot", Thing({0, 0}, cup), With(slot, [](auto& c) { c.slot_is_free = true; }), Drop::Auto_Move_Special_Object},
         {"a full slot", Thing({0, -0.9f}, cup), slot, Drop::None},
+        {"half above a cup", Thing({0.15f, 0}, cup), other_cup, Drop::Auto_Move_Stack_Obj_Move},
+        {"beside a cup", Thing({0.3f, 0}, cup), other_cup, Drop::None},
         {"from the bin back into the bin", With(Thing({0, 0}, cup), [](auto& c) { c.is_in_bin = true; }),
          With(table, [](auto& c) { c.is_open_bin = true; }), Drop::Move_Into_Recycle_Bin},
         {"a person above a chair with a free seat", character({0, 0}), With(table, [](auto& c) { c.has_seat = true; }),

@@ -96,13 +96,15 @@ static Base_Object* Get_Taker(const Base_Object& thing, Base_Object& target, con
     return person == found.end() ? &target : *person;
 }
 
-/// Held right at the free place that waits for just such a thing: a pan at a hotplate.
+/// Held right at the free place that waits for just such a thing: a pan at a hotplate, a cup at a cup.
+/// Not behind somebody, who takes it then.
 static bool Is_At_Slot(const Base_Object& thing, const Base_Object& holder)
 {
     constexpr float right_there = 0.3f;
     auto* slot = dynamic_cast<const Base_Object_Holder_Special_Object*>(&holder);
-    const auto foot = slot ? slot->Get_Pos_Of_Foot(thing) : std::nullopt;
-    return foot && Distance(*foot, thing.Get_Pos_Foot()) < right_there;
+    const auto foot = slot ? slot->Get_Pos_Of_Foot(thing) : Get_Pos_Auto_Move_Stack(thing, holder);
+    if (!foot || Distance(*foot, thing.Get_Pos_Foot()) >= right_there) return false;
+    return !Is_Covered(holder, *foot + thing.Get_Pos_Cent() - thing.Get_Pos_Foot(), thing);
 }
 
 /// Clothes to wear are meant for people, also for those behind a table.

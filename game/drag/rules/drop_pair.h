@@ -44,7 +44,8 @@ struct Drop_Target
     // how it takes this thing
     bool refuses = false, is_closed_by_water = false, is_refused_by_editor = false, lacks_key = false;
     bool slot_knows_kind = true, slot_is_free = false, is_in_released = false;
-    bool has_seat = false, has_stack_spot = false, is_stackable = false, can_merge = false;
+    bool has_seat = false, is_stackable = false, can_merge = false;
+    std::optional<Vec2> stack_spot;    ///< kept for one more of its kind, as in a cup
     std::optional<float> to_seat;      ///< or bed: how far it is, above all to the side
 
     Rect Area() const { return can_move ? can_move->Bounds() : bounds; }
