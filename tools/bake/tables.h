@@ -37,10 +37,12 @@ public:
     const std::map<std::string, Kind_Entry>& All() const { return m_Kinds; }
     const std::map<long long, std::string>& Numbers() const { return m_Numbers; } ///< and the first kind that has each
     Json Merged() const; ///< by number
+    /// A list that names "Pan" gets all kinds of that sort, also those that are still to come.
+    void Put_In_Sorts(Json& lists) const;
 
 private:
     void Read(const Json_File& file, const std::string& folder, const Art_Finder& art);
-    void Put_In_Sorts();
+    void Read_Sorts();
     void Put_In_Movements(Json& settings, const Json_File& file, const std::string& where) const;
 
     Json m_Movements = Json::object(); ///< of content/movements.json
