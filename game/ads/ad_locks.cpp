@@ -40,7 +40,7 @@ bool Ads_House_Manager::Point_To_Sign(const Base_Object& object)
     return true;
 }
 
-/// A hair in front of what it lies around, or behind it.
+/// Just in front of what it lies around, or behind it, but behind the next thing there.
 static Node& Blow_Bubble(Base_Object& object, Vec2 middle, float radius, float depth)
 {
     Node& node = Node::New("ad_bubble", &object.m_Sprite->Get_Node());
@@ -65,11 +65,11 @@ void Ads_House_Manager::Lock(Base_Object& object, const Ad_Locked& thing)
     sign->Get_Component<Item_Ads_OnClick>()->m_Thing = thing;
     sign->Get_Wrapper()->Set_Position(object.Get_Pos_Foot() + thing.sign);
     const float side = std::max(object.Get_Width(), object.Get_Height());
-    Node& bubble = is_carried ? Blow_Bubble(object, object.Get_Pos_Cent(), side / 2 * 1.12f + 0.08f, -1e-5f)
+    Node& bubble = is_carried ? Blow_Bubble(object, object.Get_Pos_Cent(), side / 2 * 1.12f + 0.08f, -1e-6f)
                               : Blow_Bubble(*sign, sign->Get_Pos_Cent(), 0.8f, 1e-5f);
     m_Locked.push_back({object, bubble, *sign->Get_Wrapper()});
     if (!is_carried) return sign->Get_Order().Set_Order_In_Layer_V2("Default_2", 1);
-    sign->Get_Wrapper()->Set_Local_Depth(-2e-5f);
+    sign->Get_Wrapper()->Set_Local_Depth(-0.001f); // in front of all that stand beside it
     object.m_All_Sprite_Same_Order_Sprite.push_back(*sign->m_Sprite);
     object.Get_Order().Set_Order_In_Layer_V2(object.Get_Order().Get_Sorting_Layer_Name(), object.Get_Order().Get_Order_Layer_Sprite());
 }
