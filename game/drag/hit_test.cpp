@@ -92,8 +92,11 @@ Base_Object* Get_Floor_Below(const Base_Object& thing)
 static std::vector<const Base_Object*> Get_All_Around(const Base_Object& object)
 {
     std::vector<const Base_Object*> all{&object};
-    for (Base_Object* holder = object.Get_Obj_Parent();
-         holder && (holder->m_Sprite || !holder->Get_Is_Floor()) && !holder->Get_Order().Get_Is_Flat(); holder = holder->Get_Obj_Parent())
+    const Base_Object* holder = object.Get_Obj_Parent();
+    // A sign hangs before its thing, not in it, unless they are drawn as one.
+    if (holder && object.Get_Curr_Type_Object() == Kinds::Item_Ads && !holder->Get_Component<Sorting_Group>())
+        holder = holder->Get_Obj_Parent();
+    for (; holder && (holder->m_Sprite || !holder->Get_Is_Floor()) && !holder->Get_Order().Get_Is_Flat(); holder = holder->Get_Obj_Parent())
         all.push_back(holder);
     std::ranges::reverse(all);
     return all;
