@@ -49,18 +49,19 @@ Vec2 Get_Free_Place(const Base_Object& holder, Vec2 left, Vec2 right)
     return best;
 }
 
-static void Add_With_All_In_It(const Base_Object& thing, std::vector<Model_Key_Object>& keys)
+/// A burger, and all that is on it.
+static std::vector<Model_Key_Object> Get_Keys_With_All_In_It(const Base_Object& thing)
 {
-    keys.push_back(thing.Get_Key());
-    for (Base_Object* held : thing.Get_All_In_It(Base_Object::Which::All)) Add_With_All_In_It(*held, keys);
+    std::vector<Model_Key_Object> keys{thing.Get_Key()};
+    for (Base_Object* held : thing.Get_All_In_It(Base_Object::Which::All))
+        std::ranges::copy(Get_Keys_With_All_In_It(*held), std::back_inserter(keys));
+    return keys;
 }
 
 void Use_Up(Base_Object& thing, Vec2 into, bool is_forever)
 {
     Saved_World::Together together;
-    std::vector<Model_Key_Object> gone; // a burger with all that is on it
-    Add_With_All_In_It(thing, gone);
-    for (auto& key : gone) {
+    for (auto& key : Get_Keys_With_All_In_It(thing)) {
         if (Data_Manager* room = Data_Manager::Instance.Get()) {
             room->Check_And_Clear_Key_Wrong(key);
             room->Remove_Key_Data(key);
@@ -72,7 +73,8 @@ void Use_Up(Base_Object& thing, Vec2 into, bool is_forever)
 
 void Use_Up(Base_Object& thing)
 {
-    const Model_Key_Object key = thing.Get_Key();
+    Saved_World::Together together;
+    const auto gone = Get_Keys_With_All_In_It(thing);
     thing.On_Destroy_Object();
-    DataSaved_Object::Reset_Data_To_Default(key);
+    for (auto& key : gone) DataSaved_Object::Reset_Data_To_Default(key);
 }
